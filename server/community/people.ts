@@ -1,3 +1,5 @@
+import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { receive } from './wallet';
 import type { World } from './world';
 
 /** The people who live here already: [nickname, sex (1 man, 2 woman), birthday, city, what they say of themselves]. */
@@ -59,6 +61,16 @@ const BONDS = [
   [4, 6, 2900, 1, 130],
 ] as const;
 
+/** Who has bought diamonds before, and ranks in the partner's games, by the same places: [person, game, rank]. */
+const BUYERS = [4, 8, 15, 19];
+const RANKS = [
+  [1, 12, 5],
+  [8, 2, 3],
+  [15, 16, 7],
+  [15, 2, 2],
+  [19, 12, 9],
+] as const;
+
 /** What the company tells everybody, as an advertisement with a few words. */
 const EVENT = {
   ...{ taskId: 1, title: 'Lantern Week has begun', img: 'custom/sign/686x300/lanternsHead.svg' },
@@ -81,6 +93,11 @@ export function meetEachOther(world: World): void {
     }
   }
   const { guide } = world;
+  for (const place of BUYERS) receive(people[place] ?? guide, [[FIRST_TOP_UP, 1]], world.now());
+  for (const [place, groupId, vipLevel] of RANKS) {
+    const person = people[place];
+    if (person) person.ranks = [...(person.ranks ?? []), { groupId, vipLevel }];
+  }
   for (const [one, other, points, type, days] of BONDS) {
     world.bonds.remember(people[one] ?? guide, people[other] ?? guide, points, type, days);
   }

@@ -1,4 +1,5 @@
 import { bestPlayers } from './plays';
+import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
 type Id = number | string;
@@ -185,6 +186,10 @@ export class Rankings {
     if (!own) {
       own = { index: 0, accountId: me.id, value: 0 };
       rows.push(own);
+    }
+    if (type === GIVERS) {
+      for (const row of rows)
+        row.ext = { isFirstRecharge: Number(hasToppedUp(this.world.accounts.get(row.accountId) ?? me)) };
     }
     if (type === GUARDIANS) own.ext = { roleInfo: this.world.circles.game.role(query.roleId) };
     if (PARTY_LISTS[type] || GIFT_LISTS[type]) {

@@ -1,5 +1,5 @@
 import { CURRENCY } from '../../src/data/config/currency';
-import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
+import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
@@ -76,6 +76,8 @@ export const medalsOf = ({ belongings }: Account, now: number): { configDataId: 
   belongings
     .filter(({ itemId, endTime = now }) => ITEMS.rows[itemId]?.itemType === ITEM_TYPE.medal && endTime >= now)
     .map(({ itemId: configDataId }) => ({ configDataId }));
+export const hasToppedUp = ({ belongings }: Account): boolean =>
+  belongings.some(({ itemId }) => itemId === FIRST_TOP_UP);
 
 export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
   list: Object.entries(POCKETS).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),

@@ -62,6 +62,8 @@ export interface Account {
   verified?: { accountType: number; accountTypeDesc: string };
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
+  /** Ranks in the partner's games, by the numbers of the games. */
+  ranks?: { groupId: number; vipLevel: number }[];
   belongings: Belonging[];
   /** What raises the grade, what gifts received and gifts given are worth in all. */
   points: number;
@@ -315,6 +317,8 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     },
     ...{ vostaLvl: levelOf(account.charm), wealthLvl: levelOf(account.wealth), grade: gradeOf(account.points) },
     userBageList: medalsOf(account, Date.now()),
+    // Whoever wants can hide them.
+    roleVipList: account.settings.showVipBadge ? account.ranks : [],
     headFrame: String(frameOf(account)?.itemId ?? ''),
   };
 }

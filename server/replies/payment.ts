@@ -1,10 +1,10 @@
 import { CURRENCY } from '../../src/data/config/currency';
-import { ITEMS } from '../../src/data/config/items';
+import { FIRST_TOP_UP, ITEMS } from '../../src/data/config/items';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import type { Order } from '../community/orders';
-import { packageTot, receive, walletTot } from '../community/wallet';
-import type { World } from '../community/world';
+import { hasToppedUp, packageTot, receive, walletTot } from '../community/wallet';
+import { ownRecord, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const ORDER_FAILED = 1;
@@ -95,6 +95,7 @@ export function payment(router: Router): void {
       ...(isFirst ? (RECHARGE.single?.$firstrchgRwd ?? []) : []),
     ];
     receive(me, orders.flatMap(goodsOf), world.now());
+    if (!hasToppedUp(me)) receive(me, [[FIRST_TOP_UP, 1]], world.now());
     const diamonds = orders
       .flatMap(goodsOf)
       .reduce((sum, [item, count]) => sum + (item === CURRENCY.diamond ? count : 0), 0);
@@ -110,6 +111,7 @@ export function payment(router: Router): void {
       },
       walletTot: walletTot(me),
       packageTot: packageTot(me),
+      accTot: { data: ownRecord(me) },
     };
   });
   router.on('community', '/mall/order/web/compensate', () => ({}));

@@ -52,9 +52,9 @@ type CommentRecord = RecordOf<'IPostComment'>;
 
 /** The screens' comments carry their author's name and face in themselves. */
 function signed(comment: CommentRecord): CommentRecord {
-  const { nickname, remarkName, headImage, headFrame, sex, accountType } = (comment.author ??
-    {}) as RecordOf<'IAccountInfo'>;
-  const face = { nickname, remarkName, headImage, headFrame, sex, accountType };
+  const author = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
+  const { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList } = author;
+  const face = { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList };
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 

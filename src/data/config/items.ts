@@ -103,7 +103,7 @@ const GIFT_ROLLS: readonly (readonly [id: number, gift: number, count: number])[
   [3002, 10003, 1],
   [3003, 10008, 1],
   [3004, 10017, 1],
-  [3005, 10030, 1],
+  [3006, 10030, 1],
 ];
 
 /** Frames around the face; with a frame count they move. */
@@ -120,9 +120,12 @@ const FRAMES: readonly (readonly [id: number, name: string, price: Amount, hours
   [22003, 'Crown of Light', [diamond, 520], 720, 20],
 ];
 
-const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, hours: number])[] = [
-  [3019, 'Lucky Star', 'glowing-star', 168],
-  [3020, 'Party Hero', 'sports-medal', 168],
+/** Worn beside the name by whoever has bought diamonds. */
+export const FIRST_TOP_UP = 3005;
+const MEDALS: readonly (readonly [id: number, name: string, thing: Thing, desc: string, hours?: number])[] = [
+  [FIRST_TOP_UP, 'First Top-up', 'gem-stone', 'Worn by whoever has topped up.'],
+  [3019, 'Lucky Star', 'glowing-star', 'For a lucky hand.', 168],
+  [3020, 'Party Hero', 'sports-medal', 'For the soul of a party.', 168],
 ];
 
 const icon = (id: number): string => String(id).padStart(5, '0');
@@ -201,7 +204,9 @@ for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries(
   const look = { iconType: kind, gift_quality: kind, imageSequences };
   rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
 }
-for (const [id, name, , expire] of MEDALS) rows[id] = { name, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
+for (const [id, name, , desc, expire] of MEDALS) {
+  rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
+}
 for (const [id, name, moves] of BACKGROUNDS) {
   rows[id] = { name, icon: icon(id), party_Bg_Type: moves ? 1 : 2, party_Bg_Display_Type: 0 };
 }

@@ -66,7 +66,7 @@ const GRADES: readonly (readonly [exp: number, rewards: readonly Amount[]])[] = 
     50_000,
     [
       [diamond, 100],
-      [3005, 1],
+      [3006, 1],
     ],
   ],
 ];
