@@ -43,6 +43,9 @@ export interface Withdrawal {
 /** Earnings from gifts, and their way to people's own money; here the bank only pretends. */
 export class Payouts {
   private readonly withdrawals = new Map<number, Withdrawal[]>();
+  /** When people last looked at what they have earned. */
+  private readonly looks = new Map<number, number>();
+  private readonly start = Date.now();
   constructor(private readonly world: World) {}
 
   /** The newest first. */
@@ -52,6 +55,13 @@ export class Payouts {
   earned(me: Account, counts: (gift: Gift) => boolean = () => true): number {
     const own = this.world.gifts.all.filter((gift) => gift.to === me.id && counts(gift));
     return own.reduce((sum, { worth }) => sum + worth, 0);
+  }
+  look({ id }: Account): void {
+    this.looks.set(id, this.world.now());
+  }
+  hasNews(me: Account): boolean {
+    const since = this.looks.get(me.id) ?? this.start;
+    return this.earned(me, ({ time }) => time > since) > 0;
   }
   /** In yuan. What did not arrive was never taken. */
   taken(me: Account): number {

@@ -26,13 +26,16 @@ export function earnings(router: Router): void {
   const on = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
     router.on<Body>('community', `/mall/withdrawals/${path}`, (call): SyncData => ({ withdrawalsTot: run(call) }));
 
-  on('userEarningSummary', ({ me, world: { payouts, gifts } }) => ({
-    earningSummary: {
-      withdrawableEarnings: payouts.left(me),
-      todayEarnings: payouts.earned(me, gifts.isFrom(0)),
-      totalEarnings: payouts.earned(me),
-    },
-  }));
+  on('userEarningSummary', ({ me, world: { payouts, gifts } }) => {
+    payouts.look(me);
+    return {
+      earningSummary: {
+        withdrawableEarnings: payouts.left(me),
+        todayEarnings: payouts.earned(me, gifts.isFrom(0)),
+        totalEarnings: payouts.earned(me),
+      },
+    };
+  });
   on('userEarningDetailList', ({ me, world, body }) => {
     const { total, list } = pageOf(world.gifts.receivedBy(me.id), body);
     const rows = list.map((gift, index) => ({

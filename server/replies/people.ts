@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
-import { progressOf } from '../community/levels';
+import { gradeOf, progressOf } from '../community/levels';
 import { TAG_TYPES, tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
@@ -32,6 +32,9 @@ function find(world: World, id: unknown): Account {
   return account;
 }
 
+/** A red dot at the earnings; 1 would call the whole page new. */
+const EARNED = 2;
+
 function profile(world: World, account: Account, reader: Account): RecordOf<'IUserInfoGet'> {
   const { follows, posts } = world;
   const fansCount = follows.fansOf(account.id).length;
@@ -52,7 +55,11 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
     ...(account.orgId && { orgId: account.orgId, isPerformers: 1 }),
     dynamicCount: own.length,
     gameUserBehaviorVo: world.whereabouts(account.id).gameUserBehaviorVo,
-    ...(reader === account && { taskCenterUnclaimedCount: world.tasks.unclaimed(account.id) }),
+    ...(reader === account && {
+      taskCenterUnclaimedCount: world.tasks.unclaimed(account.id),
+      levelCenterUnclaimedCount: gradeOf(account.points) - account.claimedGrades.size,
+      mineEarningsCornerMarkers: world.payouts.hasNews(account) ? EARNED : 0,
+    }),
     accountInfo: {
       ...{ ...world.people([account], reader)[account.id], fansCount, followCount, likeCount },
       hiddenStatus: Number(posts.hides(reader.id, account.id)),

@@ -201,8 +201,6 @@ describe('rankings', () => {
     expect(G.rankingMgr.getLast({ type: 1501 })?.getItemCtrlList()).toHaveLength(1);
     expect([5, 6].map((id) => G.rankingMgr.getAccountInfoCtrl(id)?.stickDayStatus)).toEqual([undefined, 1]);
     expect(G.rankingMgr.getAccountInfoCtrl(5)).toBeDefined();
-    login.receive(list(1501, undefined, 5, 7));
-    expect(G.rankingMgr.getAccountInfoCtrl(6)).toBeUndefined();
     vi.useRealTimers();
   });
 

@@ -7,6 +7,7 @@ import {
   useContext,
 } from 'react';
 import * as toolkit from 'react-native';
+import { NET } from '../core';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
@@ -22,7 +23,10 @@ function styled<View extends ElementType>(view: View): (props: PropsOf<View>) =>
 }
 
 export const View = styled(toolkit.View);
-export const TouchableOpacity = styled(toolkit.TouchableOpacity);
+const Touchable = styled(toolkit.TouchableOpacity);
+export const TouchableOpacity = ({ onPress, ...props }: PropsOf<typeof toolkit.TouchableOpacity>): ReactNode => (
+  <Touchable {...props} onPress={onPress && ((event) => NET.byHand(() => onPress(event)))} />
+);
 export const ScrollView = styled(toolkit.ScrollView);
 export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 

@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -83,16 +82,9 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
 
   override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {
     if (!tot || ke.OBJ.isEmpty(tot)) return;
-    // A list comes whole: rows of its last version must not stay in it.
-    const replaced = Object.keys(tot.map ?? {}).filter((key) => this.hasMb(key));
-    for (const key of replaced) this._rmMb(key);
+    // A list comes whole: rows of its last version must not stay in it. Its people do, as a page may still show them.
+    for (const key of Object.keys(tot.map ?? {})) this._rmMb(key);
     super.updateTot(tot);
-    if (replaced.length) this.dropStrangers();
-  }
-  /** Whom no list names any more. Those of a list whose time is over stay: it may be on the screen. */
-  private dropStrangers(): void {
-    const shown = this.getMbs().flatMap((list) => Object.values(list.rows).map(({ accountId }) => String(accountId)));
-    AccountInfoCtrl.checkCtrls(this.accountInfoCtrls, new Set(shown));
   }
   /** The user is in another room now. */
   dropRoomLists(): void {

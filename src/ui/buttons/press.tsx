@@ -24,13 +24,12 @@ export function BtnShell({
   ...props
 }: BtnShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
-  const press = () => (gate.pass(interval) ? onPress?.() : onDisableClick?.());
   return (
     <TouchableOpacity
       role="button"
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
-      onPress={() => ke.NET.byHand(press)}
+      onPress={() => (gate.pass(interval) ? onPress?.() : onDisableClick?.())}
     />
   );
 }
