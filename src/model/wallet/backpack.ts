@@ -71,7 +71,7 @@ export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
 
   /** Gets what has come since the last time, if anything has. Without it, what is known is still there. */
   pullItems(done: () => void): void {
-    if (!G.dataInfoCtrl.data.packageNew) return done();
+    if (this._initedByTot && !G.dataInfoCtrl.data.packageNew) return done();
     this.pullNewItems(done, (error) => {
       tellFailure(error);
       done();
