@@ -155,11 +155,12 @@ it('seats two people of a room at one board', async () => {
   const { host, other, start } = await openBoard();
   await start();
 
+  await host.board.getByText('Your turn').waitFor();
+  const { width } = (await host.board.getByRole('grid').boundingBox())!;
   const put = async ({ board }: typeof host, column: number, row: number) => {
     await board.getByText('Your turn').waitFor();
-    const grid = board.getByRole('grid');
-    const { width } = (await grid.boundingBox())!;
-    await grid.click({ position: { x: ((column + 0.5) / 13) * width, y: ((row + 0.5) / 13) * width } });
+    const position = { x: ((column + 0.5) / 13) * width, y: ((row + 0.5) / 13) * width };
+    await board.getByRole('grid').click({ position });
   };
   for (const column of [3, 4, 5, 6]) {
     await put(host, column, 6);
@@ -182,13 +183,16 @@ it('seats two people of a room at one board', async () => {
   expect([...host.faults, ...other.faults]).toEqual([]);
 });
 
-it('keeps no place in a game for who has put the room away, but lets them begin anew', async () => {
+it('keeps no place in a game for who has left their seat or the room, but lets everybody begin anew', async () => {
   const { room, host, other, start } = await openBoard();
   await press(other.page, 'Join');
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
   await press(other.page, 'Back');
   await press(other.page, 'Confirm');
   await press(other.page, room.name);
+  await press(other.page, 'Join');
+  await press(host.page, 'Luna');
+  await press(host.page, 'Off the sit');
   await start();
   await host.board.getByText(/Your turn|is thinking/).waitFor();
   await expect.poll(() => room.gameTypeStatus).toBe(2);

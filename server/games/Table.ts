@@ -120,7 +120,7 @@ export class Table {
       case 'start':
         return isCaptain ? this.start() : REFUSED.notCaptain;
       case 'end':
-        if (isCaptain) this.game = undefined;
+        if (this.captain === id) this.game = undefined;
     }
     return undefined;
   }
@@ -130,6 +130,8 @@ export class Table {
     if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
     this.game = new this.rules([...this.seats], this.tell);
+    // Whoever wants to play again says so.
+    for (const seat of this.seats) seat.isReady = !!seat.isRobot;
     return undefined;
   }
   leave(id: number): undefined {

@@ -62,8 +62,14 @@ function tellChanges(before, now) {
   if (now.captain !== before.captain) tell('on_player_captain', { userId: String(now.captain), isCaptain: true });
   const [wasOn, isOn] = [before, now].map(({ game, winners }) => !!game && !winners);
   if (wasOn !== isOn)
-    for (const { id } of now.seats) tell('on_player_playing', { userId: String(id), isPlaying: isOn });
+    for (const { id, isReady } of now.seats) {
+      const userId = String(id);
+      tell('on_player_playing', { userId, isPlaying: isOn });
+      if (!isOn) tell('on_player_ready', { userId, isReady });
+    }
   if (wasOn && now.winners) tell('on_game_settle', { winners: now.winners });
+  // Broken off: there is no result that its players could put away.
+  if (wasOn && !now.game && now.seats.some(({ id }) => id === now.me)) tell('on_player_click_settle_close');
   const realWord = wordOf(now);
   if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
   const [oldDrawer, drawer] = [before.game?.drawer, now.game?.drawer];

@@ -104,9 +104,10 @@ export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room)
   const isOwn = isSame(accountId, G.accCtrl.id);
   const left = () => {
     if (!G.isPartyGameModule()) return;
+    // Who takes somebody else off a seat stays ready.
+    if (!isOwn) return G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
     G.CWG_mgr.notify('selfReady', { isReady: false });
-    if (isOwn) G.CWG_mgr.notify('selfIn', { isIn: false });
-    else G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
+    G.CWG_mgr.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
   PartyRoomSeat_Util.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
