@@ -29,10 +29,11 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  await page.getByText('You were blocked by them').waitFor();
-  // Nothing takes the place of the reason.
+  // In the panel's own window, which covers the rest of the app, and nothing takes its place.
+  const reason = page.locator('[aria-modal]').getByText('You were blocked by them');
+  await reason.waitFor();
   await page.waitForTimeout(500);
-  expect(await page.getByText('You were blocked by them').isVisible()).toBe(true);
+  expect(await reason.isVisible()).toBe(true);
   await page.getByRole('checkbox', { name: 'Leo' }).click();
   await page.getByRole('button', { name: 'Cancel', exact: true }).click();
 

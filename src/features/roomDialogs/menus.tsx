@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Keyboard, Modal, Pressable, StyleSheet } from 'react-native';
+import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
-import { Image, Text, TextInput, View } from '../../framework/rx';
+import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import {
   CBtnShell,

@@ -21,6 +21,7 @@ export {
 export { useData, useEvents, useListener } from './hooks';
 export { type GradientProps, LinearGradient } from './LinearGradient';
 export { CJHTray, registerJuHuaComp } from './loading';
+export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';
 export { OverlayBoundary, overlayFaults } from './OverlayBoundary';

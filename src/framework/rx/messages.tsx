@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { D, type Dialog, Emitter, MSG, type Msg } from '../core';
 import { useData } from './hooks';
 import { OverlayBoundary } from './OverlayBoundary';
@@ -17,6 +17,9 @@ const open = new Emitter<{ list: readonly MsgDlg[] }>();
 open.setData({ list: [] });
 const openDialogs = (): readonly MsgDlg[] => open.data.list ?? [];
 
+/** Windows cover everything else; what is told while one is open is drawn in it. The newest comes last. */
+let windows: readonly object[] = [];
+
 /** The message dialogs over every screen. */
 export const msgDlgMgr = {
   /** True keeps a new message from being shown. */
@@ -34,6 +37,7 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   /** The row of the message's code, with its title and buttons. */
   readonly content?: MessageRow;
   private isAnswered = false;
+  private window?: object;
 
   constructor(msg: Msg) {
     this.msg = msg;
@@ -57,7 +61,12 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   abstract _render(): ReactNode;
 
   show(): void {
+    this.window = windows.at(-1);
     open.setData({ list: [...openDialogs(), this] });
+  }
+  /** Whose window is gone goes on over the screens. */
+  isIn(window?: object): boolean {
+    return (this.window && windows.includes(this.window) ? this.window : undefined) === window;
   }
   /** Closes without an answer; once is enough. */
   close(): void {
@@ -84,12 +93,26 @@ export function closeDialogsOfLogin(): void {
 
 const Shown = ({ dialog }: { dialog: MsgDlg }): ReactNode => dialog._render();
 
-export function CMsgDlgTray(): ReactNode {
+export function CMsgDlgTray({ window }: { window?: object }): ReactNode {
   useData(open, ['list']);
+  const here = openDialogs().filter((dialog) => dialog.isIn(window));
   // Who could not tell something would not get through with another message about that.
-  return openDialogs().map((dialog) => (
+  return here.map((dialog) => (
     <OverlayBoundary key={dialog.hashCode} onFault={() => dialog.close()}>
       <Shown dialog={dialog} />
     </OverlayBoundary>
   ));
+}
+
+/** What is told while this window is the newest. */
+export function CWindowMessages(): ReactNode {
+  const [window] = useState(() => ({}));
+  useEffect(() => {
+    windows = [...windows, window];
+    return () => {
+      windows = windows.filter((other) => other !== window);
+      open.setData({ list: [...openDialogs()] });
+    };
+  }, [window]);
+  return <CMsgDlgTray window={window} />;
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Modal, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { worded } from '../../data';
-import { type StyleInput, screen, styleMgr, TapGuard, useNativeDriver, View } from '../../framework/rx';
+import { Modal, type StyleInput, screen, styleMgr, TapGuard, useNativeDriver, View } from '../../framework/rx';
 import { LINE } from '../colours';
 import { KeButton } from './KeButton';
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { Animated, Modal, StyleSheet } from 'react-native';
+import { Animated, StyleSheet } from 'react-native';
 import {
   Image,
   ImageBackground,
+  Modal,
   type Source,
   type StyleInput,
   screen,

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, Modal, Pressable, StyleSheet } from 'react-native';
-import { type StyleInput, screen, styleMgr, TouchableOpacity, View } from '../../framework/rx';
+import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Modal, type StyleInput, screen, styleMgr, TouchableOpacity, View } from '../../framework/rx';
 import { popoverPlace } from './popoverPlace';
 import { useFadeIn } from './useFadeIn';
 

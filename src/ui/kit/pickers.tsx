@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Modal } from 'react-native';
 import { worded } from '../../data';
-import { Text, View } from '../../framework/rx';
+import { Modal, Text, View } from '../../framework/rx';
 import { LINE, TEXT } from '../colours';
 import { spread } from '../layout';
 import { KeButton } from './KeButton';

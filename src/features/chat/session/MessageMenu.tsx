@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { Modal, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Modal, Text, useData, View } from '../../../framework/rx';
 import { BtnShell, CPopover, copyText, transformSize as du, LABELS } from '../../../ui';
 import type { Conversation } from './Conversation';
 

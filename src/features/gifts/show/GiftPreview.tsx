@@ -1,7 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Modal } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Modal, screen, Text, View } from '../../../framework/rx';
 import {
   CBtnShell,
   transformSize as du,

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
+import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { useData, useListener, View } from '../../../framework/rx';
+import { Modal, useData, useListener, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';

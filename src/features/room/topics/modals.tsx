@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, Modal, Platform, Pressable } from 'react-native';
+import { KeyboardAvoidingView, Platform, Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { screen, View } from '../../../framework/rx';
+import { Modal, screen, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, getBottomSpace } from '../../../ui';
 import { PlayWayCustomize } from './PlayWayCustomize';

@@ -1,8 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Modal } from 'react-native';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Modal } from 'react-native';
 import { G } from '../../../../framework';
-import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
+import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CBtn_Line, transformSize as du } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
