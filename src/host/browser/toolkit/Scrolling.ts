@@ -1,5 +1,6 @@
 import { Pull } from './Pull';
 import { type ScrollEvent, ScrollPhases } from './ScrollPhases';
+import { Sideways } from './Sideways';
 
 /** What a phone's lists tell and take besides, and a browser's don't. */
 export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: object) => void>> {
@@ -40,6 +41,7 @@ function makeIndicator(offset = 0): HTMLElement {
 export class Scrolling {
   private readonly pull = new Pull();
   private readonly phases = new ScrollPhases((event) => this.gestures()[event]?.(this.describe()));
+  private readonly sideways: Sideways;
   private readonly life = new AbortController();
   private indicator?: HTMLElement;
   private answering?: ReturnType<typeof setTimeout>;
@@ -49,6 +51,7 @@ export class Scrolling {
     private readonly gestures: () => ScrollGestures,
   ) {
     const { phases } = this;
+    this.sideways = new Sideways(node);
     const options = { passive: true, signal: this.life.signal };
     node.addEventListener('scroll', (event) => event.target === node && phases.scroll(), options);
     node.addEventListener('wheel', () => phases.drive(), options);
@@ -58,15 +61,20 @@ export class Scrolling {
       'touchstart',
       ({ touches: [touch] }) => {
         phases.hold();
-        if (touch) this.begin(touch.clientY);
+        if (!touch) return;
+        this.sideways.begin(touch.clientX, touch.clientY);
+        this.begin(touch.clientY);
       },
       options,
     );
     node.addEventListener(
       'touchmove',
-      ({ touches: [touch] }) => {
+      (event) => {
+        const [touch] = event.touches;
         phases.drive();
-        if (touch) this.follow(touch.clientY);
+        if (!touch) return;
+        if (this.gestures().horizontal && this.sideways.keeps(touch.clientX, touch.clientY)) event.stopPropagation();
+        this.follow(touch.clientY);
       },
       options,
     );

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Pull } from './Pull';
 import { ANSWER_MS, REST_MS, ScrollPhases } from './ScrollPhases';
+import { Sideways } from './Sideways';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -53,4 +54,17 @@ it.each<[string, [at: number, isAtStart: boolean][], boolean]>([
   for (const [at, isAtStart] of moves) pull.move(at, isAtStart);
   expect(pull.end()).toBe(reloads);
   expect(pull.move(900, true)).toBe(0);
+});
+
+it.each([
+  ['to where the row goes on is its own', 0, [100, 0], true],
+  ['beyond its end moves the tabs', 0, [300, 0], false],
+  ['upwards is none', 100, [190, 60], false],
+])('a swipe %s', (_case, scrollLeft, [x = 0, y = 0], isOwn) => {
+  const swipe = new Sideways({ scrollLeft, scrollWidth: 900, clientWidth: 300 });
+  swipe.begin(200, 0);
+  expect(swipe.keeps(199, 0)).toBe(false);
+  expect(swipe.keeps(x, y)).toBe(isOwn);
+  // What it began as, it stays.
+  expect(swipe.keeps(200, 300)).toBe(isOwn);
 });
