@@ -66,10 +66,9 @@ const without = (list: readonly LoginType[], ...types: LOGIN_TYPE[]) =>
 const isNamed = (name: string | undefined, other: string | undefined): boolean =>
   !!name && name.toLowerCase() === other?.toLowerCase();
 
-/** The code of the country whose network the phone is in. */
+/** The code of the country whose network the phone is in, if it is in one. */
 function areaCodeHere(): string {
-  const here = G.appInfo.networkCountryCode?.toLowerCase();
-  const found = G.countryCode.getCL().findLast(({ code }) => code.toLowerCase() === here);
+  const found = G.countryCode.getCL().findLast(({ code }) => isNamed(code, G.appInfo.networkCountryCode));
   return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? CHINA : OVERSEAS);
 }
 

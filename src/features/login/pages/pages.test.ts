@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { countryCode } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import type { Host } from '../../../host/contract';
@@ -37,6 +38,16 @@ beforeEach(() => {
 
 const LIST = '/user/config/query/package/json';
 const HISTORY = '/user/device/login/record/get';
+
+it.each([
+  ['gb', true, '44'],
+  ['', true, '86'],
+  ['', false, '1'],
+])('begins with the area code of the network "%s"', (networkCountryCode, isCN, areaCode) => {
+  Object.assign(G.appInfo, { networkCountryCode, isCN });
+  G.countryCode = countryCode;
+  expect(new PhoneLogin().state.data.areaCode).toBe(areaCode);
+});
 
 it.each([
   ['a new phone in China', true, [], [9, 13, 6, 99], ''],

@@ -27,7 +27,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
           <Text numberOfLines={1} style={text(20, MUTED)}>
-            {`${name}x${count}`.replaceAll(' ', '')}
+            {`${name} x${count}`}
           </Text>
         </View>
       ))}
