@@ -60,7 +60,8 @@ export function createCommunity(options: CommunityOptions = {}) {
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
-      if (me && headers.lang) me.lang = headers.lang;
+      // Requests of the gateway say "en" in every language; only those that name the channel know the reader's.
+      if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
       const data = await route.run(call);

@@ -39,7 +39,7 @@ export function lists(router: Router): void {
   const { on } = answers(router);
   for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
     on(path, (call) => {
-      const all = inLanguage(everything(call), call.headers.lang).slice(0, PAGE);
+      const all = inLanguage(everything(call), call.me.lang).slice(0, PAGE);
       const own = followed(call, true).slice(0, PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
       return roomsOf(call, [...all, ...own], { [PARTIES]: ids(all), [`${FOLLOWED}${OPEN}`]: ids(own) });
