@@ -1,3 +1,5 @@
+import { drawnViews } from './views';
+
 /** One native view as React Native asks for it. Views never change: each drawing makes new ones. */
 interface View {
   name: string;
@@ -9,6 +11,7 @@ interface View {
 type Report = (handle: object, event: string, data: object) => void;
 type Found = { view: View; parents: readonly View[] };
 
+const DRAWN = drawnViews();
 const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
 const TEXT = 'RCTRawText';
 /** Of a tab that another one covers. */
@@ -37,9 +40,10 @@ export class Surface {
   /** The part of React Native that draws. */
   readonly manager = {
     ...PRIORITIES,
-    createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => ({
-      ...{ name, props: props ?? {}, handle, children: [] },
-    }),
+    createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => {
+      if (!DRAWN.has(name)) this.onFault(new Error(`Nobody draws "${name}" on a phone`));
+      return { name, props: props ?? {}, handle, children: [] };
+    },
     cloneNode: (view: View): View => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
     cloneNodeWithNewProps: (view: View, props: object): View => ({ ...view, props: { ...view.props, ...props } }),
@@ -107,11 +111,6 @@ export class Surface {
   text(): string {
     return [...this.all()].flatMap(({ view }) => (view.name === TEXT ? [String(view.props.text)] : [])).join('\n');
   }
-  /** Which kinds of native views the app has asked for. */
-  viewNames(): string[] {
-    return [...new Set([...this.all()].map(({ view }) => view.name))];
-  }
-
   /** The newest of them. */
   private find(is: (props: View['props']) => boolean): Found | undefined {
     return [...this.all()].filter(({ view }) => is(view.props)).at(-1);
