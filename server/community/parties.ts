@@ -253,6 +253,7 @@ export class Parties {
     this.tell(room, 'ROOM_CLOSED');
     this.ended.set(room.id, room);
     this.rooms.delete(room.id);
+    this.world.games.clearTable(room);
   }
   /** What a party has brought, also once it is over. */
   resultOf(id: unknown): RecordOf<'IRoomReceivedGift'> & { ownerId: number } {

@@ -30,7 +30,7 @@ export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        <Text numberOfLines={1} style={[NAME, { color: SOFT }]}>
+        <Text numberOfLines={2} style={[NAME, { color: SOFT }, isLocked(item) && LONG]}>
           {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
         </Text>
       </View>
@@ -79,6 +79,8 @@ export function CPartyRoomSeats_HeartValue({ roomDetailCtrl: room, accountInfoCt
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
+/** Two lines between the neighbours. */
+const LONG = { fontSize: du(20), lineHeight: du(26), maxWidth: du(140) };
 const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;
