@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
+import { publicInfo } from './community/world';
 
 const community = createCommunity({ strict: true });
 let base: string;
@@ -50,5 +52,6 @@ it('takes the money once and brings the goods once, to the buyer alone', async (
     walletTot: { list: expect.arrayContaining([{ type: 4, money: before + 60 }]) },
   });
   expect(owned()).toContain(PACK_FRAME);
+  expect(publicInfo(buyer).userBageList).toEqual([{ configDataId: FIRST_TOP_UP }]);
   expect(await deliver()).toEqual({});
 });

@@ -2,7 +2,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { createCommunity } from '.';
 import { languageOf } from './community/comments';
 import { translate } from './community/phrasebook';
-import { World } from './community/world';
+import { ownRecord, publicInfo, World } from './community/world';
 import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
@@ -108,6 +108,15 @@ it('silences people in a room for a while, when somebody asks who may', async ()
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(1);
   await owner('/game/trtc/room/relieveForbidSpeak', ban);
   expect((await mia('/game/trtc/room/queryForbidSpeak', ban)).isForbid).toBe(0);
+});
+
+it('shows a head frame to everybody until its time is over', () => {
+  const { guide } = new World();
+  const frame = guide.belongings.find(({ btype }) => btype === 2);
+  Object.assign(frame ?? {}, { isUse: 1, endTime: Date.now() + 60_000 });
+  expect(publicInfo(guide).headFrame).toBe(String(frame?.itemId));
+  Object.assign(frame ?? {}, { endTime: Date.now() - 1 });
+  expect([publicInfo(guide).headFrame, ownRecord(guide).headFramems]).toEqual(['', undefined]);
 });
 
 it('tells others what has become of a person, and the person what they have earned', async () => {
