@@ -218,16 +218,24 @@ export class World {
   get guide(): Account {
     return this.accounts.get(FIRST_ID) as Account;
   }
+  /** Whether somebody has the app open; the sockets know. */
+  isConnected: (accountId: number) => boolean = () => false;
   /** People as lists show them to one of them. */
   people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
     const shown = (account: Account) => ({
       ...publicInfo(account),
       ...this.whereabouts(account.id),
+      isOnline: Number(this.isOnline(account.id)),
       followStatus: Number(this.follows.has(reader.id, account.id)),
       remarkName: reader.remarks[account.id],
       ...this.bonds.nearness(reader.id, account.id),
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
+  }
+  /** Nobody is in a party or a game without being here. */
+  private isOnline(accountId: number): boolean {
+    const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);
+    return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
   }
   /** The voice room or the game that somebody is in now. */
   whereabouts(accountId: number): Whereabouts {

@@ -1,5 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { Id } from '../community/circles';
+import { tagsOf } from '../community/selves';
 import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
@@ -46,7 +47,10 @@ export function conversations(router: Router): void {
   /** In an anonymous conversation nobody learns who is at the other end. */
   const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
     const person = personRecord(account, call);
-    if (!isAnonymous) return person;
+    if (!isAnonymous) {
+      const userTags = tagsOf(account);
+      return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
+    }
     const { accountId, uid, sex, followed } = person;
     return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined };
   };

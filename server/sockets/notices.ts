@@ -13,6 +13,7 @@ export class Notices {
   private readonly open = new Map<WebSocket, number>();
   constructor(private readonly world: World) {
     world.notes.onTell((accountId, data) => this.tell(accountId, data));
+    world.isConnected = (accountId) => [...this.open.values()].includes(accountId);
   }
 
   get count(): number {

@@ -49,7 +49,8 @@ function Press({ children, ...props }: AccountHeadProps & { children: ReactNode 
     </CBtnShell>
   );
 }
-const box = (size = 76) => ({ width: du(size), height: du(size) });
+/** What lies under the picture stays above what is behind the head. */
+const box = (size = 76) => ({ width: du(size), height: du(size), position: 'relative', zIndex: 0 }) as const;
 
 /** The picture alone. */
 export const CAccountHead_001 = (props: AccountHeadProps): ReactNode => (

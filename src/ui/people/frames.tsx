@@ -60,7 +60,8 @@ export function AccountHeadVoiceRoomFrame(props: AroundProps): ReactNode {
       action="start"
       repeatCount={-1}
       cacheScale={size <= LARGE_HEAD ? 0.5 : 0}
-      style={around(size)}
+      // The picture has marks of its own at its edge.
+      style={{ ...around(size), zIndex: -1 }}
     />
   );
 }
