@@ -153,8 +153,6 @@ export function resumeStart(): boolean {
 async function goToFirstScreen(login: { userInfo: object; gameInfo: object; appConfig: object }): Promise<void> {
   stopped = undefined;
   G.taPopupStatus = G.accCtrl.data.isTaPopup;
-  // Until the main tabs take over: a login may end while its first screen is still on the way.
-  logoutWhenExpired();
   if (G.accCtrl.data.teenagerModeOpen === 1) {
     stopped = () => void goToFirstScreen(login);
     G.moduleMgr.reset('CTeenagersSelect');
@@ -174,8 +172,12 @@ async function goToNextScreen(): Promise<void> {
 
 /** From a successful login to the first real screen. */
 export function startInit(userInfo: ReportedUser, gameInfo: object = {}, appConfig: object = {}): void {
+  // Until the main tabs take over: a login may end while its first screen is still on the way.
+  logoutWhenExpired();
   restoreCaches(userInfo, gameInfo, appConfig);
+  const login = ke.getGMgr();
   checkForUpdate(async () => {
+    if (ke.getGMgr() !== login) return;
     await chooseMiniAppMode().catch(() => {});
     await enterFlow().catch((error: unknown) => G.log.warn('The acquisition flow is unknown', error));
     await goToFirstScreen({ userInfo, gameInfo, appConfig });

@@ -17,6 +17,11 @@ test('a burst of counts shows once, and the sums that cover it follow', () => {
   vi.advanceTimersByTime(500);
   expect(shown).toEqual([1, 6]);
   expect(dots.getCtrl('chat')?.data.count).toBe(5);
+  // The last count of a login must not arrive in the next one.
+  dots.setCount('system', 2);
+  dots.clear();
+  vi.advanceTimersByTime(500);
+  expect([shown.at(-1), dots.getCtrl('system')?.data.count]).toEqual([0, 0]);
 });
 
 test('a sum is shared whatever the order of its types, and starts with what is there', () => {

@@ -29,6 +29,10 @@ export class CRedDotCounter extends ke.Emitter<Counted> {
       this.emit(CRedDotCounter.ON_UPDATE, { redDotType: type });
     }, SETTLE_MS);
   }
+  clear(): void {
+    ke.clearTimeout(this.settling);
+    this.setData({ count: 0 });
+  }
   override dtor_b(): void {
     ke.clearTimeout(this.settling);
     super.dtor_b();
@@ -78,6 +82,11 @@ export class RedDotMgr {
     this.countsOb.set(key, sum);
     this.refresh(sum);
     return sum.total;
+  }
+  /** What waited for one user is nothing to the next. */
+  clear(): void {
+    for (const counter of this.observers) counter.clear();
+    for (const sum of this.countsOb.values()) this.refresh(sum);
   }
   destroy(): void {
     for (const counter of this.observers) counter.destroy();

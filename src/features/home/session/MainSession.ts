@@ -68,6 +68,7 @@ export class MainSession {
   end(): void {
     for (const end of this.endings.splice(0)) end();
     this.refreshBadge.cancel();
+    G.CRedDotMgr.clear();
   }
 
   private listenToTabs(): void {
