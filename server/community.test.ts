@@ -100,6 +100,18 @@ describe('the way in', () => {
     expect((await ask(login, proof)).data.userId).toBe(data.userId);
   });
 
+  it('takes the word of a carrier for a number, which stays with whoever has it', async () => {
+    const accessToken = `${LOCAL_KEYS.providerProof}13900000021`;
+    const { token } = await logIn('13900000022');
+    const bind = () => ask('/account/user/bind/oneClickLogin', { accessToken }, { token });
+    const { data } = await ask('/account/account/login/OneClickLogin', { accessToken });
+    const { world } = community;
+    expect([data.userId, (await bind()).status]).toEqual([world.findByPhone('13900000021')?.id, 708]);
+    world.accounts.get(data.userId)!.phone = undefined;
+    expect((await bind()).status).toBe(0);
+    expect(world.findByPhone('13900000021')?.id).toBe(world.whoHas(token, 'community')?.id);
+  });
+
   it('takes one new password for a proof by code, and only from the phone that gave it', async () => {
     const phone = '13900000009';
     const { token } = await logIn(phone);

@@ -5,8 +5,8 @@ import { loginRecord } from './account';
 
 type Credentials = Record<string, unknown>;
 
-const WITH_TOKEN = `google huawei/v2 line/v2 amazon/v2 facebook/v2 apple/v2 twitter/v2 vk/v2 weChat/v2 qq OneClickLogin`;
-const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk', 'oneClickLogin'];
+const WITH_TOKEN = `google huawei/v2 line/v2 amazon/v2 facebook/v2 apple/v2 twitter/v2 vk/v2 weChat/v2 qq`;
+const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk'];
 const NOT_PROVED = 4002;
 const TAKEN_ELSEWHERE = 708;
 
@@ -18,6 +18,9 @@ function provedBy(credentials: Credentials): string {
   if (!proof) throw new Refusal(NOT_PROVED, 'The provider does not know you');
   return String(proof);
 }
+
+/** What a carrier vouches for is the number of the phone's card. */
+const numberBy = (credentials: Credentials): string => provedBy(credentials).slice(LOCAL_KEYS.providerProof.length);
 
 /** Logins by the word of somebody else, or of the phone itself. */
 export function providers(router: Router): void {
@@ -33,6 +36,18 @@ export function providers(router: Router): void {
     const device = call.headers.deviceid ?? call.body.deviceId;
     if (!device) throw new Refusal(NOT_PROVED, 'Which phone is this?');
     return enter(call, `device ${device}`);
+  });
+
+  router.open<Credentials>('account', '/account/login/OneClickLogin', (call) => {
+    const phone = numberBy(call.body);
+    return loginRecord(call, call.world.findByPhone(phone) ?? call.world.createAccount({ phone }));
+  });
+  router.on<Credentials>('account', '/user/bind/oneClickLogin', ({ world, me, body }) => {
+    const phone = numberBy(body);
+    const holder = world.findByPhone(phone);
+    if (holder && holder !== me) throw new Refusal(TAKEN_ELSEWHERE, '', { username: holder.username });
+    me.phone = phone;
+    return {};
   });
 
   for (const path of BOUND) {
