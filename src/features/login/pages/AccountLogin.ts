@@ -87,10 +87,12 @@ export class AccountLogin {
   };
 
   /** A remembered password can't be changed by a letter: whoever edits it types a new one. */
-  readonly typePassword = (password: string) => {
+  readonly typePassword = (text: string) => {
     const { data } = this.state;
-    if (password === data.password) return;
-    this.state.setData(data.realPassword ? { password: withoutMask(password), realPassword: undefined } : { password });
+    if (text === data.password) return;
+    // Who types fast has the next letter in before the field has lost its mask.
+    const password = data.realPassword || text.includes(MASK) ? withoutMask(text) : text;
+    this.state.setData({ password, realPassword: undefined });
   };
 
   readonly toggleHistory = () => {

@@ -104,7 +104,8 @@ it('uses a remembered password until somebody edits it, and then only the new on
   expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: 'remembered' });
 
   page.typePassword('********x');
-  expect(page.state.data.password).toBe('x');
+  page.typePassword('********xy');
+  expect(page.state.data.password).toBe('xy');
   page.typePassword('new');
   page.logIn();
   expect(sent[LOGIN]).toMatchObject({ name: 'ann', value: '<new>' });
