@@ -50,7 +50,13 @@ async function post(path, body) {
   if (!reply.ok) throw new Error(reply.statusText);
   return reply.json();
 }
-const act = (name, data) => post('act', { act: name, ...data }).catch(() => say(words.lost));
+const act = (name, data) => {
+  kema.log(`${name} ${JSON.stringify(data ?? {})}`);
+  return post('act', { act: name, ...data }).catch((error) => {
+    kema.log(`${name}: ${error.message}`, 'ERROR');
+    say(words.lost);
+  });
+};
 const ask = (event, data) => kema.request(event, data);
 
 function say(text) {

@@ -4,10 +4,10 @@
   const listeners = new Map();
   let last = 0;
 
-  function post(message) {
+  function post(message, channel = 'kema') {
     // A phone's web view takes what the page posts to its own window; in a browser the window around the page does.
     const host = window.ReactNativeWebView ? window : parent;
-    host.postMessage(JSON.stringify(['kema', message]), location.origin);
+    host.postMessage(JSON.stringify([channel, message]), location.origin);
   }
 
   window.kema = {
@@ -26,5 +26,7 @@
         post({ type: 'request', event, data, uk });
       }),
     on: (event, listener) => listeners.set(event, listener),
+    // For testers, who can read it over the page.
+    log: (text, logLvl = 'LOG') => post({ text, logLvl }, 'kema.LOG'),
   };
 })();

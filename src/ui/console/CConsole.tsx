@@ -24,6 +24,7 @@ function Lines({ tab }: { tab: string }): ReactNode {
   );
 }
 
+const BAR = { color: '#ccc' };
 function Panel(): ReactNode {
   const [tab, setTab] = useState('all');
   return (
@@ -37,7 +38,7 @@ function Panel(): ReactNode {
         {TABS.map((name, at) => (
           <CBtnShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
             <Text style={name === tab ? 'CDraConsole-tab-btn-active' : 'CDraConsole-tab-btn-unactive'}>{name}</Text>
-            {at < TABS.length - 1 && <Text style="com_center, CDraConsole-tab-btn-line, c_#ccc">|</Text>}
+            {at < TABS.length - 1 && <Text style={['com_center, CDraConsole-tab-btn-line', BAR]}>|</Text>}
           </CBtnShell>
         ))}
       </View>
