@@ -150,3 +150,16 @@ it('answers with what the user has allowed and what a script has added, and refu
   });
   expect(seen).toEqual([false, 'not_supported', true, false, { data: 7 }]);
 });
+
+it('has an id and copies texts on pages from plain http, which get less from the browser', async () => {
+  const page = await openHost(await browser.newContext(), () => {
+    Object.defineProperty(globalThis, 'isSecureContext', { value: false });
+    Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
+  });
+  const copied = await page.evaluate(async () => {
+    const heard = new Promise<string>((done) => addEventListener('copy', () => done(String(getSelection()))));
+    await phone.clipboard.write('two  words');
+    return heard;
+  });
+  expect(copied).toBe('two  words');
+});

@@ -5,6 +5,7 @@ import { openStage, press } from './support/phone';
 
 /** Pages slide in first. */
 const SOON = { timeout: 10_000 };
+const SAME_SUBMIT_MS = 1500;
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
@@ -53,6 +54,18 @@ it('keeps a message that the server refuses, and sends it once it may pass', asy
   await expect.poll(() => send.isEnabled()).toBe(true);
   expect(await field.inputValue()).toContain('fuck this');
   await field.fill('well done');
+  // Two messages within a moment count as one.
+  await page.waitForTimeout(SAME_SUBMIT_MS);
   await press(page, 'Send');
+  await field.waitFor({ state: 'detached' });
   await page.getByText('well done').first().waitFor();
+});
+
+it('closes the bubble over a held line with any touch, which still does what it does', async () => {
+  await page.getByText('well done').last().click({ delay: 800 });
+  const copy = page.getByRole('button', { name: 'Copy', exact: true });
+  await copy.waitFor();
+  await press(page, 'Say something~');
+  await page.getByRole('textbox').waitFor();
+  expect(await copy.count()).toBe(0);
 });
