@@ -40,6 +40,8 @@ const ERROR = {
 const MATCH_FAILURES = [100200, 100201, 100202, 100203, 100204];
 const SAY = { unready: 4225, few: 4223 };
 
+/** The app does this by itself; the user may have left the room meanwhile. */
+const quietly = (): void => {};
 const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);
 
 /** Speaks with the page of a room's game, and brings the room after what happens there. */
@@ -108,9 +110,8 @@ export class GameHost extends ke.Emitter<State> {
   private standUp(): void {
     const seat = this.room.getSeatInfoCtr(G.accCtrl.id);
     if (!seat || this.isOwner) return;
-    this.room.updateSeat({ accountId: G.accCtrl.id, index: seat.index, type: STAND_UP }, () =>
-      this.room.setData({ seatIndex: undefined }),
-    );
+    const stand = { accountId: G.accCtrl.id, index: seat.index, type: STAND_UP };
+    this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), quietly);
   }
 
   /** One report at a time, when the animations are over; the latest holds. */
@@ -118,7 +119,12 @@ export class GameHost extends ke.Emitter<State> {
     ke.clearTimeout(this.report);
     const { gameType } = this.room;
     this.report = later(
-      () => this.room.startGameNotSendIm({ gameTypeStatus, ...(gameTypeStatus === PLAYING && { gameType }) }),
+      () =>
+        this.room.startGameNotSendIm(
+          { gameTypeStatus, ...(gameTypeStatus === PLAYING && { gameType }) },
+          undefined,
+          quietly,
+        ),
       REPORT_MS,
     );
   }
