@@ -76,6 +76,8 @@ function askForName(scene: number): void {
   const owesFace = realNameState() === FACE_IS_MISSING;
   const agree = () => {
     countAnswer('去认证');
+    // It would cover the page that follows.
+    G.modal.close();
     if (owesFace) G.verifyFace({ move: 'push' });
     else openVerification({});
   };
