@@ -37,7 +37,7 @@ export function CStarMatch({ card }: { card: MeetCard }): ReactNode {
         </CBtnShell>
       </View>
       <CBtnShell aria-label={LANG.neglect} hitSlop={du(16)} onPress={ignore} style={IGNORE}>
-        <Text style={LINE}>{`${LANG.neglect}${left}s`}</Text>
+        <Text style={LINE}>{`${LANG.neglect} ${left}s`}</Text>
       </CBtnShell>
     </LinearGradient>
   );

@@ -5,6 +5,7 @@ const NAMES = [
   ...(['postShield', 'editCollectPost', 'followTopic', 'joinCircle', 'quitCircle', 'createCircle'] as const),
   ...(['editCircle', 'updateCircleApply', 'removeFan', 'editMyCircleListSort', 'getExchangeCode'] as const),
   ...(['setShowRoleInfo', 'unBindExchangeCode', 'pokeFriend', 'updateBlack', 'updateConfigPrivacy'] as const),
+  ...(['createCircleThreshold', 'checkNickName'] as const),
 ];
 const DEEDS: ReadonlySet<unknown> = new Set(NAMES.map((name) => Api[name]));
 

@@ -78,7 +78,7 @@ const LISTS: Readonly<Record<string, Load>> = {
   SHIFT_GIFT_START: (_params, open) => G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, open),
   SHIFT_CIRCLE_STAR({ circleId, listDateType, listType: type }, open) {
     const dateType = listDateType === BY_WEEK ? '2' : '1';
-    G.rankListInfoCtrl.initInfo({ dateType, type, circleId }, open, () => {});
+    G.rankListInfoCtrl.initInfo({ dateType, type, circleId }, open);
   },
 };
 
