@@ -2,6 +2,7 @@ import type { SyncData } from '../data/records';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
+import { makeRoom } from './recordClass';
 
 /** Requests whose replies deliver what was paid for. */
 const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
@@ -20,6 +21,10 @@ export class GMgr extends ke.GMgr {
       this.onEmitter(this.sdk, 'ON_LOGIN_SUCCESS', (reply: SyncData) => this.onSyncData(undefined, {}, reply));
   }
 
+  override onSyncData_b(iface: string, args: object, sync: SyncData): void {
+    super.onSyncData_b(iface, args, sync);
+    makeRoom(args);
+  }
   override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
     for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {
       const owner: unknown = Reflect.get(this, receiver);

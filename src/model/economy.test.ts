@@ -212,6 +212,25 @@ describe('rankings', () => {
   });
 });
 
+it('a list that comes whole stays until the next one is here, and two never mix', () => {
+  const answers: (() => void)[] = [];
+  const ask = (postId: number) => G.topTipMgr.receiveList({ postId }, () => shown.push(givers()));
+  const shown: unknown[] = [];
+  const givers = () => G.topTipMgr.getSortMbs().map(({ accountId }) => accountId);
+  login.receive({ topTipTot: { list: [{ accountId: 1 }] } });
+  const { net } = login.root.netMgr;
+  if (!net) throw new Error('no way out');
+  net.send = (_path, args = {}, done) => {
+    const accountId = Number(args.postId);
+    const value = accountId ? { topTipTot: { list: [{ accountId }] } } : {};
+    answers.push(() => done({ value, dsName: 'G.ISyncData' }));
+  };
+  for (const post of [7, 8, 0]) ask(post);
+  expect(givers()).toEqual([1]);
+  for (const answer of answers) answer();
+  expect(shown).toEqual([[7], [8], []]);
+});
+
 describe('company', () => {
   it('is matched afresh: nobody of the last match answers for the next', () => {
     login.answer = () => ({ user_match_play: { accountInfoMap: { 5: { accountId: 5 } } } });

@@ -5,7 +5,7 @@ interface Request {
   path: string;
   /** Goes out with every request. */
   fixed?: object;
-  /** The reply is the whole list: the members that are there go before it is asked for. */
+  /** The reply is the whole list: it takes the place of the members that are there. */
   isWhole?: boolean;
 }
 /** A gateway path; `Params` says what its caller sends there. */
@@ -34,13 +34,28 @@ export type Sends<Paths> = {
       : never;
 };
 
+/** Whose members the reply to a request replaces. */
+const replaced = new WeakMap<object, ke.BaseMgr>();
+/** Comes before a reply reaches its owners. Until then the last list stays; two answers never mix. */
+export function makeRoom(args: object): void {
+  const list = replaced.get(args);
+  replaced.delete(args);
+  if (list?.getMbs().length) list.rmMbMap();
+}
+
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
   for (const [name, request] of Object.entries(paths)) {
     const { path, fixed, isWhole } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
-      if (isWhole && this instanceof ke.BaseMgr) this.rmMbMap();
-      this.request(path, { ...params, ...fixed }, onOk, onError);
+      const args = { ...params, ...fixed };
+      if (isWhole && this instanceof ke.BaseMgr) replaced.set(args, this);
+      const take: OnOk = (reply) => {
+        // An answer without any record has no owners.
+        makeRoom(args);
+        onOk?.(reply);
+      };
+      this.request(path, args, take, onError);
     };
     const bare: Ask = function (this: ke.BaseCtrl, onOk, onError) {
       send.call(this, {}, onOk, onError);

@@ -53,7 +53,12 @@ export function CContainRewardListItem({ data: row, index }: { data: RankingItem
   );
   if (!best) return giver;
   return (
-    <ImageBackground source={best.ground} resizeMode="stretch" imageStyle={{ borderRadius: du(20) }}>
+    <ImageBackground
+      source={best.ground}
+      resizeMode="stretch"
+      style={{ width: '100%' }}
+      imageStyle={{ borderRadius: du(20) }}
+    >
       {giver}
     </ImageBackground>
   );
