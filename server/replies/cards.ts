@@ -25,10 +25,10 @@ export function cards(router: Router): void {
 
   const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
     const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
-    // Some have just been here, others not for hours.
-    const seen = ([id, person]: [string, object]) => [
+    // Of those who are not here some have just left, others hours ago.
+    const seen = ([id, person]: [string, { isOnline?: number }]) => [
       id,
-      { ...person, lastLoginTime: world.now() - (Number(id) % 5) * HOUR_MS },
+      { ...person, lastLoginTime: world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS },
     ];
     return Object.fromEntries(Object.entries(world.people(accounts, me)).map(seen));
   };
