@@ -37,6 +37,12 @@ function makeIndicator(offset = 0): HTMLElement {
   return ring;
 }
 
+/** The app's views hear the move that is under way; what would make a gesture of it, on the document, doesn't. */
+function keepFromGestures(): void {
+  const stop = (event: Event) => event.stopPropagation();
+  document.documentElement.addEventListener('touchmove', stop, { once: true, passive: true });
+}
+
 /** Gives a scrolling element a phone's drag and glide events, and the pull that reloads it, by finger and by mouse. */
 export class Scrolling {
   private readonly pull = new Pull();
@@ -69,11 +75,10 @@ export class Scrolling {
     );
     node.addEventListener(
       'touchmove',
-      (event) => {
-        const [touch] = event.touches;
+      ({ touches: [touch] }) => {
         phases.drive();
         if (!touch) return;
-        if (this.gestures().horizontal && this.sideways.keeps(touch.clientX, touch.clientY)) event.stopPropagation();
+        if (this.gestures().horizontal && this.sideways.keeps(touch.clientX, touch.clientY)) keepFromGestures();
         this.follow(touch.clientY);
       },
       options,
