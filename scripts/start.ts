@@ -25,7 +25,7 @@ const community = createCommunity({
   log: console.log,
   voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
 });
-const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, hmr: { server: http } } });
+const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, ws: { server: http } } });
 
 http.on('request', (request, response) => {
   if (!community.handle(request, response)) pages.middlewares(request, response);

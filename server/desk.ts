@@ -32,6 +32,14 @@ export const MESSAGES_PAGE = `<!doctype html>
 </script>
 </html>`;
 
+/** Leaves a login on the phone that opens this, as if its user had come before. */
+export const enterPage = (token: string): string => `<!doctype html>
+<script>
+  localStorage.setItem('vimbo:user_login_token', ${JSON.stringify(token)})
+  localStorage.setItem('vimbo:has_agree', String(Date.now()))
+  location.replace('/')
+</script>`;
+
 /** The app in the frame of a phone, and the phone's text messages beside it; a second phone for the other person. */
 export const DESK_PAGE = `<!doctype html>
 <html lang="en">
@@ -45,16 +53,32 @@ export const DESK_PAGE = `<!doctype html>
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
   aside { width: 300px; height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column; gap: 20px }
   aside iframe { width: 100%; flex: 1 }
+  nav { display: flex; flex-wrap: wrap; gap: 8px }
+  h1 { flex: 100%; margin: 0; font-size: 17px; color: #333 }
   button { font: inherit; padding: 12px 20px; border: 0; border-radius: 24px; color: #fff; background: #7f76e2; cursor: pointer }
+  nav button { padding: 8px 16px; color: #7f76e2; background: #fff }
   @media (max-width: 860px) { aside { display: none } }
 </style>
 <iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
 <aside>
+  <nav><h1>Enter as</h1></nav>
   <iframe src="/test/phone" title="Text messages"></iframe>
   <button>Add a second phone</button>
 </aside>
 <script>
-  const button = document.querySelector('button')
+  const phones = () => [...document.querySelectorAll('.phone')]
+  const enter = (number) => {
+    const phone = phones().at(-1)
+    phone.src = new URL('/test/enter?phone=' + number, phone.src)
+  }
+  fetch('/test/known').then((reply) => reply.json()).then((users) => users.forEach(({ nickname, username, phone }) => {
+    const who = document.createElement('button')
+    who.textContent = nickname
+    who.title = 'Or log in as ' + username
+    who.onclick = () => enter(phone)
+    document.querySelector('nav').append(who)
+  }))
+  const button = document.querySelector('aside > button')
   button.onclick = () => {
     // An origin of its own gives the other phone its own storage and user.
     const other = document.querySelector('.phone').cloneNode()

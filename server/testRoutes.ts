@@ -1,6 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from './community/world';
-import { DESK_PAGE, MESSAGES_PAGE } from './desk';
+import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './desk';
 import { send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 
@@ -31,6 +31,11 @@ export function serveTest(
     }
     case '/session':
       return sendJson(response, { token: account && world.startSession(account, 'account') });
+    case '/known':
+      return sendJson(response, world.known());
+    case '/enter':
+      if (!account) return send(response, 404, 'text/plain', 'Nobody has that number');
+      return send(response, 200, 'text/html; charset=utf-8', enterPage(world.startSession(account, 'account')));
     case '/expire':
       if (account) world.endSessions(account);
       return sendJson(response, { expired: !!account });

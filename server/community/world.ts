@@ -249,6 +249,13 @@ export class World {
   findByPhone(phone: string): Account | undefined {
     return this.findWho((account) => account.phone === phone);
   }
+  /** The seeded ones whose names and passwords everybody has. */
+  known(): Pick<Account, 'nickname' | 'username' | 'phone'>[] {
+    return Object.values(KNOWN_LOGINS).flatMap(({ username = '', phone = '' }) => {
+      const account = this.findByPhone(phone);
+      return account ? [{ nickname: account.nickname, username, phone }] : [];
+    });
+  }
   /** By what people type at a login: their name, number or address. */
   findByLogin(name: string): Account | undefined {
     return this.findWho(({ username, phone, email }) => [username, phone, email].includes(name));
