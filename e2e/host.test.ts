@@ -153,7 +153,7 @@ it('answers with what the user has allowed and what a script has added, and refu
 
 it('has an id and copies texts on pages from plain http, which get less from the browser', async () => {
   const page = await openHost(await browser.newContext(), () => {
-    Object.defineProperty(globalThis, 'isSecureContext', { value: false });
+    Reflect.deleteProperty(Navigator.prototype, 'clipboard');
     Reflect.deleteProperty(Crypto.prototype, 'randomUUID');
   });
   const copied = await page.evaluate(async () => {

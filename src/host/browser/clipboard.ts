@@ -7,7 +7,7 @@ async function mayRead(): Promise<boolean> {
   return status?.state === 'granted';
 }
 
-/** The older way: browsers give pages from plain http no clipboard, but copy what is marked. */
+/** The older way, for pages that the browser keeps from its clipboard: those from plain http have none. */
 function copyMarked(text: string): void {
   const words = document.createElement('span');
   words.textContent = text;
@@ -21,6 +21,11 @@ function copyMarked(text: string): void {
 
 export const clipboard: Clipboard = {
   read: async () => ((await mayRead()) ? navigator.clipboard.readText() : ''),
-  // Only pages from safe addresses have the object that the types promise.
-  write: async (text) => (isSecureContext ? navigator.clipboard.writeText(text) : copyMarked(text)),
+  async write(text) {
+    try {
+      await navigator.clipboard.writeText(text);
+    } catch {
+      copyMarked(text);
+    }
+  },
 };
