@@ -5,7 +5,7 @@ import { CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
 import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
-import { MsgDlg_PartyManagerConfig } from './panels/MsgDlg_PartyManagerConfig';
+import { MsgDlg_PartyManagerConfig } from './panels/AdminRights';
 import { isOwner } from './roles';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
@@ -16,7 +16,6 @@ export { createPartyRoom } from './entry/createPartyRoom';
 export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
 export { _CParty_mgr } from './entry/PartyMgr';
-export { CPartyDra_Manager } from './members/CPartyDra_Manager';
 export {
   Bi_RoomChatBan_Event,
   onPress_forbidSpeak,
@@ -38,6 +37,7 @@ export {
   onPress_SetOrRemoveAdmin,
   onPress_sendGift,
 } from './members/memberActions';
+export { CPartyDra_Manager } from './members/memberMenu';
 export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
 export {
   CPartyMsgImIds,
@@ -49,17 +49,17 @@ export {
 export { processPartyMentionMessage } from './messages/mentions';
 export { CPartyCleanAlOperationLog, CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
 export { _CParty_IM_mgr } from './messages/RoomIM';
-export { CCardiacValue } from './panels/CCardiacValue';
-export { CPartyDra_Attention } from './panels/CPartyDra_Attention';
-export { CPartyDra_ContributeRankDesc, CPartyDra_Online } from './panels/CPartyDra_Online';
-export { CPartyDra_PlayType } from './panels/CPartyDra_PlayType';
-export { CPartySettingBg } from './panels/CPartySettingBg';
+export { CPartySettingBg } from './panels/BackgroundPicker';
+export { CPartyDra_Attention } from './panels/FollowPrompt';
+export { CCardiacValue } from './panels/HeartRate';
+export { CPartyDra_PlayType } from './panels/PartyTypePicker';
+export { CPartyDra_ContributeRankDesc, CPartyDra_Online } from './panels/PeopleDrawer';
 export { partyRoomApi } from './partyRoomApi';
 export * from './published';
 export { isPartyManager } from './roles';
-export { CPartyFloatBtn } from './screen/CPartyFloatBtn';
-export { CPartyDra_CloseSeat } from './seats/CPartyDra_CloseSeat';
-export { PartyRoomSeat_Util } from './seats/PartyRoomSeat_Util';
+export { CPartyFloatBtn } from './screen/FloatingRoom';
+export { CPartyDra_CloseSeat } from './seats/emptySeatMenu';
+export { PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
 export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig, PartyUserModal };
 

@@ -12,11 +12,11 @@ import {
   KeComps,
 } from '../../ui';
 import { row } from '../../ui/layout';
-import { CStarEmitDlg } from './CStarEmitDlg';
-import { CStarReceiveDlg } from './CStarReceiveDlg';
 import { CStarDanmu } from './Drift';
 import { CDraStarIntroduction } from './dialogs';
 import { CStarGuideText, CStarSceneAnimation, Night } from './lights';
+import { CStarEmitDlg } from './NewStar';
+import { CStarReceiveDlg } from './ReceivedStar';
 import { type SkyProps, StarrySky } from './StarrySky';
 import { WayButton } from './WayButton';
 

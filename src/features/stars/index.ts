@@ -13,8 +13,8 @@ export const CStarFloatMsg = widget(sky, 'CStarFloatMsg');
 const lights = () => import('./lights');
 export const CStarGuideText = widget(lights, 'CStarGuideText');
 export const CStarSceneAnimation = widget(lights, 'CStarSceneAnimation');
-export const CStarEmitDlg = widget(() => import('./CStarEmitDlg'), 'CStarEmitDlg');
-export const CStarReceiveDlg = widget(() => import('./CStarReceiveDlg'), 'CStarReceiveDlg');
+export const CStarEmitDlg = widget(() => import('./NewStar'), 'CStarEmitDlg');
+export const CStarReceiveDlg = widget(() => import('./ReceivedStar'), 'CStarReceiveDlg');
 
 export function install(): void {
   G.moduleMgr.register('CStar', { load: () => import('./SkyPage'), useShell: true, sample: () => ({}) });

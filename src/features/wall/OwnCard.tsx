@@ -6,10 +6,10 @@ import { MUTED, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
-import { CExpandLinearBtnStatus } from './CExpandLinearBtnStatus';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
 import { PublishCard } from './PublishCard';
 import { CPublishExpandImage } from './photos';
+import { CExpandLinearBtnStatus } from './StatusTag';
 
 const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 

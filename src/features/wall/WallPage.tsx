@@ -10,7 +10,7 @@ import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
 import { CExpandedCarousel } from './exposure/Carousel';
-import { CRechargeSuperExposure } from './exposure/CRechargeSuperExposure';
+import { CRechargeSuperExposure } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
 import { openOwnCard } from './OwnCard';
 import { statusLabel } from './ownStates';

@@ -3,7 +3,7 @@ import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
-import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/TXMediaUtil';
+import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/songEngine';
 import { isOwner } from '../roles';
 import { type AudioListener, EXIT, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';

@@ -4,7 +4,7 @@ import { useData, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { setMicrophone } from '../seats/microphone';
-import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GAME_RUNS } from '../seats/roomSeats';
 import { Round } from './Round';
 
 /** Whoever sits in the room can be quiet for a while. */

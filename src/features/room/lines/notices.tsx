@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { CPartySettingBg } from '../panels/CPartySettingBg';
+import { CPartySettingBg } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 

@@ -14,8 +14,8 @@ import { usePartyPanel } from '../panels/ActionSheet';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
+import { CPartyUserInfoActionView } from './CardActions';
 import { CardGifts } from './CardGifts';
-import { CPartyUserInfoActionView } from './CPartyUserInfoActionView';
 import { FollowPill } from './FollowPill';
 import { Pill } from './Pill';
 

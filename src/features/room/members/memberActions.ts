@@ -9,9 +9,9 @@ import { shortName } from '../entry/kickNotice';
 import { CParty_mgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { LOCKED, PartyRoomSeat_Util } from '../seats/PartyRoomSeat_Util';
-import { CPartyDra_Manager } from './CPartyDra_Manager';
+import { LOCKED, PartyRoomSeat_Util } from '../seats/roomSeats';
 import { onPress_forbidSpeak, roomBanUtils } from './chatBan';
+import { CPartyDra_Manager } from './memberMenu';
 
 type Id = number | string;
 type Room = RoomDetailCtrl;

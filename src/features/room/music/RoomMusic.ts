@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { MusicCtrl, Song } from '../../../model/rooms/music';
 import { AudioEngine } from '../audio/AudioEngine';
-import { orderOf, type Ready, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './TXMediaUtil';
+import { orderOf, type Ready, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './songEngine';
 
 /** The player knows one piece at a time, by this number: the next takes the place of the last. */
 const PLAYER_ID = 12356;

@@ -6,7 +6,7 @@ import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { currentRoomId, tellPlaying } from './controls';
 import { roomVolume } from './RoomMusic';
-import { type Ready, TXMediaUtil } from './TXMediaUtil';
+import { type Ready, TXMediaUtil } from './songEngine';
 
 const MUSIC_FORBIDDEN = 4199;
 const ONE_AGAIN = 1;

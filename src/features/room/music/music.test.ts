@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { orderOf, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './TXMediaUtil';
+import { orderOf, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './songEngine';
 
 const { PRELOADMUSIC } = TXMEDIA_ACTION_TYPE;
 const answers: Record<string, unknown> = {};

@@ -4,7 +4,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { onPress_sendGift, seatUsers } from '../members/memberActions';
 import type { Content } from '../messages/content';
-import { CPartyDlg_OnRecvFirstGift } from '../panels/CPartyDlg_OnRecvFirstGift';
+import { CPartyDlg_OnRecvFirstGift } from '../panels/FirstGiftNotice';
 import type { RoomOper } from '../roomOper';
 
 const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';

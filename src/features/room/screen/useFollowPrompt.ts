@@ -2,9 +2,9 @@ import { useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CPartyDra_Attention } from '../panels/CPartyDra_Attention';
+import { CPartyDra_Attention } from '../panels/FollowPrompt';
 import { isOwner } from '../roles';
-import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GAME_RUNS } from '../seats/roomSeats';
 import { ownerFollow } from './ownerFollow';
 
 const PROMPTED = 'CPartyDrawerAttention_Show';

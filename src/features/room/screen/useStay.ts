@@ -9,7 +9,7 @@ import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
 import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
-import type { RoomInput } from './CPartyRoom_Input';
+import type { RoomInput } from './MessageInput';
 
 /** The stay may end while a panel lies over the room. */
 function closePanels(): void {

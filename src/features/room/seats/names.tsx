@@ -7,7 +7,7 @@ import { transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import { GLASS, SOFT, text, WHITE } from '../screen/look';
-import { isLocked } from './PartyRoomSeat_Util';
+import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 
 const LONGEST_NAME = { owner: 7, guest: 5 };

@@ -8,7 +8,7 @@ import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { WHITE } from '../screen/look';
-import { isLocked } from './PartyRoomSeat_Util';
+import { isLocked } from './roomSeats';
 import { type SeatProps, userOn } from './seat';
 import { LUCK, type PlayType, throwsOf } from './seatGames';
 

@@ -7,7 +7,7 @@ import { transformSize as du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { isLocked, isTaken, PartyRoomSeat_Util } from './PartyRoomSeat_Util';
+import { isLocked, isTaken, PartyRoomSeat_Util } from './roomSeats';
 
 export interface SeatsProps {
   roomOperCtrl: RoomOper;

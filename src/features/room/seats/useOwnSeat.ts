@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { setMicrophone } from './microphone';
-import { LOCKED } from './PartyRoomSeat_Util';
+import { LOCKED } from './roomSeats';
 
 /** The app's texts have no words for these. */
 const NO_MICROPHONE: Readonly<Record<string, string>> = {

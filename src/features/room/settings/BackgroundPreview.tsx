@@ -5,8 +5,8 @@ import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { fill, row } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
-import { Scenery } from '../screen/CPartyRoom_PagBg';
 import { GLASS, SIDE } from '../screen/look';
+import { Scenery } from '../screen/RoomBackground';
 
 interface Props {
   id: Id;

@@ -9,8 +9,8 @@ import { centred, fill, row, spread } from '../../../ui/layout';
 import { askOnceForMicrophone } from '../../../ui/permissions';
 import { text, WHITE } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
-import { CPartySetting_ListHeader_PartyType } from './CPartySetting_ListHeader_PartyType';
 import { PartySettings } from './PartySettings';
+import { CPartySetting_ListHeader_PartyType } from './PartyTypes';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);

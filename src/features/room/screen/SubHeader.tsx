@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
-import { CPartyDra_Announcement } from '../panels/CPartyDra_Announcement';
+import { CPartyDra_Announcement } from '../panels/AnnouncementEditor';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';

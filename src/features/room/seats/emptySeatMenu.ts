@@ -4,7 +4,7 @@ import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
-import { LOCKED, PartyRoomSeat_Util } from './PartyRoomSeat_Util';
+import { LOCKED, PartyRoomSeat_Util } from './roomSeats';
 
 type Id = number | string;
 interface Props {

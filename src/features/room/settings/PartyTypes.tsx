@@ -10,7 +10,7 @@ import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { CParty_mgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
-import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GAME_RUNS } from '../seats/roomSeats';
 import { EDGE } from './Backgrounds';
 
 type GameType = (typeof G.CWG_mgr.gameList)[number];

@@ -6,7 +6,7 @@ import { openDrawer } from '../../../ui/panels';
 import type { Settings } from '../entry/PartyMgr';
 import { WHITE } from '../screen/look';
 import { EDGE } from '../settings/Backgrounds';
-import { CPartySetting_ListHeader_PartyType } from '../settings/CPartySetting_ListHeader_PartyType';
+import { CPartySetting_ListHeader_PartyType } from '../settings/PartyTypes';
 import { usePartyPanel } from './ActionSheet';
 
 interface Props {

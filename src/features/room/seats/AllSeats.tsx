@@ -3,11 +3,11 @@ import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
-import { CPartyRoom_Game_Item } from './CPartyRoom_Game_Item';
-import { CPartyRoomSeats_Bubble } from './CPartyRoomSeats_Bubble';
+import { CPartyRoom_Game_Item } from './GameSeat';
 import { CPartyRoomSeats_MultiSeatName } from './names';
-import { GAME_RUNS, PartyRoomSeat_Util } from './PartyRoomSeat_Util';
 import { CPartyRoomSeats_MultiSeat_Container } from './pictures';
+import { GAME_RUNS, PartyRoomSeat_Util } from './roomSeats';
+import { CPartyRoomSeats_Bubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
 
 const GAME_LOADS = 4220;

@@ -16,7 +16,7 @@ import { CPartyOperationLogSave } from '../messages/operationLog';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
 import { useMissedMessages } from '../screen/useRoom';
-import { CPartyRoomMsgItem } from './CPartyRoomMsgItem';
+import { CPartyRoomMsgItem } from './ChatLine';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;

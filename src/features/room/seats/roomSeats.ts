@@ -7,7 +7,7 @@ import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
-import { CPartyDra_CloseSeat } from './CPartyDra_CloseSeat';
+import { CPartyDra_CloseSeat } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
 type Id = number | string;

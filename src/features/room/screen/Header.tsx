@@ -18,9 +18,9 @@ import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { minimiseRoom } from '../entry/leaveRoom';
 import { CParty_mgr } from '../entry/PartyMgr';
-import { CPartyDra_Online } from '../panels/CPartyDra_Online';
+import { CPartyDra_Online } from '../panels/PeopleDrawer';
 import type { RoomOper } from '../roomOper';
-import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GAME_RUNS } from '../seats/roomSeats';
 import { GLASS, SOFT, text, WHITE } from './look';
 import { ownerFollow } from './ownerFollow';
 

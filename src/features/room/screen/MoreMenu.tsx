@@ -8,11 +8,11 @@ import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
-import { CCardiacValue } from '../panels/CCardiacValue';
-import { CPartySettingBg } from '../panels/CPartySettingBg';
+import { CPartySettingBg } from '../panels/BackgroundPicker';
+import { CCardiacValue } from '../panels/HeartRate';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { GAME_RUNS } from '../seats/PartyRoomSeat_Util';
+import { GAME_RUNS } from '../seats/roomSeats';
 
 interface Props {
   data: RoomDetailCtrl;

@@ -4,7 +4,6 @@ import { useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { transformSize as du } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { CPartyRoomMsgItem_Mora } from './CPartyRoomMsgItem_Mora';
 import { CPartyRoomMsgItem_BlindBox, CPartyRoomMsgItem_GiftCard } from './gifts';
 import {
   CPartyRoomMsgItem_BanMsg,
@@ -18,6 +17,7 @@ import {
 } from './notices';
 import { type ItemProps, speakerOf } from './parts';
 import { CPartyRoomMsgItem_TextCard } from './speech';
+import { CPartyRoomMsgItem_Mora } from './Throw';
 
 const UNSEEN = ['ROOM_ADD_BLACK', 'BLIND_BOX_GIFT_FLOATING_SCREEN'];
 const WEALTH = 11;
