@@ -8,7 +8,7 @@ import { transformSize as du } from './design';
 import { getStatusBarHeight } from './insets';
 import { LABELS } from './labels';
 import { row, spread } from './layout';
-import { CSvg } from './pictures/CSvg';
+import { CSvg } from './pictures/Icon';
 import { SearchText } from './searchText';
 
 export interface SearchBarProps {

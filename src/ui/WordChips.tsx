@@ -5,7 +5,7 @@ import { CBtnShell } from './buttons/press';
 import { transformSize as du } from './design';
 import { fittingWords } from './fittingWords';
 import { LABELS } from './labels';
-import { CSvg } from './pictures/CSvg';
+import { CSvg } from './pictures/Icon';
 
 interface WordChipsProps {
   words: readonly string[];

@@ -1,6 +1,6 @@
 import { ke } from '../framework';
 import { installMessages, registerJuHuaComp } from '../framework/rx';
-import { CPagLoading } from './motion/CPagLoading';
+import { CPagLoading } from './motion/LoadingIndicator';
 import { registerPictures } from './pictures/manifest';
 
 export {
@@ -24,18 +24,17 @@ export {
   View,
 } from '../framework/rx';
 export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
+export { CPopup, type CPopupProps, type PopupAction } from './ActionSheet';
 export * from './banners';
 export * from './buttons';
-export { CImageViewer } from './CImageViewer';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';
-export { CPopover, type CPopoverProps } from './CPopover';
-export { CPopup, type CPopupProps, type PopupAction } from './CPopup';
 export * from './console';
 export { copyText } from './copyText';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export { canPayDiamonds } from './diamonds';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
+export { CImageViewer } from './ImageViewer';
 export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
@@ -50,12 +49,13 @@ export { Marked } from './Marked';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
-export { CPagLoading } from './motion/CPagLoading';
+export { CPagLoading } from './motion/LoadingIndicator';
 export { useTurning } from './motion/useTurning';
 export { Pages } from './Pages';
+export { CPopover, type CPopoverProps } from './PopoverBubble';
 export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
-export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/CSvg';
+export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/Icon';
 export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';

@@ -4,7 +4,7 @@ import { G } from '../framework';
 import { Image, type Source, type StyleInput, Text, View } from '../framework/rx';
 import { transformSize } from './design';
 import { useTurning } from './motion/useTurning';
-import { CSvg } from './pictures/CSvg';
+import { CSvg } from './pictures/Icon';
 
 /** The phone has no connection. */
 export const CNetState = (): ReactNode => (

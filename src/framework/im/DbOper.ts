@@ -2,8 +2,8 @@ import type { SqlValue } from '../../host/contract';
 import { Class, genUk, MD5 } from '../core';
 import { type Answered, both } from './answer';
 import type { Condition, QueryOptions, Row } from './DbAdapter';
-import { dbAdapter } from './DbAdapter_Sqlite';
 import { getRoomId, getRoomType } from './ids';
+import { dbAdapter } from './SqliteAdapter';
 import { Failure, IM_ERROR } from './types';
 
 const TOKENS = 'im_device_token';

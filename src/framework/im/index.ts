@@ -1,7 +1,6 @@
 export { Connection as WsAdapter } from './Connection';
 export { getDecoder, getEncoder, getPackSign, registerCrypto } from './crypto';
 export { DbAdapter } from './DbAdapter';
-export { DbAdapter_Sqlite, dbAdapter, setDbAdapter } from './DbAdapter_Sqlite';
 export { DbOper, type MessageRow } from './DbOper';
 export { IMMgr } from './IMMgr';
 export {
@@ -17,6 +16,7 @@ export { LastingSocket } from './LastingSocket';
 export type { MsgCtrl } from './MessageList';
 export { RoomCtrl } from './RoomCtrl';
 export { type Candidate, WsConnectStrategy } from './race';
+export { DbAdapter_Sqlite, dbAdapter, setDbAdapter } from './SqliteAdapter';
 export { UT } from './sections';
 export { HOOK, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 export { Ws } from './Ws';

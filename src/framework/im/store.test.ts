@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import type { Condition, Row } from './DbAdapter';
-import { DbAdapter_Sqlite } from './DbAdapter_Sqlite';
+import { DbAdapter_Sqlite } from './SqliteAdapter';
 import { installHost } from './testing';
 
 const TABLE = 'notes';

@@ -1,6 +1,6 @@
 import type { ApiOptions, Done } from '../core';
-import { Driver_official } from './driver/Driver_official';
 import { type Hosts, takeHosts } from './driver/hosts';
+import { Driver_official } from './driver/PhoneDriver';
 import { sdkMgr } from './SdkMgr';
 import { $clientInfo, $innerEmitter, type AccountInfo, emitter, log, type Options } from './state';
 

@@ -1,7 +1,7 @@
 import { emitter, STR } from '../core';
 import * as deduzaz from '../publishingSdk';
+import { Sdk_dev } from './DevFacade';
 import { Sdk } from './Sdk';
-import { Sdk_dev } from './Sdk_dev';
 import { declareSettings } from './settings';
 
 export { devViewMgr, querySimulator, runSimulator } from './DevSdk';

@@ -4,7 +4,7 @@ import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity 
 import { TEXT } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
-import { CSvg, type CSvgProps } from '../pictures/CSvg';
+import { CSvg, type CSvgProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 export interface CIcoBtnProps extends Omit<CBtnShellProps, 'children'> {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
 import { MIST } from '../colours';
-import { CSvg, type CSvgProps } from '../pictures/CSvg';
+import { CSvg, type CSvgProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 interface ButtonProps extends Omit<CBtnShellProps, 'children'> {

@@ -1,2 +1,2 @@
-export { CConsole, CDraConsole } from './CConsole';
+export { CConsole, CDraConsole } from './GameLog';
 export { CLogDataList, washLogs } from './log';

@@ -12,8 +12,8 @@ import {
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, PanResponder } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
-import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './CTab';
 import { StickyScroll } from './sticky';
+import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './Tabs';
 
 type OnListScroll = (page: number, offset: number) => void;
 const Page = createContext<{ sticky: StickyScroll; page: number; onListScroll?: OnListScroll } | undefined>(undefined);

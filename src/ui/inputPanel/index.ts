@@ -5,5 +5,5 @@ export {
   DEFAULT_ANI_DURA,
   maxInputHeight,
   minInputHeight,
-} from './CInputPanel';
+} from './Composer';
 export { replaceUserNameWithId } from './mention';

@@ -4,9 +4,9 @@ import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize } from '../design';
-import { CSvg } from '../pictures/CSvg';
-import { CInput, type CInputProxy } from './CInput';
-import { CVerifyCode_input, type CVerifyCode_inputProps } from './CVerifyCode';
+import { CSvg } from '../pictures/Icon';
+import { CVerifyCode_input, type CVerifyCode_inputProps } from './CodeField';
+import { CInput, type CInputProxy } from './TextField';
 
 export type AreaCodeProxy = ke.EmitterProxy<{ value: string }>;
 

@@ -2,7 +2,7 @@ import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
 import { useData, View } from '../../framework/rx';
-import type { CInputData } from '../inputs/CInput';
+import type { CInputData } from '../inputs/TextField';
 import { LABELS } from '../labels';
 
 export interface KeyboardData extends CInputData {

@@ -5,7 +5,7 @@ import { CBtnShell } from '../buttons';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
-import { CEmojiCategoryControl, type StickerCategory } from './CEmojiCategoryControl';
+import { CEmojiCategoryControl, type StickerCategory } from './StickerCategories';
 import type { Sticker } from './stickers';
 
 export interface StickerBoardProps {

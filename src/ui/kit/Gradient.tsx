@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput, styleMgr } from '../../framework/rx';
 import { FAINT } from '../colours';
-import { KeButton, type KeButtonProps } from './KeButton';
+import { KeButton, type KeButtonProps } from './Button';
 
 const COLOURS = ['#A0ADFC', '#E9BCFD'] as const;
 const PILL = { borderRadius: 100, paddingHorizontal: 4, justifyContent: 'center' } as const;

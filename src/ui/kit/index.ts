@@ -1,19 +1,19 @@
 import { G } from '../../framework';
 import { sizeValue } from '../design';
+import { KeBadge } from './Badge';
+import { KeButton } from './Button';
 import { styles } from './classes';
 import { GradientBg, GradientBtn } from './Gradient';
-import { KeBadge } from './KeBadge';
-import { KeButton } from './KeButton';
-import { KeDrawer } from './KeDrawer';
-import { KeList } from './KeList';
-import { KeModal } from './KeModal';
-import { KePage } from './KePage';
-import { KePopover } from './KePopover';
+import { KeList } from './ListRow';
+import { KeModal } from './ModalCard';
+import { KePage } from './Page';
+import { KePopover } from './PopoverMenu';
 import { Picker, RangePicker } from './pickers';
+import { KeDrawer } from './SlidingPanel';
 
+export type { KeButtonProps } from './Button';
 export type { GradientBgProps, GradientBtnProps } from './Gradient';
-export type { KeButtonProps } from './KeButton';
-export type { KeListProps } from './KeList';
+export type { KeListProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
 export { GradientBtn, KeDrawer, KeList, KePage, KePopover };
 

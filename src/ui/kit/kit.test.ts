@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { bubblePlace } from '../popoverPlace';
-import { badgeText } from './badge';
+import { badgeText } from './badgeText';
 import { popoverPlace } from './popoverPlace';
 import { wheelRow } from './wheelRow';
 

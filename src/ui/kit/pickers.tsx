@@ -3,7 +3,7 @@ import { worded } from '../../data';
 import { Modal, Text, View } from '../../framework/rx';
 import { LINE, TEXT } from '../colours';
 import { spread } from '../layout';
-import { KeButton } from './KeButton';
+import { KeButton } from './Button';
 import { Wheel } from './Wheel';
 
 export interface Choice<Value> {

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
-import { KeButton } from '../kit/KeButton';
+import { KeButton } from '../kit/Button';
 import { Empty } from './Empty';
 import { type FetchPage, Paging } from './Paging';
 

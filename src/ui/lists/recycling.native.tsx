@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import type { ReactNode } from 'react';
 import { styleMgr } from '../../framework/rx';
-import type { CFlashListProps } from './CFlashList';
+import type { CFlashListProps } from './LongList';
 
 const USUAL_ROW = 200;
 /** A row counts as seen once half of it has been there for a second, after the first touch. */

@@ -5,7 +5,7 @@ import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
-import { CSvg } from '../pictures/CSvg';
+import { CSvg } from '../pictures/Icon';
 import { isThumbnail } from './processing';
 import { getSizeFromImgUrlByPattern } from './sizes';
 

@@ -8,7 +8,7 @@ import { FAINT, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, row } from '../layout';
-import { CSvg } from '../pictures/CSvg';
+import { CSvg } from '../pictures/Icon';
 import type { SoundNote, SoundPhase } from './SoundNote';
 
 const CAPTIONS = {

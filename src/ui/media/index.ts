@@ -1,6 +1,5 @@
 export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
-export { CCacheImage, type CCacheImageProps } from './CCacheImage';
 export { MediaPlayer } from './MediaPlayer';
 export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
@@ -12,6 +11,7 @@ export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
 export { CBgmPlayer, CSoundHandle } from './sounds';
+export { CCacheImage, type CCacheImageProps } from './ThumbnailImage';
 export {
   getFormatGif,
   getFormatHeic,

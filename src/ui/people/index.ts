@@ -1,4 +1,3 @@
-export { Sex } from './beside';
 export {
   type AccountHeadProps,
   CAccountHead_001,
@@ -6,7 +5,8 @@ export {
   CAccountHead_003,
   CAccountHead_004,
   CAccountHead_005,
-} from './CAccountHead';
+} from './Avatar';
+export { Sex } from './beside';
 export {
   AccountHeadFrame,
   AccountHeadVoiceRoomFrame,

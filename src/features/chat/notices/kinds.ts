@@ -1,4 +1,4 @@
-import type { IconName } from '../../../ui/pictures/CSvg';
+import type { IconName } from '../../../ui/pictures/Icon';
 
 /** What people are told of beside their conversations, each with a row in the list and a page. */
 export const KINDS = {

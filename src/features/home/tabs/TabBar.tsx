@@ -6,7 +6,7 @@ import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/insets';
-import { KeBadge } from '../../../ui/kit/KeBadge';
+import { KeBadge } from '../../../ui/kit/Badge';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';

@@ -4,7 +4,7 @@ import { Text, View } from '../../../framework/rx';
 import { INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
-import { CSvg, type IconName } from '../../../ui/pictures/CSvg';
+import { CSvg, type IconName } from '../../../ui/pictures/Icon';
 
 const RESTART_MS = 10;
 const SIDE = 52;

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import type { IconName } from '../../../ui/pictures/CSvg';
+import type { IconName } from '../../../ui/pictures/Icon';
 import { HomePage } from '../page/HomePage';
 
 export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';

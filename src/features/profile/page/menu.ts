@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
 import { tellUploadFailure } from '../../../ui';
-import type { PopupAction } from '../../../ui/CPopup';
+import type { PopupAction } from '../../../ui/ActionSheet';
 import { askForBans, banActions } from './superAdmin';
 
 const IN_REVIEW = 4055;

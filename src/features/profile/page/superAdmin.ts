@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import type { PopupAction } from '../../../ui/CPopup';
+import type { PopupAction } from '../../../ui/ActionSheet';
 
 /** What administrators can forbid: texts before and after, and the messages that go with it. */
 const BANS = [

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { SYS } from '../../core';
 import { emitter, run, sdkMgr } from '..';
-import type { Driver_official } from '../driver/Driver_official';
+import type { Driver_official } from '../driver/PhoneDriver';
 import { logIn, outcomeOf, Script } from '../testing';
 import { Attribution } from './attribution';
 

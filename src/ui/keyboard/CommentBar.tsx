@@ -4,9 +4,9 @@ import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { CBtnShell, CLGBtn_001 } from '../buttons';
 import { transformSize as du } from '../design';
-import { InputField } from '../inputs/CInput';
+import { InputField } from '../inputs/TextField';
 import { LABELS } from '../labels';
-import { CEmojiBoard } from './CEmojiBoard';
+import { CEmojiBoard } from './CommentStickers';
 import { type KeyboardCtrl, type KeyboardData, KeyboardTemplate } from './KeyboardTemplate';
 import { withoutLast, withSticker } from './stickers';
 

@@ -4,7 +4,7 @@ import { type NavigationState, type Route, type SceneRendererProps, TabView } fr
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { KeBadge } from '../kit/KeBadge';
+import { KeBadge } from '../kit/Badge';
 import { centred } from '../layout';
 
 export interface TabBarLook {

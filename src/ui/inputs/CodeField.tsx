@@ -4,7 +4,7 @@ import { type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { PALE } from '../colours';
 import { transformSize } from '../design';
-import { CInput, type CInputProxy } from './CInput';
+import { CInput, type CInputProxy } from './TextField';
 
 const WAIT_S = 60;
 

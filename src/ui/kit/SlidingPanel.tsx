@@ -3,7 +3,7 @@ import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { worded } from '../../data';
 import { Modal, type StyleInput, screen, styleMgr, TapGuard, useNativeDriver, View } from '../../framework/rx';
 import { LINE } from '../colours';
-import { KeButton } from './KeButton';
+import { KeButton } from './Button';
 
 const OPEN_MS = 300;
 const CLOSE_MS = 100;

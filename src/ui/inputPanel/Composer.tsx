@@ -6,7 +6,7 @@ import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { GradientBtn } from '../kit/Gradient';
 import { LABELS } from '../labels';
-import { CSvg } from '../pictures/CSvg';
+import { CSvg } from '../pictures/Icon';
 import { usePartyPause } from '../usePartyPause';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';

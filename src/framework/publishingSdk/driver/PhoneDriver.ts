@@ -1,6 +1,6 @@
 import { type Done, host, isError, SYS, setTimeout } from '../../core';
-import { Adapter_official } from '../adapter/Adapter_official';
 import type { EventCodes } from '../adapter/attribution';
+import { Adapter_official } from '../adapter/PhoneAdapter';
 import { deviceInfo, getAppInfo, type PhoneInfo, setAppInfo, systemLanguage } from '../appInfo';
 import { getOption } from '../options';
 import { $clientInfo, type Options } from '../state';

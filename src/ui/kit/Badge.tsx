@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
-import { badgeText } from './badge';
+import { badgeText } from './badgeText';
 
 export interface KeBadgeProps {
   type?: 'dot' | 'text';

@@ -5,7 +5,7 @@ import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListene
 import { LILAC, PALE } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
-import { CSvg } from '../pictures/CSvg';
+import { CSvg } from '../pictures/Icon';
 
 export interface CInputData {
   /** The text; null after it has been cleared. */
