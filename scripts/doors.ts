@@ -1,7 +1,7 @@
 /**
  * The rules that the type checker can't know: code imports only from the layers before its own, no two doors publish
- * the same name, and no field overwrites what its object's construction hooks have set. Prints every offence and
- * fails when there is one.
+ * the same name, no field overwrites what its object's construction hooks have set, and a colour that the palette names
+ * is written by that name. Prints every offence and fails when there is one.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { dirname, join, relative, resolve } from 'node:path';
@@ -48,6 +48,24 @@ for (const file of sources(join(ROOT, 'src'))) {
     for (const [, field] of body.matchAll(FIELD)) {
       offences.push(`${relative(ROOT, file)}: set "${field}" in ctor_b, not where it is declared`);
     }
+  }
+}
+
+/** In quotes or in a class like "c_#333"; the style texts of web pages have neither and can't read the palette. */
+const COLOUR = /['"`_](#(?:[0-9a-f]{6}|[0-9a-f]{3}))\b/gi;
+const PALETTE = join(ROOT, 'src/ui/colours.ts');
+const inFull = (colour: string) => (colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour).toUpperCase();
+const named = new Map(
+  [...readFileSync(PALETTE, 'utf8').matchAll(/^export const (\w+) = '(#\w+)'/gm)].map(([, name, colour = '']) => [
+    inFull(colour),
+    name,
+  ]),
+);
+for (const file of ['ui', 'features', 'app'].flatMap((layer) => sources(join(ROOT, 'src', layer)))) {
+  if (file === PALETTE) continue;
+  for (const [, colour = ''] of readFileSync(file, 'utf8').matchAll(COLOUR)) {
+    const name = named.get(inFull(colour));
+    if (name) offences.push(`${relative(ROOT, file)}: ${colour} is ${name} of src/ui/colours.ts`);
   }
 }
 

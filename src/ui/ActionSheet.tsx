@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { G } from '../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../framework/rx';
+import { PALE } from './colours';
 import { openDrawer } from './panels';
 
 export interface PopupAction {
@@ -27,7 +28,7 @@ function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupPr
       {!!title && (
         <>
           <View style="CPopup_item">
-            <Text style="c_#c0c4ce, fs_32, CPopup_title_text">{title}</Text>
+            <Text style={[{ color: PALE }, 'fs_32, CPopup_title_text']}>{title}</Text>
           </View>
           <View style="CPopup_line" />
         </>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
-import { GROUND, INK } from '../../ui/colours';
+import { GROUND, INK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -135,7 +135,7 @@ const OPTION = {
   backgroundColor: GROUND,
 } as const;
 const CHOSEN = { backgroundColor: '#FF88B6' };
-const OPTION_TEXT = { fontSize: du(28), color: '#333' };
+const OPTION_TEXT = { fontSize: du(28), color: TEXT };
 const CONFIRM = { height: du(100), marginTop: du(52) };
 const LANGUAGE = {
   ...row,

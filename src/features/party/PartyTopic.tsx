@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
 import { transformSize as du, KePage, NavHeader } from '../../ui';
+import { TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 /** Announces that players may send in questions for the rooms; there is nothing to send yet. */
@@ -12,7 +13,7 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
       <NavHeader
         navigation={navigation}
         center={worded('有奖征题')}
-        right={<Image source="party_question_record" tintColor="#333" style={RECORD} />}
+        right={<Image source="party_question_record" tintColor={TEXT} style={RECORD} />}
       />
       <ImageBackground source="party_prize_rule_bg" resizeMode="cover" style={RULE}>
         <View style={{ width: du(400), gap: du(13) }}>
@@ -27,7 +28,7 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
         </View>
       </ImageBackground>
       <View style={COUNT}>
-        <Text style={{ fontSize: du(34), fontWeight: 'bold', color: '#333' }}>0</Text>
+        <Text style={{ fontSize: du(34), fontWeight: 'bold', color: TEXT }}>0</Text>
       </View>
     </KePage>
   );

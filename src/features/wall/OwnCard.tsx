@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, starSignName } from '../../ui';
-import { MUTED, SLATE } from '../../ui/colours';
+import { INK, MUTED, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
@@ -88,7 +88,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
         <Image source="dating_envelope" resizeMode="stretch" style={FRONT} />
         {asksForPolish && (
           <View style={TIP}>
-            <Text style={{ fontSize: du(26), lineHeight: du(36), color: '#222' }}>{G.LANG.expand_polished_guide}</Text>
+            <Text style={{ fontSize: du(26), lineHeight: du(36), color: INK }}>{G.LANG.expand_polished_guide}</Text>
           </View>
         )}
         <Menu wall={wall} status={status} close={() => panel.close()} />

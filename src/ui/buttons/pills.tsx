@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
-import { MIST } from '../colours';
+import { MIST, MUTED, PALE } from '../colours';
 import { CSvg, type CSvgProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
@@ -50,7 +50,7 @@ export const CBtn_Gray = ({ titleStyle, ...props }: CBtnProps): ReactNode => (
     {...props}
     color={MIST}
     disabledColor={MIST}
-    titleStyle={[props.disabled ? 'c_#c0c4ce' : 'c_#6e6e86', titleStyle]}
+    titleStyle={[{ color: props.disabled ? PALE : MUTED }, titleStyle]}
   />
 );
 export const CBtn_Line = ({ titleStyle, style, ...props }: CBtnProps): ReactNode => (

@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { worded } from '../../data';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
+import { GREY } from '../colours';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { CSvg } from '../pictures/Icon';
@@ -79,7 +80,7 @@ const Gone = (): ReactNode => (
   <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
     <View style={['flex_center', { height: du(400), gap: du(28) }]}>
       <CSvg source="common_img_fail" size={du(120)} />
-      <Text style="fs_28, c_#999999">{worded('图片加载失败')}</Text>
+      <Text style={['fs_28', { color: GREY }]}>{worded('图片加载失败')}</Text>
     </View>
   </View>
 );

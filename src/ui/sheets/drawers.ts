@@ -177,7 +177,7 @@ export function albumDrawerSheet(): void {
     'CDraPhotoAlbum-Top-Image-Close': { ...box(du(34)), marginLeft: du(20) },
     'CDraPhotoAlbum-Top-Title-Root': { width: '80%', flexDirection: 'row', justifyContent: 'center' },
     'CDraPhotoAlbum-Top-Title-Btn-Root': row,
-    'CDraPhotoAlbum-Top-Title-Text': { color: '#333333', fontSize: du(30), fontWeight: 'bold' },
+    'CDraPhotoAlbum-Top-Title-Text': { color: TEXT, fontSize: du(30), fontWeight: 'bold' },
     'CDraPhotoAlbum-Top-Image-Down': { ...box(du(18)), marginLeft: du(14) },
     'CDraPhotoAlbum-Top-Image-Up': { ...box(du(18)), marginLeft: du(14), transform: [{ rotate: '180deg' }] },
     'CDraPhotoAlbum-Bottom-Text-Complete': {

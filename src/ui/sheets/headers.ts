@@ -1,4 +1,4 @@
-import { GROUND, TEXT } from '../colours';
+import { GROUND, MUTED, RED, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../insets';
 import { centred, fill, full, row, spread } from '../layout';
@@ -95,10 +95,10 @@ export function stateBarSheet(): void {
   const bar = { ...row, height: du(80), paddingHorizontal: du(28) };
   registerStyles({
     CNetState: { ...bar, backgroundColor: '#FDE1E1' },
-    CNetState_text: [{ fontSize: du(28), marginLeft: du(12) }, 'c_#f54646'],
-    CImState: [bar, 'bc_#f5f7f9'],
+    CNetState_text: { fontSize: du(28), marginLeft: du(12), color: RED },
+    CImState: { ...bar, backgroundColor: GROUND },
     CImState_ico: box(du(38)),
-    CImState_text: [{ fontSize: 16, marginLeft: du(32) }, 'c_#6e6e86'],
+    CImState_text: { fontSize: 16, marginLeft: du(32), color: MUTED },
   });
 }
 

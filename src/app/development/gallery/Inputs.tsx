@@ -13,6 +13,7 @@ import {
   MultilineInput,
   SearchBar,
 } from '../../../ui';
+import { GREY } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {
@@ -51,7 +52,7 @@ export function Inputs(): ReactNode {
         </Sample>
         <Sample name="MultilineInput">
           <MultilineInput placeholder="What's new?" maxLength={200} onChangeText={setText} style={{ height: 90 }} />
-          <Text style="fs_24, c_#999999">{`${text.length}/200`}</Text>
+          <Text style={['fs_24', { color: GREY }]}>{`${text.length}/200`}</Text>
         </Sample>
       </Samples>
       {isCommenting && <CKeyboard_001 proxy={comment} />}

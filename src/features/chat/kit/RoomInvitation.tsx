@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BtnShell, CAccountHead_002, transformSize as du } from '../../../ui';
-import { FAINT } from '../../../ui/colours';
+import { FAINT, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type BubbleProps, holding } from '../session/bubbles/bubble';
 
@@ -65,7 +65,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
           data={{ accountId, headImage, voiceRoomBehave: isThere ? { roomId } : undefined }}
           onPress={enter}
         />
-        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: '#333' }}>
+        <Text numberOfLines={3} style={{ flex: 1, fontSize: du(28), lineHeight: du(36), color: TEXT }}>
           {description}
         </Text>
       </View>

@@ -12,7 +12,7 @@ import {
   type ShownUser,
   starSignName,
 } from '../../../ui';
-import { GROUND, INK, MUTED, VIOLET } from '../../../ui/colours';
+import { GROUND, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
@@ -197,7 +197,7 @@ const ACTION = {
   borderRadius: du(28),
   paddingHorizontal: du(22),
   marginLeft: du(16),
-  backgroundColor: '#F1EFFF',
+  backgroundColor: TINT,
 } as const;
 /** Rooms have names of any length. */
 const STRONG = { maxWidth: du(226), backgroundColor: '#9A8FF5' };

@@ -1,5 +1,5 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
-import { RED } from '../../../ui/colours';
+import { DUSK, LINE, MUTED, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 /** The app's own layer over a running mini-app. */
@@ -31,10 +31,15 @@ export const containerSheet = (): void =>
       borderRadius: du(4),
       backgroundColor: '#7087FF',
     },
-    CMiniApp_loading_tit: [
-      { position: 'absolute', top: '50%', marginTop: du(100), width: '100%', textAlign: 'center', fontSize: du(28) },
-      'c_#6e6e86',
-    ],
+    CMiniApp_loading_tit: {
+      position: 'absolute',
+      top: '50%',
+      marginTop: du(100),
+      width: '100%',
+      textAlign: 'center',
+      fontSize: du(28),
+      color: MUTED,
+    },
     CMiniApp_chat_red_count: {
       width: du(16),
       height: du(16),
@@ -57,10 +62,10 @@ export const subscribeSheet = (): void =>
     },
     CMiniApp_subscribe_gameName: row,
     CMiniApp_subscribe_gameName_img: { borderRadius: du(40) },
-    CMiniApp_subscribe_gameNameText: [{ fontWeight: 'bold', fontSize: du(32) }, 'c_#2e2e40'],
+    CMiniApp_subscribe_gameNameText: { fontWeight: 'bold', fontSize: du(32), color: DUSK },
     CMiniApp_subscribe_TitleText: { fontWeight: 'bold', fontSize: du(36), marginTop: du(48), marginBottom: du(36) },
     CMiniApp_subscribe_Content: { ...row, height: du(44), marginBottom: du(34) },
-    CMiniApp_subscribe_Titleline: [{ width: du(670), height: du(1), marginBottom: du(34) }, 'bc_#f0f0f0'],
+    CMiniApp_subscribe_Titleline: { width: du(670), height: du(1), marginBottom: du(34), backgroundColor: LINE },
     CMiniApp_subscribe_ContentText: { width: du(580), fontSize: du(32) },
     CMiniApp_subscribe_ContentSwitch: { transform: [{ scale: 0.7 }], marginTop: du(-8) },
     CMiniApp_subscribe_Btn: { ...row, marginTop: du(40), marginBottom: du(104) },

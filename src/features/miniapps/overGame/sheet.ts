@@ -1,4 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
+import { INK, MUTED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 export const profileCardSheet = (): void =>
@@ -52,11 +53,11 @@ export const purchaseSheet = (): void =>
       borderRadius: du(42),
       backgroundColor: '#CDCDCD',
     },
-    CGame_Recharge_title: [{ marginTop: du(36), fontWeight: '500', fontSize: du(36) }, 'c_#222222'],
+    CGame_Recharge_title: { marginTop: du(36), fontWeight: '500', fontSize: du(36), color: INK },
     CGame_Recharge_money_box: { ...row, marginTop: du(72) },
-    CGame_Recharge_money: [{ fontWeight: '600', marginRight: du(16), fontSize: du(64) }, 'c_#222222'],
+    CGame_Recharge_money: { fontWeight: '600', marginRight: du(16), fontSize: du(64), color: INK },
     CGame_Recharge_image: { width: du(36), height: du(36), marginTop: du(14) },
-    CGame_Recharge_remainMoney: [{ marginTop: du(72), fontSize: du(28) }, 'c_#6e6e86'],
+    CGame_Recharge_remainMoney: { marginTop: du(72), fontSize: du(28), color: MUTED },
     CGame_Recharge_btn: { width: du(686), height: du(92), marginTop: du(28), marginBottom: du(92) },
     CGame_Recharge_btnTitle: { fontWeight: '500', color: 'white', fontSize: du(36) },
   });

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
-import { GREY, RED, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -87,7 +87,7 @@ function Background({ background, settings }: CellProps): ReactNode {
         aria-label={action}
         aria-pressed={isChosen}
         onPress={choose}
-        style={[ACTION, isChosen && { borderColor: '#C0C4CE' }]}
+        style={[ACTION, isChosen && { borderColor: PALE }]}
       >
         <Text style={text(24, isChosen ? GREY : VIOLET, '500')}>{action}</Text>
       </CBtnShell>

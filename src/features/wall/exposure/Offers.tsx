@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
-import { DUSK, FAINT, INK, LILAC, PALE } from '../../../ui/colours';
+import { DUSK, FAINT, INK, LILAC, PALE, TINT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
@@ -136,7 +136,7 @@ const TILE = {
   ...centred,
   backgroundColor: '#F5F6FC',
 } as const;
-const CHOSEN = { borderColor: LILAC, backgroundColor: '#F1EFFF' } as const;
+const CHOSEN = { borderColor: LILAC, backgroundColor: TINT } as const;
 const OLD_PRICE = { fontSize: du(20), color: PALE, textDecorationLine: 'line-through' } as const;
 const BADGE = {
   position: 'absolute',
