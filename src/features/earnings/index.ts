@@ -17,15 +17,15 @@ import {
 } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { CWithdrawCertification } from './identity/CWithdrawCertification';
-export { CWithdrawGoRealName } from './identity/CWithdrawGoRealName';
-export { CWithdrawStatement } from './identity/CWithdrawStatement';
+export { CWithdrawStatement } from './identity/FaceCheckConsent';
 export { canCheckFaces, checkUserRealName, onPress_Recognition, verifyFace } from './identity/faceCheck';
 export { isRealName } from './identity/isRealName';
-export { CAgencyNotice } from './notices/CAgencyNotice';
+export { CWithdrawGoRealName } from './identity/RealNamePrompt';
+export { CWithdrawCertification } from './identity/RealNameRow';
+export { CAgencyNotice } from './notices/JoinAgencyDialog';
 export { CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
-export { CWithdrawAccBindAlipay } from './payout/CWithdrawAccBindAlipay';
-export { CWithdrawSure } from './withdrawal/CWithdrawSure';
+export { CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
+export { CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
 
 export const sheets = {
   _CWithdrawHeader: assistantFamily.register,
@@ -75,10 +75,10 @@ export function install(): void {
     sample: () => ({ isBind: 0 }),
   });
   moduleMgr.register('CPagCWithdrawAssistant', { load: () => import('./notices/Assistant') });
-  moduleMgr.register('CPagCWithdrawVerified', { load: () => import('./identity/CWithdrawVerified') });
+  moduleMgr.register('CPagCWithdrawVerified', { load: () => import('./identity/IdentityCardForm') });
   // Names and numbers of identity cards must not travel in the navigation state.
   moduleMgr.register('CPageWithdrawVerifiedResult', {
-    load: () => import('./identity/CWithdrawVerifiedResult'),
+    load: () => import('./identity/IdentityConfirmed'),
     useShell: true,
     onBefore: (next) => next(),
     sample: () => ({ isSuccess: true, realName: '王小明', credentialsNumber: '11010119900307123X' }),

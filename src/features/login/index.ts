@@ -3,9 +3,9 @@ import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
 export { handOverLogin } from './account/handOver';
+export { CDraChooseAreaCode } from './binding/AreaCodePicker';
+export { CDraBindPhone } from './binding/BindPhone';
 export { _bindByEmail, _bindByPhone } from './binding/bind';
-export { CDraBindPhone } from './binding/CDraBindPhone';
-export { CDraChooseAreaCode } from './binding/CDraChooseAreaCode';
 export { CLoginAccountSetting } from './pages/AccountSetting';
 export { CLoginPhoneAgreement } from './pages/Agreement';
 export { CModalCLoginPhoneForgotPwd, onPress_Close } from './pages/forgotPassword';

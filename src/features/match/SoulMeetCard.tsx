@@ -13,7 +13,7 @@ import {
   type ShownUser,
 } from '../../ui';
 import { row } from '../../ui/layout';
-import { CStarMatch } from './CStarMatch';
+import { CStarMatch } from './FlyingStar';
 import { Match, MeetCard } from './MeetCard';
 
 const TIP_MS = 2800;

@@ -1,3 +1,3 @@
-export { CStarMatch } from './CStarMatch';
+export { CStarMatch } from './FlyingStar';
 export { CDraSoulMeetPreference } from './Preference';
 export { CDraSoulMeetCard } from './SoulMeetCard';

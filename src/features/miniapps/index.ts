@@ -4,15 +4,15 @@ import { requests } from './bridge/requests';
 import { media } from './bridge/voice';
 import { containerSheet, subscribeSheet } from './container/sheet';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
-import { CMiniApp_Yywz } from './partner/CMiniApp_Yywz';
 import { entranceSheet } from './partner/Entrance';
 import { gameOverlay } from './partner/gameOverlay';
+import { CMiniApp_Yywz } from './partner/PartnerGame';
 import { registerRoutes } from './routes';
 
 export { CMINIAPP_ERROR } from './bridge/errors';
-export { CMiniApp_inner } from './container/CMiniApp_inner';
-export { CMiniApp_subscribe } from './container/CMiniApp_subscribe';
-export { CMiniAppLoading } from './container/CMiniAppLoading';
+export { CMiniAppLoading } from './container/LoadingCover';
+export { CMiniApp_inner } from './container/MiniAppScreen';
+export { CMiniApp_subscribe } from './container/NewsSubscription';
 export {
   CMiniApp_apiHasMap,
   CMiniApp_Float,
@@ -21,15 +21,15 @@ export {
   gameMap,
 } from './games';
 export { MiniAppView as CMiniApp } from './host/MiniAppView';
-export { CDraProfileCard } from './overGame/CDraProfileCard';
-export { CGamePecharge } from './overGame/CGamePecharge';
-export { CMiniContainer } from './partner/CMiniContainer';
-export { CMiniFloat } from './partner/CMiniFloat';
+export { CDraProfileCard } from './overGame/ProfileCard';
+export { CGamePecharge } from './overGame/PurchaseDialog';
 export { CMiniApp_Entrance, CMiniApp_Entrance_FriendPlay, CMiniApp_Entrance_Inner } from './partner/Entrance';
 export { enter139Game } from './partner/enter139Game';
-export { CPartyGameBtnGroup, CPartyRoomGame } from './roomGame/CPartyRoomGame';
-export { CWG } from './roomGame/CWG';
-export { _CWG_mgr, CWG_mgr, getPartyPlayWayTypeNameByGameTypeId } from './roomGame/CWG_mgr';
+export { CMiniFloat } from './partner/FloatingBall';
+export { CMiniContainer } from './partner/GameLayer';
+export { CWG } from './roomGame/GameWebView';
+export { CPartyGameBtnGroup, CPartyRoomGame } from './roomGame/RoomGame';
+export { _CWG_mgr, CWG_mgr, getPartyPlayWayTypeNameByGameTypeId } from './roomGame/RunningGame';
 export { CTestMiniApp, CTestMiniApp_list, TestGameStage } from './web/tests';
 export { CMiniApp_Yywz };
 

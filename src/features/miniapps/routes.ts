@@ -4,7 +4,7 @@ import { PARTNER_GAME } from './games';
 type Next = (error?: unknown) => void;
 const GAME_SCENE = 5;
 
-const load = async () => ({ default: (await import('./partner/CMiniApp_Yywz')).CMiniApp_Yywz });
+const load = async () => ({ default: (await import('./partner/PartnerGame')).CMiniApp_Yywz });
 /** Grown-ups go on at once, others as long as their time of today lasts. */
 function checkAge(goOn: () => void): void {
   if (G.CheckIsAdult()) return goOn();
@@ -46,7 +46,7 @@ export function registerRoutes(): void {
       if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏实名')) checkAge(leave);
     },
   });
-  G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/CMiniApp_web') });
+  G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/OpenedPage') });
   G.moduleMgr.register('CPageTestMiniApp_list', {
     load: async () => ({ default: (await import('./web/tests')).CTestMiniApp_list }),
   });

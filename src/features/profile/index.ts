@@ -6,7 +6,7 @@ export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp 
 export { FollowUserItem } from './follows/FollowUserItem';
 export { Ban_Verification } from './page/ban';
 export * from './published';
-export { CDraUserTag } from './tags/CDraUserTag';
+export { CDraUserTag } from './tags/AllTags';
 export { _CDraTagEditExit } from './tags/exitDrawer';
 export { gotoUserTagEditPage } from './tags/ownTags';
 export {
@@ -17,7 +17,7 @@ export {
   VoiceIcon as _CVoiceSign_ico,
   VoiceSound as _CVoiceSign_video,
   VoiceTip as _CVoiceSign_tip,
-} from './voice/CVoiceSign';
+} from './voice/VoiceSignature';
 
 /** A user without a sex has not said who they are. */
 export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.sex };

@@ -1,18 +1,18 @@
 import { widget } from '../../ui';
 
-const nav = () => import('./widgets/CTopNav');
+const nav = () => import('./widgets/TopBar');
 export const CTopNav = widget(nav, 'CTopNav');
 export const CTopNav_Center = widget(nav, 'CTopNav_Center');
 export const CTopNav_TapBtn = widget(nav, 'CTopNav_TapBtn');
 
-const own = () => import('./widgets/CRankingBottom');
+const own = () => import('./widgets/OwnRankBar');
 export const CRankingBottom = widget(own, 'CRankingBottom');
 export const CRankingBottom_Rank = widget(own, 'CRankingBottom_Rank');
 export const CRankingBottom_Center = widget(own, 'CRankingBottom_Center');
 export const CRankingBottom_Right = widget(own, 'CRankingBottom_Right');
 export const CRankingBottom_Btn = widget(own, 'CRankingBottom_Btn');
 
-const item = () => import('./widgets/CRankingItemContent');
+const item = () => import('./widgets/PartyRow');
 export const CRankingItemContent = widget(item, 'CRankingItemContent');
 export const CRankingItemContent_Center = widget(item, 'CRankingItemContent_Center');
 export const CRICCenter_UserInfo = widget(item, 'CRICCenter_UserInfo');
@@ -52,17 +52,17 @@ export const CRankingPartyList_Item_Btn = widget(actions, 'CRankingPartyList_Ite
 export const CRankingPartyList_PasteBtn = widget(actions, 'CRankingPartyList_PasteBtn');
 export const CRanking_FollowBtn = widget(actions, 'CRanking_FollowBtn');
 
-export const CFirstChargeIcon = widget(() => import('./widgets/CFirstChargeIcon'), 'CFirstChargeIcon');
+export const CFirstChargeIcon = widget(() => import('./widgets/RechargeBadge'), 'CFirstChargeIcon');
 const reward = () => import('./reward/RewardPostList');
 export const CRankingRewardList = widget(reward, 'CRankingRewardList');
 export const CRankListRewardBottom = widget(reward, 'CRankListRewardBottom');
 export const CContainRewardListItem = widget(reward, 'CContainRewardListItem');
-export const CRankingGuardRoleList = widget(() => import('./guard/CRankingGuardRoleList'), 'CRankingGuardRoleList');
+export const CRankingGuardRoleList = widget(() => import('./guard/GuardedRole'), 'CRankingGuardRoleList');
 export const CListActivityTemplate = widget(() => import('./activity/ListActivityTemplate'), 'default');
 export const CGraphicActivityTemplate = widget(() => import('./activity/GraphicActivityTemplate'), 'default');
 export const CRulesPage = widget(() => import('./activity/RulesPage'), 'default');
 
-const stars = () => import('./stars/CRankingGiftStarList');
+const stars = () => import('./stars/StarRanking');
 export const CRankingGiftStarList = widget(stars, 'CRankingGiftStarList');
 export const CRankLisContain = widget(stars, 'CRankLisContain');
 const starHeader = () => import('./stars/Header');
@@ -93,7 +93,7 @@ export const CContainCelListItemContent = widget(hall, 'CContainCelListItemConte
 export const CContainCelListSectionHeader = widget(hall, 'CContainCelListSectionHeader');
 export const CContainCelListSectionFoot = widget(hall, 'CContainCelListSectionFoot');
 
-const talents = () => import('./talent/CRankingTalentList');
+const talents = () => import('./talent/TalentRanking');
 export const CRankingTalentList = widget(talents, 'CRankingTalentList');
 export const CRankLisContainTalentList = widget(talents, 'CRankLisContainTalentList');
 const talentHeader = () => import('./talent/Header');

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { waitFor } from '../../../ui/waitFor';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
-import { CWithdrawStatement } from './CWithdrawStatement';
+import { CWithdrawStatement } from './FaceCheckConsent';
 
 const ASK_FOR_CAMERA = 4087;
 const NOT_ASKED_YET = 0;

@@ -9,7 +9,7 @@ import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';
 import { MainButton } from '../parts';
 import { withdrawFamily } from '../sheets';
-import { CWithdrawSure } from './CWithdrawSure';
+import { CWithdrawSure } from './ConfirmWithdrawal';
 import { judge } from './judge';
 import { type Earner, openRecords } from './openRecords';
 

@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { CGiftPanel } from './CGiftPanel';
+import { CGiftPanel } from './GiftPanel';
 import type { GiftPanelProps, Tab } from './Giving';
 
 const TABS: readonly Tab[] = ['gift', 'dressup', 'backpack'];

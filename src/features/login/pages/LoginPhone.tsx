@@ -5,7 +5,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
-import { CDraChooseAreaCode } from '../binding/CDraChooseAreaCode';
+import { CDraChooseAreaCode } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
 import { CLoginPhoneAgreement } from './Agreement';
 import { CModalCLoginPhoneForgotPwd } from './forgotPassword';

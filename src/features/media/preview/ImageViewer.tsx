@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { CDraPreviewPhotoAndVideo } from './CDraPreviewPhotoAndVideo';
+import { CDraPreviewPhotoAndVideo } from './PreviewPanel';
 import { PageKind } from './pages';
 
 export interface ImageViewerProps {

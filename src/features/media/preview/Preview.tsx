@@ -16,11 +16,11 @@ import { atRest, type Frame, frameOf } from '../viewer/geometry';
 import { SHRINKS_BY, StageView } from '../viewer/StageView';
 import { SCREEN } from '../viewer/screen';
 import { useStage } from '../viewer/useStage';
-import type { PreviewProps } from './CDraPreviewPhotoAndVideo';
 import { checkPost } from './checkPost';
 import { FLIGHT_MS, Flight } from './Flight';
 import { readOriginals, rememberOriginal } from './originals';
 import { PhotoPage } from './PhotoPage';
+import type { PreviewProps } from './PreviewPanel';
 import {
   measure,
   PageKind,

@@ -4,7 +4,7 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
-import type { ImageViewerProps } from './CDraImageViewer';
+import type { ImageViewerProps } from './ImageViewerPanel';
 import { StageView } from './StageView';
 import { SCREEN } from './screen';
 import { useStage } from './useStage';

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CMiniApp_subscribe } from '../container/CMiniApp_subscribe';
+import { CMiniApp_subscribe } from '../container/NewsSubscription';
 import { gameMap, gameName, PARTNER_GAME } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
 import { failure } from './errors';

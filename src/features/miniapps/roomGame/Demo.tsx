@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { MIST } from '../../../ui/colours';
-import { CWG } from './CWG';
-import { CWG_mgr } from './CWG_mgr';
+import { CWG } from './GameWebView';
+import { CWG_mgr } from './RunningGame';
 
 const CALLS: Readonly<Record<string, () => object | null>> = {
   selfIn: () => ({ isIn: true }),

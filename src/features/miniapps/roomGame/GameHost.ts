@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
-import { CWG_mgr } from './CWG_mgr';
+import { CWG_mgr } from './RunningGame';
 
 interface State {
   /** Proves to the game's platform who plays. */

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { CMiniAppLoading } from '../container/CMiniAppLoading';
+import { CMiniAppLoading } from '../container/LoadingCover';
 import { PARTNER_GAME } from '../games';
 import { MiniAppView } from '../host/MiniAppView';
 import { isRuntimeAvailable } from '../host/RuntimeView';

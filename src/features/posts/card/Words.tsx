@@ -5,8 +5,8 @@ import { CBtnShell, copyText, transformSize as du } from '../../../ui';
 import { GREY, INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
-import { CRnRenderHtml } from '../text/CRnRenderHtml';
 import { FoldedText } from '../text/FoldedText';
+import { CRnRenderHtml } from '../text/HtmlView';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
 const TALKATIVE: readonly (number | undefined)[] = [PostType.short, PostType.video];

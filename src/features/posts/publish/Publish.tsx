@@ -4,11 +4,11 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
 import { KePage } from '../../../ui';
-import { CMomentTag_inner } from './CMomentTag';
 import { Composer, type Preset } from './Composer';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';
 import { ShortPost } from './ShortPost';
+import { CMomentTag_inner } from './TagBar';
 
 const RichPostEditor = lazy(async () => ({
   default: (await import('./editor/RichPostEditor')).RichPostEditor,

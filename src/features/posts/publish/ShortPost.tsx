@@ -6,9 +6,9 @@ import { transformSize as du, LABELS, MediaPlayer } from '../../../ui';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
-import { CMomentTag_inner } from './CMomentTag';
 import type { Composer, Preset } from './Composer';
 import { MediaList } from './MediaList';
+import { CMomentTag_inner } from './TagBar';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Panel = 'album' | 'stickers' | 'voice';

@@ -22,8 +22,8 @@ import { LILAC } from '../../../ui/colours';
 import { fill, full, row } from '../../../ui/layout';
 import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
-import { CUserTag, type TagRowState } from '../tags/CUserTag';
-import { CVoiceSign_003 } from '../voice/CVoiceSign';
+import { CUserTag, type TagRowState } from '../tags/TagRow';
+import { CVoiceSign_003 } from '../voice/VoiceSignature';
 import { Whereabouts } from './Notices';
 import { CPersonHomePage_Signature } from './Signature';
 

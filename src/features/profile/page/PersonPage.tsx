@@ -20,11 +20,11 @@ import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { heightIn } from '../../../ui/heightIn';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
-import { CPostPublishFloat } from './CPostPublishFloat';
-import { CVisitorFloatBtn } from './CVisitorFloatBtn';
 import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
 import { CPersonHomePage } from './PersonCard';
+import { CPostPublishFloat } from './PublishButton';
+import { CVisitorFloatBtn } from './VisitorActions';
 
 const BAR = du(100);
 /** Of the card, until it has been laid out. */

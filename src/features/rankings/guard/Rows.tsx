@@ -4,7 +4,7 @@ import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
-import { CRankingBottom } from '../widgets/CRankingBottom';
+import { CRankingBottom } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { pointsText } from './role';
 

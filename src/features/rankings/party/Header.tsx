@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, createEmitter } from '../../../ui';
-import { CTopNav } from '../widgets/CTopNav';
+import { CTopNav } from '../widgets/TopBar';
 import { onPress_Help, PARTY_TABS, type PartyOper, tabAt } from './lists';
 
 export interface Handlers {

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CRankingEmpty } from '../../../ui';
-import { CRankingItemContent } from '../widgets/CRankingItemContent';
+import { CRankingItemContent } from '../widgets/PartyRow';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { CRankingPartyList_Item_Btn } from './Actions';
 import { type PartyOper, tabOf } from './lists';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
-import { CRankingBottom } from '../widgets/CRankingBottom';
+import { CRankingBottom } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
 import { getCurrentType, getCurrentType_History, type PartyOper, type Standing, standingText } from './lists';
 

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import { CTopNav } from '../widgets/CTopNav';
+import { CTopNav } from '../widgets/TopBar';
 import { CRankingPartyList_Bg, CRankingPartyList_History_Title, CRankingPartyList_Type02 } from './Header';
 import { biReport_RankingPartyList, onPress_Help, type PartyOper, tabAt } from './lists';
 import { Pager } from './Pager';

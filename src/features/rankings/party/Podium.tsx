@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CLevel_Medal } from '../../../ui';
-import { headPress } from '../widgets/CRankingItemContent';
+import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { type ActionProps, CRKPList_Header_Btn } from './Actions';

@@ -7,9 +7,9 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { CRankListHeader003 } from '../talent/Header';
-import { CFirstChargeIcon } from '../widgets/CFirstChargeIcon';
-import { CRankingBottom } from '../widgets/CRankingBottom';
+import { CRankingBottom } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
+import { CFirstChargeIcon } from '../widgets/RechargeBadge';
 
 const GIVERS = 500;
 const LAST_SHOWN = 99;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { CRankingGiftStarList } from './CRankingGiftStarList';
+import { CRankingGiftStarList } from './StarRanking';
 import { HALL, STARS } from './stars';
 
 interface Params {

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace } from '../../../ui';
 import { GREY, LINE } from '../../../ui/colours';
-import { CRankingBottom_Rank } from '../widgets/CRankingBottom';
+import { CRankingBottom_Rank } from '../widgets/OwnRankBar';
 import { rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { type StarOper, type StarProps, starOf } from './stars';

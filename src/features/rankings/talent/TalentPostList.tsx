@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { CRankingTalentList } from './CRankingTalentList';
 import { placeOfTalents, TALENTS } from './lists';
+import { CRankingTalentList } from './TalentRanking';
 
 interface Params {
   circleId: Id;

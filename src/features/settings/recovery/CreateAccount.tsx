@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtn_back, CBtnShell, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { INK, MUTED, VIOLET } from '../../../ui/colours';
-import { FormBody } from '../forms/CUserFormPage';
+import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
 import { AccountInfoCheck } from './checks';
 import { logIn } from './logIn';

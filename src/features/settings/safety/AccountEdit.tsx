@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
-import { CUserFormPage } from '../forms/CUserFormPage';
+import { CUserFormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { leaveChanged } from './leaveChanged';

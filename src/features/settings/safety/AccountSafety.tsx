@@ -5,8 +5,8 @@ import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import { Gap, SettingsPage } from '../rows';
-import { CDraActionSheet } from './CDraActionSheet';
-import { CUserAccSafeItem, type UserAccSafeItemProps } from './CUserAccSafeItem';
+import { CUserAccSafeItem, type UserAccSafeItemProps } from './AccountRow';
+import { CDraActionSheet } from './ActionSheet';
 import { type ServerUser, useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';

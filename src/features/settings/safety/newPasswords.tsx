@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
 import { refusalOf } from '../accountService/refusals';
-import { CUserFormPage } from '../forms/CUserFormPage';
+import { CUserFormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { CHANNELS, type Channel } from './channels';

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CVerifyCode_input } from '../../../ui';
 import { tellNoAnswer } from '../accountService/client';
-import { CUserFormPage } from '../forms/CUserFormPage';
+import { CUserFormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';

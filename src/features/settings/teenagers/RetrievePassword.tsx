@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
-import { CUserFormPage } from '../forms/CUserFormPage';
+import { CUserFormPage } from '../forms/FormPage';
 
 /** How a guardian gets the password set anew. */
 export default function RetrievePassword(): ReactNode {

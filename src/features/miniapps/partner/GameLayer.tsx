@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useData, View } from '../../../framework/rx';
 import { PARTNER_GAME } from '../games';
-import { CMiniApp_Yywz } from './CMiniApp_Yywz';
 import { gameOverlay } from './gameOverlay';
+import { CMiniApp_Yywz } from './PartnerGame';
 
 /** Keeps the partner game over every screen. */
 export function CMiniContainer(): ReactNode {

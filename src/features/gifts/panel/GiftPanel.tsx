@@ -8,7 +8,6 @@ import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { reportVoiceChatGiftBI } from '../reports';
 import type { Receiver } from '../summary';
-import { CGiftAds } from './CGiftAds';
 import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
 import { CGiftPanel_preview } from './extras';
@@ -16,6 +15,7 @@ import { Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
 import { GROUND, words } from './look';
+import { CGiftAds } from './PromotionStrip';
 import { Receivers } from './Receivers';
 import { promptOf, receivedOf } from './yields';
 

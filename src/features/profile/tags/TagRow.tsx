@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { CDraUserTag } from './CDraUserTag';
+import { CDraUserTag } from './AllTags';
 import { openTags } from './ownTags';
 import { isShown, type TagState, type UserTag } from './TagChoice';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { openDlg } from '../../../ui/panels';
-import { CReport } from './CReport';
+import { CReport } from './ReportPage';
 
 /** The report panel over a running mini-app. */
 export const CDraReport = Object.assign(

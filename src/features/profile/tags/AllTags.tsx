@@ -5,9 +5,9 @@ import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from
 import { FAINT, INK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import type { TagRowState } from './CUserTag';
 import { openTags } from './ownTags';
 import { isShown } from './TagChoice';
+import type { TagRowState } from './TagRow';
 
 interface Props {
   ctrl: ke.Emitter<TagRowState>;

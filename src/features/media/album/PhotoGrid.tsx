@@ -4,11 +4,11 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
-import { CDraImageViewer } from '../viewer/CDraImageViewer';
+import { CDraImageViewer } from '../viewer/ImageViewerPanel';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
-import { CDraVideoView } from './CDraVideoView';
 import { type ChosenItem, isAnyOpen, isOpen, placeOf, toggle } from './choice';
+import { CDraVideoView } from './FullScreenVideo';
 import { type AlbumItem, AlbumUtil, isVideo } from './library';
 
 const COLUMNS = 4;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
-import { CMiniApp_inner } from '../container/CMiniApp_inner';
+import { CMiniApp_inner } from '../container/MiniAppScreen';
 import { PARTNER_GAME } from '../games';
 import { gameOverlay } from './gameOverlay';
 import { VoiceChat } from './VoiceChat';

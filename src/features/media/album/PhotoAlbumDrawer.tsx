@@ -5,9 +5,9 @@ import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../fr
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
-import { CPhotoAlbum_inner } from './CPhotoAlbum_inner';
 import type { ChosenItem } from './choice';
 import { type AlbumCover, AlbumUtil } from './library';
+import { CPhotoAlbum_inner } from './PhotoGrid';
 
 const PAGE = 32;
 const SLIDE_MS = 300;

@@ -5,11 +5,11 @@ import { CTray, type Panel, Tray, useListener, View } from '../../../framework/r
 import { TEXT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
-import { CDraProfileCard } from '../overGame/CDraProfileCard';
-import { CGamePecharge } from '../overGame/CGamePecharge';
+import { CDraProfileCard } from '../overGame/ProfileCard';
+import { CGamePecharge } from '../overGame/PurchaseDialog';
 import { buildMiniApp, type OwnHandler } from './build';
-import { CMiniAppLoading } from './CMiniAppLoading';
 import { Capsule, ChatButton } from './controls';
+import { CMiniAppLoading } from './LoadingCover';
 import { usePlaying } from './usePlaying';
 
 interface Props {

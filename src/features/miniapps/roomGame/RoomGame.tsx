@@ -4,9 +4,9 @@ import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
-import { CWG } from './CWG';
-import { CWG_mgr } from './CWG_mgr';
 import { GameHost } from './GameHost';
+import { CWG } from './GameWebView';
+import { CWG_mgr } from './RunningGame';
 
 const PLAYING = 2;
 /** Design units that the room covers: its head with the seats, its messages, and the bar below them. */

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useListener, View } from '../../../framework/rx';
 import type { WebPage } from '../../settings/web/webPage';
-import { CWG_mgr } from './CWG_mgr';
+import { CWG_mgr } from './RunningGame';
 
 /** The page of a room's game; without a connection, why there is none. */
 export function CWG({ url }: { url: string }): ReactNode {
