@@ -4,15 +4,15 @@ import { type Drawer, Text, TouchableOpacity, View } from '../framework/rx';
 import { PALE } from './colours';
 import { openDrawer } from './panels';
 
-export interface PopupAction {
+export interface SheetAction {
   title: string;
   onPress?: () => void;
   /** False leaves the list open. */
   closeOnPress?: boolean;
 }
-export interface CPopupProps {
+export interface ActionSheetProps {
   title?: string;
-  actions: readonly PopupAction[];
+  actions: readonly SheetAction[];
   cancelTitle?: string;
 }
 
@@ -22,7 +22,12 @@ const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactN
   </TouchableOpacity>
 );
 
-function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupProps & { drawer: Drawer }): ReactNode {
+function Actions({
+  drawer,
+  actions,
+  cancelTitle = G.LANG.cancel,
+  title,
+}: ActionSheetProps & { drawer: Drawer }): ReactNode {
   return (
     <View style="CUserPhone_Modal">
       {!!title && (
@@ -54,6 +59,6 @@ function Popup({ drawer, actions, cancelTitle = G.LANG.cancel, title }: CPopupPr
 }
 
 /** A list of actions at the bottom of the screen. */
-export const CPopup = Object.assign(Popup, {
-  show: (props: CPopupProps): Drawer => openDrawer(Popup, props, { isOnce: true }),
+export const ActionSheet = Object.assign(Actions, {
+  show: (props: ActionSheetProps): Drawer => openDrawer(Actions, props, { isOnce: true }),
 });

@@ -6,7 +6,7 @@ import { transformSize as du } from './design';
 import { useFadeIn } from './kit/useFadeIn';
 import { bubblePlace } from './popoverPlace';
 
-export interface CPopoverProps {
+export interface PopoverBubbleProps {
   visible: boolean;
   close: () => void;
   content?: ReactNode;
@@ -20,7 +20,14 @@ export interface CPopoverProps {
 }
 
 /** A dark bubble over the place that was pressed. Any touch on the screen below closes it. */
-export function CPopover({ visible, close, content, nativeEvent, popoverStyle, ...bubble }: CPopoverProps): ReactNode {
+export function PopoverBubble({
+  visible,
+  close,
+  content,
+  nativeEvent,
+  popoverStyle,
+  ...bubble
+}: PopoverBubbleProps): ReactNode {
   const { width = du(400), height = du(70), cornerPercent = 0.5, top = du(60) } = bubble;
   const touch = useRef({ x: 0, y: 0 });
   if (nativeEvent) touch.current = { x: nativeEvent.pageX, y: nativeEvent.pageY };

@@ -8,7 +8,7 @@ import { transformSize as du } from './design';
 import { getStatusBarHeight } from './insets';
 import { LABELS } from './labels';
 import { row, spread } from './layout';
-import { CSvg } from './pictures/Icon';
+import { Icon } from './pictures/Icon';
 import { SearchText } from './searchText';
 
 export interface SearchBarProps {
@@ -30,7 +30,7 @@ export const SearchBar = ({ editable = true, ...props }: SearchBarProps): ReactN
 
 const Lens = ({ size, style }: { size: number; style?: StyleInput }): ReactNode => (
   <View style={['flex_center', { width: du(30), height: du(30), marginLeft: 3 }, style]}>
-    <CSvg source="common_search_grey" size={du(size)} />
+    <Icon source="common_search_grey" size={du(size)} />
   </View>
 );
 
@@ -65,7 +65,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
       />
       {!!text && (
         <TouchableOpacity role="button" aria-label={LABELS.clear} onPress={() => search.clear()}>
-          <CSvg source="common_search_delete" size={du(40)} />
+          <Icon source="common_search_delete" size={du(40)} />
         </TouchableOpacity>
       )}
     </View>

@@ -5,7 +5,7 @@ import { CBtnShell } from './buttons/press';
 import { transformSize as du } from './design';
 import { fittingWords } from './fittingWords';
 import { LABELS } from './labels';
-import { CSvg } from './pictures/Icon';
+import { Icon } from './pictures/Icon';
 
 interface WordChipsProps {
   words: readonly string[];
@@ -58,7 +58,7 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
           onPress={() => setOpen(!isOpen)}
         >
           <View style={{ transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}>
-            <CSvg source="common_next" size={du(26)} color="#9A9AAD" />
+            <Icon source="common_next" size={du(26)} color="#9A9AAD" />
           </View>
         </CBtnShell>
       )}

@@ -1,6 +1,6 @@
 import { ke } from '../framework';
 import { installMessages, registerJuHuaComp } from '../framework/rx';
-import { CPagLoading } from './motion/LoadingIndicator';
+import { LoadingIndicator } from './motion/LoadingIndicator';
 import { registerPictures } from './pictures/manifest';
 
 export {
@@ -24,7 +24,11 @@ export {
   View,
 } from '../framework/rx';
 export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
-export { CPopup, type CPopupProps, type PopupAction } from './ActionSheet';
+export {
+  ActionSheet as CPopup,
+  type ActionSheetProps as CPopupProps,
+  type SheetAction as PopupAction,
+} from './ActionSheet';
 export * from './banners';
 export * from './buttons';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';
@@ -34,7 +38,7 @@ export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export { canPayDiamonds } from './diamonds';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
-export { CImageViewer } from './ImageViewer';
+export { ImageViewer as CImageViewer } from './ImageViewer';
 export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
@@ -49,13 +53,13 @@ export { Marked } from './Marked';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
-export { CPagLoading } from './motion/LoadingIndicator';
+export { LoadingIndicator as CPagLoading } from './motion/LoadingIndicator';
 export { useTurning } from './motion/useTurning';
 export { Pages } from './Pages';
-export { CPopover, type CPopoverProps } from './PopoverBubble';
+export { PopoverBubble as CPopover, type PopoverBubbleProps as CPopoverProps } from './PopoverBubble';
 export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
-export { CONST, CSvg, getSvgData, type IconName, SVG } from './pictures/Icon';
+export { CONST, getSvgData, Icon as CSvg, type IconName, SVG } from './pictures/Icon';
 export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
@@ -77,7 +81,7 @@ export { widget } from './widget';
 export function install(): void {
   installMessages();
   registerPictures();
-  registerJuHuaComp('res', CPagLoading);
+  registerJuHuaComp('res', LoadingIndicator);
 }
 
 export const createEmitter = <Data extends object>(data: Data): ke.Emitter<Data> => {

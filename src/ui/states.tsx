@@ -4,12 +4,12 @@ import { G } from '../framework';
 import { Image, type Source, type StyleInput, Text, View } from '../framework/rx';
 import { transformSize } from './design';
 import { useTurning } from './motion/useTurning';
-import { CSvg } from './pictures/Icon';
+import { Icon } from './pictures/Icon';
 
 /** The phone has no connection. */
 export const CNetState = (): ReactNode => (
   <View role="status" style="CNetState">
-    <CSvg source="error_red" size={20} />
+    <Icon source="error_red" size={20} />
     <Text style="CNetState_text">{G.LANG.net_weak_retry_1}</Text>
   </View>
 );

@@ -65,7 +65,7 @@ class Where {
 }
 
 /** The store in a file of this device. */
-export class DbAdapter_Sqlite extends DbAdapter {
+export class SqliteAdapter extends DbAdapter {
   static override __className = 'ke.IM.DbAdapter_Sqlite';
 
   protected async _exists(table: string): Promise<boolean> {
@@ -116,7 +116,7 @@ export class DbAdapter_Sqlite extends DbAdapter {
   }
 }
 
-export let dbAdapter: DbAdapter = new DbAdapter_Sqlite();
+export let dbAdapter: DbAdapter = new SqliteAdapter();
 /** Another store for all messages; to be sqlName before the first login. */
 export function setDbAdapter(adapter: DbAdapter): void {
   dbAdapter = adapter;

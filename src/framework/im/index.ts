@@ -16,7 +16,7 @@ export { LastingSocket } from './LastingSocket';
 export type { MsgCtrl } from './MessageList';
 export { RoomCtrl } from './RoomCtrl';
 export { type Candidate, WsConnectStrategy } from './race';
-export { DbAdapter_Sqlite, dbAdapter, setDbAdapter } from './SqliteAdapter';
+export { dbAdapter, SqliteAdapter as DbAdapter_Sqlite, setDbAdapter } from './SqliteAdapter';
 export { UT } from './sections';
 export { HOOK, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 export { Ws } from './Ws';

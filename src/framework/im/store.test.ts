@@ -1,6 +1,6 @@
 import { beforeAll, expect, it } from 'vitest';
 import type { Condition, Row } from './DbAdapter';
-import { DbAdapter_Sqlite } from './SqliteAdapter';
+import { SqliteAdapter } from './SqliteAdapter';
 import { installHost } from './testing';
 
 const TABLE = 'notes';
@@ -11,7 +11,7 @@ const ROWS: Row[] = [
   { id: 'd', roomId: 'y', idx: 7, cms: 20 },
   { id: "e'; DROP TABLE notes", roomId: 'x', idx: 9, cms: 10 },
 ];
-const store = new DbAdapter_Sqlite();
+const store = new SqliteAdapter();
 
 beforeAll(async () => {
   await installHost();

@@ -1,6 +1,6 @@
 import type { ApiOptions, Done } from '../core';
 import { type Hosts, takeHosts } from './driver/hosts';
-import { Driver_official } from './driver/PhoneDriver';
+import { PhoneDriver } from './driver/PhoneDriver';
 import { sdkMgr } from './SdkMgr';
 import { $clientInfo, $innerEmitter, type AccountInfo, emitter, log, type Options } from './state';
 
@@ -18,7 +18,7 @@ export { type SdkView, UIMgr, uiMgr } from './UIMgr';
 /** Gives the SDK its driver; the app does it once, when it has a host. */
 export function installDriver(): void {
   if (sdkMgr.getDriver()) return;
-  sdkMgr.setDriver(new Driver_official());
+  sdkMgr.setDriver(new PhoneDriver());
   // Whoever opened a web view waits for the end of that one only.
   emitter.on('onWebViewClosed', ({ webViewId }: Options) => {
     if (webViewId) $innerEmitter.emit(`onWebViewClosed|${webViewId}`);

@@ -2,7 +2,7 @@ import { DevSdk } from './DevSdk';
 import { type Platform, Sdk } from './Sdk';
 
 /** The facade for developing without the publishing platform. */
-export class Sdk_dev extends Sdk {
+export class DevFacade extends Sdk {
   static override __className = 'ke.SDK.Sdk_dev';
   private platform?: DevSdk;
 

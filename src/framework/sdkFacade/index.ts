@@ -1,6 +1,6 @@
 import { emitter, STR } from '../core';
 import * as deduzaz from '../publishingSdk';
-import { Sdk_dev } from './DevFacade';
+import { DevFacade } from './DevFacade';
 import { Sdk } from './Sdk';
 import { declareSettings } from './settings';
 
@@ -12,7 +12,7 @@ const PRODUCTION_ID = 10_000;
 const DEVELOPMENT_ID = 99_999;
 const classes = new Map<number, typeof Sdk>([
   [PRODUCTION_ID, Sdk],
-  [DEVELOPMENT_ID, Sdk_dev],
+  [DEVELOPMENT_ID, DevFacade],
 ]);
 /** Which facade the root manager gets. */
 export const settings = { sdkId: PRODUCTION_ID };

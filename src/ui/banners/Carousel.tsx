@@ -9,7 +9,7 @@ import { useInFront } from '../motion/useInFront';
 import { _onItemPress, type Banner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
 
-export interface CSwiperProps<Item> {
+export interface CarouselProps<Item> {
   dataList: readonly Item[];
   renderItem: (item: Item, page: number) => ReactNode;
   /** Runs after the banner has been opened. */
@@ -42,7 +42,7 @@ export interface CSwiperProps<Item> {
 const PLACES = ['', '派对内广告', '充值页banner', '首页金刚区广告', '首页banner广告'];
 const BACK_AFTER_MS = 100;
 
-function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CSwiperProps<Item>): void {
+function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CarouselProps<Item>): void {
   const banner: Banner = item as object;
   if (biType) {
     G.biCommunity.event('click_square_banner', {
@@ -59,7 +59,7 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CSw
 }
 
 /** Pages that turn by themselves while their screen is in front. */
-export function CSwiper<Item>(props: CSwiperProps<Item>): ReactNode {
+export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   const { dataList, split, horizontal = true, height = du(120), listerKey, onIndexChanged } = props;
   const pages = pagesOf(dataList, split);
   const isLoop = (props.loop ?? true) && pages.length > 1;
@@ -140,7 +140,7 @@ export function CSwiper<Item>(props: CSwiperProps<Item>): ReactNode {
   );
 }
 
-function Page<Item>({ items, page, ...props }: CSwiperProps<Item> & { items: readonly Item[]; page: number }) {
+function Page<Item>({ items, page, ...props }: CarouselProps<Item> & { items: readonly Item[]; page: number }) {
   const { split, lineNum = 1, splitItemStyle, ItemStyle, renderItem } = props;
   const share = split && cellWidth(items.length, split, lineNum);
   const cell: Partial<Style> = split ? (share ? { width: `${share}%` } : { flex: 1 }) : { flex: 1 };
@@ -161,7 +161,7 @@ function Page<Item>({ items, page, ...props }: CSwiperProps<Item> & { items: rea
   );
 }
 
-type DotsProps = Pick<CSwiperProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {
+type DotsProps = Pick<CarouselProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {
   count: number;
   page: number;
 };

@@ -1,2 +1,2 @@
-export { CSwiper, type CSwiperProps } from './Carousel';
+export { Carousel as CSwiper, type CarouselProps as CSwiperProps } from './Carousel';
 export { _onItemPress, type Banner } from './openBanner';

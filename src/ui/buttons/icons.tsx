@@ -4,7 +4,7 @@ import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity 
 import { TEXT } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
-import { CSvg, type CSvgProps } from '../pictures/Icon';
+import { Icon, type IconProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 export interface CIcoBtnProps extends Omit<CBtnShellProps, 'children'> {
@@ -79,19 +79,19 @@ export const CBtn_back_001 = ({ onPress }: { onPress?: () => void }): ReactNode 
     onPress={onPress}
     style={{ width: transformSize(100), paddingLeft: transformSize(28), justifyContent: 'center', height: '100%' }}
   >
-    <CSvg source="common_back" size={transformSize(40)} />
+    <Icon source="common_back" size={transformSize(40)} />
   </TouchableOpacity>
 );
 
 interface SvgButtonProps {
   style?: StyleInput;
   colors?: string;
-  size?: CSvgProps['size'];
+  size?: IconProps['size'];
   onPress?: () => void;
 }
 export const CBtn_back_Svg = ({ style, colors = '#FFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
   <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={style}>
-    <CSvg source="common_back" color={colors} size={size} />
+    <Icon source="common_back" color={colors} size={size} />
   </TouchableOpacity>
 );
 
@@ -116,6 +116,6 @@ export const CBtn_helper_Svg = ({
   onPress = explain(helperId),
 }: SvgButtonProps & { helperId?: string }): ReactNode => (
   <TouchableOpacity role="button" aria-label={LABELS.help} onPress={onPress} style={style}>
-    <CSvg source="common_direction" color={colors} size={size} />
+    <Icon source="common_direction" color={colors} size={size} />
   </TouchableOpacity>
 );

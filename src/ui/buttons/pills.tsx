@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
 import { MIST, MUTED, PALE } from '../colours';
-import { CSvg, type CSvgProps } from '../pictures/Icon';
+import { Icon, type IconProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
 interface ButtonProps extends Omit<CBtnShellProps, 'children'> {
@@ -68,7 +68,7 @@ export interface CBtn_LGProps extends ButtonProps {
   disabledColors?: readonly string[];
   bgStyle?: StyleInput;
   ico?: string;
-  size?: CSvgProps['size'];
+  size?: IconProps['size'];
 }
 /** The large gradient pill of forms and dialogs. */
 export function CBtn_LG({
@@ -87,7 +87,7 @@ export function CBtn_LG({
   return (
     <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CBtn_LG', style]}>
       <LinearGradient angle={260} colors={disabled ? disabledColors : colors} style={['CLGBtn_001-bg', bgStyle]}>
-        {!!ico && <CSvg source={ico} size={size} />}
+        {!!ico && <Icon source={ico} size={size} />}
         <Text style={['fs_36', disabled ? 'CBtn_LG_text_disabled' : 'CBtn_LG_text', titleStyle]}>{title}</Text>
       </LinearGradient>
     </CBtnShell>

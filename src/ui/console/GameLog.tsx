@@ -49,7 +49,7 @@ function Panel(): ReactNode {
   );
 }
 
-export const CDraConsole = Object.assign(Panel, {
+export const GameLog = Object.assign(Panel, {
   show(props: object = {}): Drawer {
     const drawer = new Drawer();
     drawer.Comp = Panel;
@@ -59,12 +59,12 @@ export const CDraConsole = Object.assign(Panel, {
 });
 
 /** A button over a game that opens its log; it can be dragged out of the way. */
-export function CConsole(): ReactNode {
+export function GameLogButton(): ReactNode {
   const { style, ...drag } = useDrag();
   return (
     <View style={[StyleSheet.absoluteFill as object, { zIndex: 1000, pointerEvents: 'box-none' }]}>
       <Animated.View {...drag} style={[CORNER, style]}>
-        <CBtnShell style="CConsole" onPress={() => CDraConsole.show()}>
+        <CBtnShell style="CConsole" onPress={() => GameLog.show()}>
           <Text style="CConsole-text">CConsole</Text>
         </CBtnShell>
       </Animated.View>

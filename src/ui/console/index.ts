@@ -1,2 +1,2 @@
-export { CConsole, CDraConsole } from './GameLog';
+export { GameLog as CDraConsole, GameLogButton as CConsole } from './GameLog';
 export { CLogDataList, washLogs } from './log';

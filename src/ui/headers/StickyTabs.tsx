@@ -13,13 +13,13 @@ import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, PanRespond
 import { TabView } from 'react-native-tab-view';
 import { screen } from '../../framework/rx';
 import { StickyScroll } from './sticky';
-import { type CTabProps, FRAME, TAB_BAR_HEIGHT, TabBar } from './Tabs';
+import { FRAME, TAB_BAR_HEIGHT, TabBar, type TabsProps } from './Tabs';
 
 type OnListScroll = (page: number, offset: number) => void;
 const Page = createContext<{ sticky: StickyScroll; page: number; onListScroll?: OnListScroll } | undefined>(undefined);
 
 export interface StickyTabsProps<Tab extends { key: string; title?: string }>
-  extends Omit<CTabProps<Tab>, 'tabViewStyle'> {
+  extends Omit<TabsProps<Tab>, 'tabViewStyle'> {
   header: ReactElement;
   /** It may change while the page is open. */
   headerHeight: number;

@@ -4,7 +4,7 @@ import { type NavigationState, type Route, type SceneRendererProps, TabView } fr
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { KeBadge } from '../kit/Badge';
+import { Badge } from '../kit/Badge';
 import { centred } from '../layout';
 
 export interface TabBarLook {
@@ -22,7 +22,7 @@ interface TabRoute extends Route {
   /** Something waits behind the tab. */
   hasNews?: boolean;
 }
-export interface CTabProps<Tab extends TabRoute> extends TabBarLook {
+export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   routes: Tab[];
   renderScene: (props: SceneRendererProps & { route: Tab }) => ReactNode;
   /** The tab that shows first. */
@@ -42,7 +42,7 @@ export interface TabsHandle {
 }
 
 /** Pages side by side under a bar of their titles. */
-export function CTab<Tab extends TabRoute>({
+export function Tabs<Tab extends TabRoute>({
   routes,
   renderScene,
   customizeIndex = 0,
@@ -52,7 +52,7 @@ export function CTab<Tab extends TabRoute>({
   isLocked = false,
   ref,
   ...look
-}: CTabProps<Tab>): ReactNode {
+}: TabsProps<Tab>): ReactNode {
   const [index, setIndex] = useState(customizeIndex);
   const change = (next: number): void => {
     setIndex(next);
@@ -119,9 +119,9 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
             at === routes.length - 1 && look.lastTabItemStyle,
           ]}
         >
-          <KeBadge visible={hasNews} badgeStyle={{ right: -10 }}>
+          <Badge visible={hasNews} badgeStyle={{ right: -10 }}>
             <Text style={at === index ? activeTitle : inactiveTitle}>{title}</Text>
-          </KeBadge>
+          </Badge>
           {renderIndicator?.(at === index)}
         </TouchableOpacity>
       ))}

@@ -6,7 +6,7 @@ import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { GradientBtn } from '../kit/Gradient';
 import { LABELS } from '../labels';
-import { CSvg } from '../pictures/Icon';
+import { Icon } from '../pictures/Icon';
 import { usePartyPause } from '../usePartyPause';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';
@@ -15,7 +15,7 @@ import { type AttachedSticker, Message } from './Message';
 import type { Mentioned } from './mention';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
-export const CInputPanel_FromPage = { VOICEROOM: 'voice_room' } as const;
+export const FROM_PAGE = { VOICEROOM: 'voice_room' } as const;
 
 interface Unsent {
   inputValue: string;
@@ -23,7 +23,7 @@ interface Unsent {
   mentionUser: Mentioned | null;
 }
 
-export interface CInputPanelProps {
+export interface ComposerProps {
   /** Where the text goes; a room adds its id. */
   param?: { source?: string; [field: string]: unknown };
   mentionUser?: Mentioned;
@@ -46,9 +46,9 @@ const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null }
 let lastSubmit = 0;
 
 /** Writes one short message over the screen, with stickers and a user who is spoken to. */
-export function CInputPanel(props: CInputPanelProps): ReactNode {
+export function Composer(props: ComposerProps): ReactNode {
   const { param, storageInfo, onSend, onClose } = props;
-  const isRoom = param?.source === CInputPanel_FromPage.VOICEROOM;
+  const isRoom = param?.source === FROM_PAGE.VOICEROOM;
   const [message] = useState(() => {
     const made = new Message();
     made.begin(props.initValue ?? '', props.mentionUser);
@@ -209,7 +209,7 @@ function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNod
           <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
             <Image source={photo.resource} resizeMode="contain" style={{ width: du(140), height: du(140) }} />
             <CBtnShell aria-label={LABELS.clear} style={CORNER} onPress={() => void message.setData({ photo: null })}>
-              <CSvg source="common_close_mask" />
+              <Icon source="common_close_mask" />
             </CBtnShell>
           </View>
         )}

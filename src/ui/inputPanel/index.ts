@@ -1,8 +1,8 @@
 export {
-  CInputPanel,
-  CInputPanel_FromPage,
-  type CInputPanelProps,
+  Composer as CInputPanel,
+  type ComposerProps as CInputPanelProps,
   DEFAULT_ANI_DURA,
+  FROM_PAGE as CInputPanel_FromPage,
   maxInputHeight,
   minInputHeight,
 } from './Composer';

@@ -4,20 +4,20 @@ import { type StyleInput, Text, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { PALE } from '../colours';
 import { transformSize } from '../design';
-import { CInput, type CInputProxy } from './TextField';
+import { TextField, type TextFieldProxy } from './TextField';
 
 const WAIT_S = 60;
 
-export interface CVerifyCodeBtnProps {
+export interface CodeButtonProps {
   /** The proxy of the code field; "beginCountDown" on it starts the wait. */
-  proxy?: CInputProxy;
+  proxy?: TextFieldProxy;
   onPress?: () => void;
   styleBtnCode?: StyleInput;
   styleBtnCodeText?: StyleInput;
 }
 
 /** Asks for a code, then counts down until the next one may be asked for. */
-export function CVerifyCodeBtn({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CVerifyCodeBtnProps): ReactNode {
+export function CodeButton({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
   const [left, setLeft] = useState(0);
   const [isFirst, setFirst] = useState(true);
   useEffect(() => {
@@ -43,22 +43,17 @@ export function CVerifyCodeBtn({ proxy, onPress, styleBtnCode, styleBtnCodeText 
   );
 }
 
-export interface CVerifyCode_inputProps {
-  Proxy: CInputProxy;
+export interface CodeFieldProps {
+  Proxy: TextFieldProxy;
   style?: StyleInput;
-  verifyCodeStyle?: Pick<CVerifyCodeBtnProps, 'styleBtnCode' | 'styleBtnCodeText'>;
+  verifyCodeStyle?: Pick<CodeButtonProps, 'styleBtnCode' | 'styleBtnCodeText'>;
   onPress_verifyCode?: () => void;
 }
 
 /** The field for a code beside the button that asks for it. */
-export const CVerifyCode_input = ({
-  Proxy: proxy,
-  style,
-  verifyCodeStyle,
-  onPress_verifyCode,
-}: CVerifyCode_inputProps): ReactNode => (
+export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verifyCode }: CodeFieldProps): ReactNode => (
   <View style={['com_row, CLoginPhoneChangePsw-area-code-phone, CLoginPhoneChangePsw-margin-top', style]}>
-    <CInput
+    <TextField
       proxy={proxy}
       style="CVerifyCodeBtn-input"
       inputStyle="CLoginPhoneChangePsw-font-size-30"
@@ -70,7 +65,7 @@ export const CVerifyCode_input = ({
       maxLength={6}
     />
     <View style={DIVIDER} />
-    <CVerifyCodeBtn proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
+    <CodeButton proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
 const DIVIDER = { height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: PALE } as const;

@@ -5,9 +5,9 @@ import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListene
 import { LILAC, PALE } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
-import { CSvg } from '../pictures/Icon';
+import { Icon } from '../pictures/Icon';
 
-export interface CInputData {
+export interface TextFieldData {
   /** The text; null after it has been cleared. */
   value: string | null;
   eyeOpen: boolean;
@@ -15,7 +15,7 @@ export interface CInputData {
   note?: string;
 }
 /** Through it a page reads the text, hears "onFocus" and "onBlur", and sends "focus", also before the field shows. */
-export type CInputProxy = ke.EmitterProxy<CInputData>;
+export type TextFieldProxy = ke.EmitterProxy<TextFieldData>;
 
 type FieldProps =
   | 'autoCapitalize'
@@ -28,8 +28,8 @@ type FieldProps =
   | 'returnKeyType'
   | 'textContentType';
 
-export interface CInputProps extends Pick<TextInputProps, FieldProps> {
-  proxy?: CInputProxy;
+export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
+  proxy?: TextFieldProxy;
   value?: string;
   ClearStyle?: boolean;
   pwdMode?: boolean;
@@ -42,14 +42,14 @@ export interface CInputProps extends Pick<TextInputProps, FieldProps> {
 const ICON = transformSize(40);
 const NO_RING = { outlineStyle: 'none' } as object;
 
-interface FieldOfInputProps extends Pick<TextInputProps, FieldProps> {
-  ctrl: ke.Emitter<CInputData>;
+interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
+  ctrl: ke.Emitter<TextFieldData>;
   pwdMode?: boolean;
   inputStyle?: string;
 }
 
 /** The text field alone, whose text and focus lie with `ctrl`. */
-export function InputField({ ctrl, pwdMode, inputStyle, ...field }: FieldOfInputProps): ReactNode {
+export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProps): ReactNode {
   const input = useRef<Field>(null);
   useListener(ctrl, ['focus'], () => input.current?.focus());
   useData(ctrl, ['value', 'eyeOpen']);
@@ -72,7 +72,7 @@ export function InputField({ ctrl, pwdMode, inputStyle, ...field }: FieldOfInput
 }
 
 /** A one-line text field with a clear button, and an eye for passwords. */
-export function CInput({
+export function TextField({
   proxy,
   value,
   ClearStyle,
@@ -82,9 +82,9 @@ export function CInput({
   style,
   inputStyle,
   ...field
-}: CInputProps): ReactNode {
+}: TextFieldProps): ReactNode {
   const [ctrl] = useState(() => {
-    const made = new ke.Emitter<CInputData>();
+    const made = new ke.Emitter<TextFieldData>();
     made.setData({ value: value ?? null, eyeOpen: false });
     return made;
   });
@@ -98,7 +98,7 @@ export function CInput({
   const { value: text, eyeOpen, note } = ctrl.data;
   return (
     <View style={['_CInput_inner_root', style]}>
-      <InputField {...field} {...{ ctrl, pwdMode, inputStyle }} />
+      <BareField {...field} {...{ ctrl, pwdMode, inputStyle }} />
       <View style="_CInput_inner_btnContainer">
         {!disClear && !!text && (
           <Key
@@ -135,7 +135,7 @@ interface KeyProps {
 const Key = ({ label, icon, iconStyle, onPress }: KeyProps): ReactNode => (
   <TouchableOpacity role="button" aria-label={label} style="_CInput_Btn_base_root" onPress={onPress}>
     <View style={iconStyle}>
-      <CSvg source={icon} size={ICON} />
+      <Icon source={icon} size={ICON} />
     </View>
   </TouchableOpacity>
 );

@@ -4,9 +4,9 @@ import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize } from '../design';
-import { CSvg } from '../pictures/Icon';
-import { CVerifyCode_input, type CVerifyCode_inputProps } from './CodeField';
-import { CInput, type CInputProxy } from './TextField';
+import { Icon } from '../pictures/Icon';
+import { CodeField, type CodeFieldProps } from './CodeField';
+import { TextField, type TextFieldProxy } from './TextField';
 
 export type AreaCodeProxy = ke.EmitterProxy<{ value: string }>;
 
@@ -17,7 +17,7 @@ const MOST_DIGITS = 30;
 
 export interface CLoginPhoneInputProps {
   areaCodeProxy?: AreaCodeProxy;
-  Proxy?: CInputProxy;
+  Proxy?: TextFieldProxy;
   autoFocus?: boolean;
   style?: StyleInput;
 }
@@ -41,10 +41,10 @@ export function CLoginPhoneInput({ areaCodeProxy, Proxy: proxy, autoFocus, style
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
       <CBtnShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
         <Text>{`+ ${value}`}</Text>
-        <CSvg source="common_triangle" size={transformSize(16)} />
+        <Icon source="common_triangle" size={transformSize(16)} />
       </CBtnShell>
       <Text style="CLoginPhoneChangePsw-line"> |</Text>
-      <CInput
+      <TextField
         proxy={proxy}
         keyboardType="numeric"
         autoComplete="tel-national"
@@ -58,14 +58,14 @@ export function CLoginPhoneInput({ areaCodeProxy, Proxy: proxy, autoFocus, style
   );
 }
 
-interface GroupProps extends Pick<CVerifyCode_inputProps, 'onPress_verifyCode' | 'verifyCodeStyle'> {
-  Proxy_code: CInputProxy;
+interface GroupProps extends Pick<CodeFieldProps, 'onPress_verifyCode' | 'verifyCodeStyle'> {
+  Proxy_code: TextFieldProxy;
   autoFocus?: boolean;
   style?: StyleInput;
   CVerifyCodestyle?: StyleInput;
 }
 const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verifyCode }: GroupProps): ReactNode => (
-  <CVerifyCode_input
+  <CodeField
     Proxy={Proxy_code}
     style={CVerifyCodestyle}
     verifyCodeStyle={verifyCodeStyle}
@@ -75,7 +75,7 @@ const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verify
 
 export interface CPhoneInputGroupProps extends GroupProps {
   Proxy_areaCode: AreaCodeProxy;
-  Proxy_phone: CInputProxy;
+  Proxy_phone: TextFieldProxy;
 }
 export const CPhoneInputGroup = (props: CPhoneInputGroupProps): ReactNode => (
   <>
@@ -89,10 +89,10 @@ export const CPhoneInputGroup = (props: CPhoneInputGroupProps): ReactNode => (
   </>
 );
 
-export const CEmailInputGroup = (props: GroupProps & { Proxy_email: CInputProxy }): ReactNode => (
+export const CEmailInputGroup = (props: GroupProps & { Proxy_email: TextFieldProxy }): ReactNode => (
   <>
     <View style={['com_row', props.style]}>
-      <CInput
+      <TextField
         proxy={props.Proxy_email}
         keyboardType="email-address"
         autoComplete="email"

@@ -4,40 +4,40 @@ import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { CBtnShell, CLGBtn_001 } from '../buttons';
 import { transformSize as du } from '../design';
-import { InputField } from '../inputs/TextField';
+import { BareField } from '../inputs/TextField';
 import { LABELS } from '../labels';
-import { CEmojiBoard } from './CommentStickers';
+import { CommentStickers } from './CommentStickers';
 import { type KeyboardCtrl, type KeyboardData, KeyboardTemplate } from './KeyboardTemplate';
 import { withoutLast, withSticker } from './stickers';
 
-interface CKeyboard_001Props {
+interface CommentBarProps {
   /** Through it the page reads the text and hears "onSend". */
   proxy: ke.EmitterProxy<KeyboardData>;
 }
 
 /** Writes a short comment, with stickers. */
-export function CKeyboard_001({ proxy }: CKeyboard_001Props): ReactNode {
+export function CommentBar({ proxy }: CommentBarProps): ReactNode {
   const [ctrl] = useState(() => {
     const made: KeyboardCtrl = new ke.Emitter<KeyboardData>();
     made.setData({ placeholder: G.LANG.comment_v2 });
     return made;
   });
   proxy.setTarget(ctrl);
-  return <KeyboardTemplate ctrl={ctrl} InputComp={CKeyboard_Input_001} PanelComp={CKeyboard_Panel_001} />;
+  return <KeyboardTemplate ctrl={ctrl} InputComp={CommentInput} PanelComp={CommentPanel} />;
 }
 
-export const CKeyboard_Input_001 = ({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode => (
+export const CommentInput = ({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode => (
   <View style="CKeyboard_Input_001-root">
     <View style={{ height: du(80) }}>
-      <InputField ctrl={ctrl} placeholder={ctrl.data.placeholder} inputStyle="CKeyboard_Input_001-input" />
+      <BareField ctrl={ctrl} placeholder={ctrl.data.placeholder} inputStyle="CKeyboard_Input_001-input" />
     </View>
-    <KeyboardInputBottom ctrl={ctrl} />
+    <CommentKeys ctrl={ctrl} />
   </View>
 );
 
 const ICON = { width: 21, height: 21 };
 
-export function KeyboardInputBottom({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
+export function CommentKeys({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
   useData(ctrl, ['panelShown']);
   const { panelShown, kbShown } = ctrl.data;
   const change = () => {
@@ -65,8 +65,8 @@ export function KeyboardInputBottom({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode
   );
 }
 
-export const CKeyboard_Panel_001 = ({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode => (
-  <CEmojiBoard
+export const CommentPanel = ({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode => (
+  <CommentStickers
     onPickSticker={(sticker) => ctrl.setData({ value: withSticker(ctrl.data.value, sticker) })}
     onPickDelete={() => ctrl.setData({ value: withoutLast(ctrl.data.value ?? '') })}
   />

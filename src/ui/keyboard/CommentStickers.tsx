@@ -3,7 +3,7 @@ import { ke } from '../../framework';
 import { StickerBoard, type StickerBoardProps } from './StickerBoard';
 
 /** The stickers below a comment, with one key: to send where nothing can be deleted. */
-export const CEmojiBoard = ({ onPickSend, ...board }: Omit<StickerBoardProps, 'most' | 'style'>): ReactNode => (
+export const CommentStickers = ({ onPickSend, ...board }: Omit<StickerBoardProps, 'most' | 'style'>): ReactNode => (
   <StickerBoard
     {...board}
     onPickSend={board.onPickDelete ? undefined : onPickSend}

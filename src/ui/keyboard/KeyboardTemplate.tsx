@@ -2,10 +2,10 @@ import { type ComponentType, type ReactNode, useEffect } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
 import { useData, View } from '../../framework/rx';
-import type { CInputData } from '../inputs/TextField';
+import type { TextFieldData } from '../inputs/TextField';
 import { LABELS } from '../labels';
 
-export interface KeyboardData extends CInputData {
+export interface KeyboardData extends TextFieldData {
   /** The phone's keyboard is up. */
   kbShown: boolean;
   /** Our own panel is up in its place. */

@@ -5,7 +5,7 @@ import { CBtnShell } from '../buttons';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
-import { CEmojiCategoryControl, type StickerCategory } from './StickerCategories';
+import { StickerCategories, type StickerCategory } from './StickerCategories';
 import type { Sticker } from './stickers';
 
 export interface StickerBoardProps {
@@ -90,7 +90,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           <Image source="emoji_delete" style={{ width: 21, height: 16 }} resizeMode="contain" />
         </Key>
       )}
-      <CEmojiCategoryControl ctrl={ctrl} isLeftSpace={props.isLeftSpace} />
+      <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace} />
     </View>
   );
 }

@@ -17,12 +17,12 @@ interface CategoryData {
 /** By place: the categories themselves come without a picture of this size. */
 const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'category_cat', 'hot_gif'];
 
-/** The row below the stickers that chooses whose are shown. */
 interface Props {
   ctrl: ke.Emitter<CategoryData>;
   isLeftSpace?: boolean;
 }
-export function CEmojiCategoryControl({ ctrl, isLeftSpace }: Props): ReactNode {
+/** The row below the stickers that chooses whose are shown. */
+export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
   useData(ctrl, ['categoryData', 'selectedIndex']);
   const { categoryData = [], selectedIndex } = ctrl.data;
   return (

@@ -1,10 +1,10 @@
 export {
-  CKeyboard_001,
-  CKeyboard_Input_001,
-  CKeyboard_Panel_001,
-  KeyboardInputBottom as _CKeyboard_Input_Bottom_001,
+  CommentBar as CKeyboard_001,
+  CommentInput as CKeyboard_Input_001,
+  CommentKeys as _CKeyboard_Input_Bottom_001,
+  CommentPanel as CKeyboard_Panel_001,
 } from './CommentBar';
-export { CEmojiBoard } from './CommentStickers';
+export { CommentStickers as CEmojiBoard } from './CommentStickers';
 export {
   EmptyArea as _CKeyboard_EmptyArea,
   type KeyboardData,
@@ -12,4 +12,4 @@ export {
   PanelContainer as _CKeyboard_PanelContainer,
 } from './KeyboardTemplate';
 export { StickerBoard, type StickerBoardProps } from './StickerBoard';
-export { CEmojiCategoryControl } from './StickerCategories';
+export { StickerCategories as CEmojiCategoryControl } from './StickerCategories';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { badgeText } from './badgeText';
 
-export interface KeBadgeProps {
+export interface BadgeProps {
   type?: 'dot' | 'text';
   visible?: boolean;
   text?: string | number;
@@ -14,7 +14,7 @@ export interface KeBadgeProps {
 }
 
 /** A dot or a count at the corner of something. */
-export function KeBadge({ type = 'dot', visible = true, text, overflowCount, ...props }: KeBadgeProps): ReactNode {
+export function Badge({ type = 'dot', visible = true, text, overflowCount, ...props }: BadgeProps): ReactNode {
   const label = type === 'dot' ? '' : badgeText(text, overflowCount);
   return (
     <View style={props.boxStyle}>

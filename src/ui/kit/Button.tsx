@@ -4,7 +4,7 @@ import { CBtnShell, type CBtnShellProps } from '../buttons/press';
 import { LILAC } from '../colours';
 import { row } from '../layout';
 
-export interface KeButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
+export interface ButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
   title?: string;
   /** Outlined. */
   plain?: boolean;
@@ -30,7 +30,7 @@ const LOOKS = {
 const PALE = { opacity: 0.5 };
 
 /** The kit's button. */
-export function KeButton({
+export function Button({
   title,
   plain,
   textButton,
@@ -40,7 +40,7 @@ export function KeButton({
   titleStyle,
   children,
   ...shell
-}: KeButtonProps): ReactNode {
+}: ButtonProps): ReactNode {
   const [box, text] = LOOKS[textButton ? 'text' : plain ? 'plain' : 'full'];
   return (
     <CBtnShell {...shell} style={[BOX, box, !!shell.disabled && PALE, containerStyle]}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput, styleMgr } from '../../framework/rx';
 import { FAINT } from '../colours';
-import { KeButton, type KeButtonProps } from './Button';
+import { Button, type ButtonProps } from './Button';
 
 const COLOURS = ['#A0ADFC', '#E9BCFD'] as const;
 const PILL = { borderRadius: 100, paddingHorizontal: 4, justifyContent: 'center' } as const;
@@ -18,7 +18,7 @@ export const GradientBg = ({ angle = 105, colors = COLOURS, style, children }: G
   </LinearGradient>
 );
 
-export interface GradientBtnProps extends KeButtonProps {
+export interface GradientBtnProps extends ButtonProps {
   angle?: number;
   colors?: readonly string[];
   disabledColor?: readonly string[];
@@ -34,12 +34,12 @@ export function GradientBtn({
   needLinearGradient = true,
   ...button
 }: GradientBtnProps): ReactNode {
-  if (!needLinearGradient) return <KeButton containerStyle={BARE} {...button} />;
+  if (!needLinearGradient) return <Button containerStyle={BARE} {...button} />;
   const hasWidth = styleMgr.read(style).width !== undefined;
   const isPale = !colors && button.disabled;
   return (
     <GradientBg angle={angle} colors={colors ?? (isPale ? disabledColor : COLOURS)} style={style}>
-      <KeButton
+      <Button
         containerStyle={[BARE, { padding: 0, height: '100%' }, hasWidth && { width: '100%' }, isPale && OPAQUE]}
         {...button}
         titleStyle={[button.titleStyle, isPale && { color: FAINT }]}

@@ -4,7 +4,7 @@ import { CBtnShell } from '../buttons/press';
 import { GREY, LINE, TEXT } from '../colours';
 import { row } from '../layout';
 
-export interface KeListProps {
+export interface ListRowProps {
   content?: ReactNode;
   subCont?: ReactNode;
   textStyle?: StyleInput;
@@ -25,7 +25,7 @@ const words = (text: ReactNode, style: StyleInput): ReactNode =>
   typeof text === 'string' || typeof text === 'number' ? <Text style={style}>{text}</Text> : text;
 
 /** A row of a list: something at the left, one or two lines in the middle, something at the right. */
-export function KeList(props: KeListProps): ReactNode {
+export function ListRow(props: ListRowProps): ReactNode {
   const { borderLeft = LINE_FROM, onPress } = props;
   const parts = (
     <>

@@ -15,7 +15,7 @@ import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { useFadeIn } from './useFadeIn';
 
-export interface KeModalProps {
+export interface ModalCardProps {
   visible: boolean;
   onClose?: () => void;
   title?: string;
@@ -38,7 +38,7 @@ export interface KeModalProps {
 const WIDTH = screen.width * 0.77;
 const HEAD = 70;
 
-function Head({ bgUrl, bgImgHeight, imageStyle, title, titleStyle, top, topStyle }: KeModalProps): ReactNode {
+function Head({ bgUrl, bgImgHeight, imageStyle, title, titleStyle, top, topStyle }: ModalCardProps): ReactNode {
   if (bgUrl) {
     const style = [TOP, GREEN, { height: bgImgHeight ?? HEAD }];
     return (
@@ -58,7 +58,7 @@ function Head({ bgUrl, bgImgHeight, imageStyle, title, titleStyle, top, topStyle
 }
 
 /** A card in the middle of the screen. */
-export function KeModal(props: KeModalProps): ReactNode {
+export function ModalCard(props: ModalCardProps): ReactNode {
   const { visible, onClose, title, bgUrl, content, contentText, bottom, closeIcon, closeIconNode } = props;
   const opacity = useFadeIn(visible);
   const isTopmost = !title && !bgUrl;

@@ -4,7 +4,7 @@ import { Modal, type StyleInput, screen, styleMgr, TouchableOpacity, View } from
 import { popoverPlace } from './popoverPlace';
 import { useFadeIn } from './useFadeIn';
 
-export interface KePopoverProps {
+export interface PopoverMenuProps {
   visible: boolean;
   onVisibleChange: (visible: boolean) => void;
   content?: ReactNode;
@@ -17,7 +17,7 @@ export interface KePopoverProps {
 }
 
 /** A small menu that opens where its trigger was pressed. */
-export function KePopover({ visible, onVisibleChange, content, width = 200, ...props }: KePopoverProps): ReactNode {
+export function PopoverMenu({ visible, onVisibleChange, content, width = 200, ...props }: PopoverMenuProps): ReactNode {
   const [press, setPress] = useState({ x: 0, y: 0 });
   const opacity = useFadeIn(visible);
   const { arrow, panel } = popoverPlace(press, width, screen.width);

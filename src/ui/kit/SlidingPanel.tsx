@@ -3,12 +3,12 @@ import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { worded } from '../../data';
 import { Modal, type StyleInput, screen, styleMgr, TapGuard, useNativeDriver, View } from '../../framework/rx';
 import { LINE } from '../colours';
-import { KeButton } from './Button';
+import { Button } from './Button';
 
 const OPEN_MS = 300;
 const CLOSE_MS = 100;
 
-export interface KeDrawerProps {
+export interface SlidingPanelProps {
   open: boolean;
   close: () => void;
   /** The phone's back button, where it does more than a press beside the panel. */
@@ -24,7 +24,7 @@ export interface KeDrawerProps {
 }
 
 /** A panel that its owner opens and closes. */
-export function KeDrawer({
+export function SlidingPanel({
   open,
   close,
   back = close,
@@ -34,7 +34,7 @@ export function KeDrawer({
   closeTitle,
   boxStyle,
   children,
-}: KeDrawerProps): ReactNode {
+}: SlidingPanelProps): ReactNode {
   const isHorizontal = type === 'horizontal';
   const away = isHorizontal ? -width : height;
   const [isShown, setShown] = useState(false);
@@ -57,7 +57,7 @@ export function KeDrawer({
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
             <View style={{ height: 1, backgroundColor: LINE }} />
-            <KeButton textButton title={worded('取消')} containerStyle={{ height: 45 }} onPress={close} />
+            <Button textButton title={worded('取消')} containerStyle={{ height: 45 }} onPress={close} />
           </View>
         )}
       </Animated.View>

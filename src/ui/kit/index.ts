@@ -1,21 +1,21 @@
 import { G } from '../../framework';
 import { sizeValue } from '../design';
-import { KeBadge } from './Badge';
-import { KeButton } from './Button';
+import { Badge } from './Badge';
+import { Button } from './Button';
 import { styles } from './classes';
 import { GradientBg, GradientBtn } from './Gradient';
-import { KeList } from './ListRow';
-import { KeModal } from './ModalCard';
-import { KePage } from './Page';
-import { KePopover } from './PopoverMenu';
+import { ListRow } from './ListRow';
+import { ModalCard } from './ModalCard';
+import { Page } from './Page';
+import { PopoverMenu } from './PopoverMenu';
 import { Picker, RangePicker } from './pickers';
-import { KeDrawer } from './SlidingPanel';
+import { SlidingPanel } from './SlidingPanel';
 
-export type { KeButtonProps } from './Button';
+export type { ButtonProps as KeButtonProps } from './Button';
 export type { GradientBgProps, GradientBtnProps } from './Gradient';
-export type { KeListProps } from './ListRow';
+export type { ListRowProps as KeListProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export { GradientBtn, KeDrawer, KeList, KePage, KePopover };
+export { GradientBtn, ListRow as KeList, Page as KePage, PopoverMenu as KePopover, SlidingPanel as KeDrawer };
 
 export const Gradient = { GradientBg };
 
@@ -23,13 +23,13 @@ export const Gradient = { GradientBg };
 export const KeComps = {
   GradientBg,
   GradientBtn,
-  KeBadge,
-  KeButton,
-  KeDrawer,
-  KeList,
-  KeModal,
-  KePage,
-  KePopover,
+  KeBadge: Badge,
+  KeButton: Button,
+  KeDrawer: SlidingPanel,
+  KeList: ListRow,
+  KeModal: ModalCard,
+  KePage: Page,
+  KePopover: PopoverMenu,
   Picker,
   RangePicker,
   sizeValue,

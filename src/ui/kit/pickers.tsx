@@ -3,7 +3,7 @@ import { worded } from '../../data';
 import { Modal, Text, View } from '../../framework/rx';
 import { LINE, TEXT } from '../colours';
 import { spread } from '../layout';
-import { KeButton } from './Button';
+import { Button } from './Button';
 import { Wheel } from './Wheel';
 
 export interface Choice<Value> {
@@ -47,9 +47,9 @@ interface HeadProps {
 }
 const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => (
   <View style={HEADER}>
-    <KeButton textButton title={left} titleStyle={{ color: '#5b5b5b' }} onPress={onLeft} />
+    <Button textButton title={left} titleStyle={{ color: '#5b5b5b' }} onPress={onLeft} />
     <Text style={{ fontSize: 16, color: TEXT }}>{title}</Text>
-    <KeButton textButton title={right} onPress={onRight} />
+    <Button textButton title={right} onPress={onRight} />
   </View>
 );
 const HEADER = {

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, type StyleInput } from '../../framework/rx';
 import { RecyclingList } from './recycling';
 
-export interface CFlashListProps<Row> extends Omit<FlatListProps<Row>, 'style'> {
+export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'style'> {
   listRef?: Ref<List<Row>>;
   style?: StyleInput;
   /** Height of most rows; where rows are used again. */
@@ -18,10 +18,10 @@ const FIRST_ANDROID_THAT_RECYCLES = 1_002_007;
 const canRecycle = (): boolean => !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) >= FIRST_ANDROID_THAT_RECYCLES;
 
 /** The list of conversations and other long lists, with settings that suit them. */
-export function CFlashList<Row>(props: CFlashListProps<Row>): ReactNode {
+export function LongList<Row>(props: LongListProps<Row>): ReactNode {
   const list = { ...SETTINGS, ...props };
   if (RecyclingList && canRecycle()) {
-    const Recycling = RecyclingList as ComponentType<CFlashListProps<Row>>;
+    const Recycling = RecyclingList as ComponentType<LongListProps<Row>>;
     return <Recycling {...list} />;
   }
   const { listRef, estimatedItemSize, overrideProps, onLoad, viewabilityConfig, ...plain } = list;

@@ -5,7 +5,7 @@ import { FlatList, Image, type StyleInput, Text, useData, View } from '../../fra
 import { Failed, Waiting } from './PagedList';
 import { type FetchPage, Paging } from './Paging';
 
-export interface CFlatListProps<Row> {
+export interface OfficialMessagesProps<Row> {
   ref?: Ref<{ onRefresh(isShown?: boolean): void }>;
   onFetch: FetchPage<Row>;
   renderItem: FlatListProps<Row>['renderItem'];
@@ -21,7 +21,13 @@ export interface CFlatListProps<Row> {
 }
 
 /** The paged list of the official accounts' messages. */
-export function CFlatList<Row>({ ref, onFetch, itemKey, emptyText, ...props }: CFlatListProps<Row>): ReactNode {
+export function OfficialMessages<Row>({
+  ref,
+  onFetch,
+  itemKey,
+  emptyText,
+  ...props
+}: OfficialMessagesProps<Row>): ReactNode {
   const [paging] = useState(() => new Paging<Row>());
   paging.fetch = onFetch;
   useData(paging);

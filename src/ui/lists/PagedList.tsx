@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
-import { KeButton } from '../kit/Button';
+import { Button } from '../kit/Button';
 import { Empty } from './Empty';
 import { type FetchPage, Paging } from './Paging';
 
@@ -181,7 +181,7 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
       <Text style={{ fontSize: du(26), marginVertical: 20, textAlign: 'center' }}>
         {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
       </Text>
-      <KeButton
+      <Button
         plain
         title={G.LANG.retry}
         titleStyle={{ fontSize: du(24), color: 'rgb(160, 173, 252)' }}

@@ -1,7 +1,7 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import type { ReactNode } from 'react';
 import { styleMgr } from '../../framework/rx';
-import type { CFlashListProps } from './LongList';
+import type { LongListProps } from './LongList';
 
 const USUAL_ROW = 200;
 /** A row counts as seen once half of it has been there for a second, after the first touch. */
@@ -15,7 +15,7 @@ export const RecyclingList = ({
   estimatedItemSize = USUAL_ROW,
   overrideProps,
   ...props
-}: CFlashListProps<unknown>): ReactNode => {
+}: LongListProps<unknown>): ReactNode => {
   const list = {
     viewabilityConfig: SEEN,
     ...props,

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import type { CFlashListProps } from './LongList';
+import type { LongListProps } from './LongList';
 
 /** Only phones gain by rows that are used again for others. */
-export const RecyclingList: ComponentType<CFlashListProps<unknown>> | undefined = undefined;
+export const RecyclingList: ComponentType<LongListProps<unknown>> | undefined = undefined;

@@ -6,7 +6,7 @@ import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from 
 import { GREY } from '../colours';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
-import { CSvg } from '../pictures/Icon';
+import { Icon } from '../pictures/Icon';
 import { isThumbnail } from './processing';
 import { getSizeFromImgUrlByPattern } from './sizes';
 
@@ -79,7 +79,7 @@ const OVER = { position: 'absolute', zIndex: 100, width: '100%' } as const;
 const Gone = (): ReactNode => (
   <View style={[StyleSheet.absoluteFill as object, { backgroundColor: 'black', justifyContent: 'center' }]}>
     <View style={['flex_center', { height: du(400), gap: du(28) }]}>
-      <CSvg source="common_img_fail" size={du(120)} />
+      <Icon source="common_img_fail" size={du(120)} />
       <Text style={['fs_28', { color: GREY }]}>{worded('图片加载失败')}</Text>
     </View>
   </View>

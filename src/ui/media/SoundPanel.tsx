@@ -8,7 +8,7 @@ import { FAINT, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, row } from '../layout';
-import { CSvg } from '../pictures/Icon';
+import { Icon } from '../pictures/Icon';
 import type { SoundNote, SoundPhase } from './SoundNote';
 
 const CAPTIONS = {
@@ -35,7 +35,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
       <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
           <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
-            <CSvg source="common_close" size={du(36)} color={FAINT} />
+            <Icon source="common_close" size={du(36)} color={FAINT} />
           </BtnShell>
         ) : (
           <View style={{ width: DELETE.width }} />
@@ -45,10 +45,10 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
             <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
           </View>
           <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
-            {phase === 'idle' && <CSvg source="home_voice_start" size={du(60)} color="#FFF" />}
+            {phase === 'idle' && <Icon source="home_voice_start" size={du(60)} color="#FFF" />}
             {phase === 'recording' && <View style={SQUARE} />}
-            {phase === 'held' && <CSvg source="party_focus_broadcast" size={du(60)} color="#FFF" />}
-            {phase === 'playing' && <CSvg source="party_wave" size={du(60)} color="#FFF" />}
+            {phase === 'held' && <Icon source="party_focus_broadcast" size={du(60)} color="#FFF" />}
+            {phase === 'playing' && <Icon source="party_wave" size={du(60)} color="#FFF" />}
           </LinearGradient>
         </BtnShell>
         <View style={{ width: DELETE.width }} />

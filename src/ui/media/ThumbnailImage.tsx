@@ -4,7 +4,7 @@ import { FastImage, type ImageProps, type StyleInput, View } from '../../framewo
 import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 import { getThumbnailPhoto } from './thumbnails';
 
-export interface CCacheImageProps {
+export interface ThumbnailImageProps {
   source?: string | { uri?: string } | null;
   scene?: ENUM_IMG_SCENE;
   position?: ENUM_IMG_POSITION;
@@ -12,7 +12,7 @@ export interface CCacheImageProps {
   isLocalAlbum?: boolean;
   style?: StyleInput;
   resizeMode?: ImageProps['resizeMode'];
-  renderLoading?: (source: CCacheImageProps['source']) => ReactNode;
+  renderLoading?: (source: ThumbnailImageProps['source']) => ReactNode;
   onLoadCallback?: () => void;
   onErrorCallback?: () => void;
   onLoadEndCallback?: () => void;
@@ -21,7 +21,7 @@ export interface CCacheImageProps {
 const STICKER = 'localGif:';
 const ADDRESS = /^https?:\/\//;
 
-function addressOf({ source, isLocalAlbum, scene, position }: CCacheImageProps): string {
+function addressOf({ source, isLocalAlbum, scene, position }: ThumbnailImageProps): string {
   const path = (typeof source === 'string' ? source : source?.uri) ?? '';
   const isReady = isLocalAlbum || ADDRESS.test(path);
   const url = MEDIA.adaptiveInnerMedia(isReady ? path : (G.ImagePathUtil.getRealImagePath(path) ?? ''));
@@ -34,12 +34,12 @@ function addressOf({ source, isLocalAlbum, scene, position }: CCacheImageProps):
 }
 
 /** A stored picture in the variant for its place, or one of the app's big stickers. */
-export function CCacheImage({
+export function ThumbnailImage({
   scene = ENUM_IMG_SCENE.POST_LIST,
   position = ENUM_IMG_POSITION.COVER,
   resizeMode = 'contain',
   ...props
-}: CCacheImageProps): ReactNode {
+}: ThumbnailImageProps): ReactNode {
   const { source, style, renderLoading, onLoadCallback, onErrorCallback, onLoadEndCallback } = props;
   const [loading, setLoading] = useState(true);
   const sticker = typeof source === 'object' && source?.uri?.startsWith(STICKER) && source.uri.slice(STICKER.length);

@@ -11,7 +11,7 @@ export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';
 export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
 export { CBgmPlayer, CSoundHandle } from './sounds';
-export { CCacheImage, type CCacheImageProps } from './ThumbnailImage';
+export { ThumbnailImage as CCacheImage, type ThumbnailImageProps as CCacheImageProps } from './ThumbnailImage';
 export {
   getFormatGif,
   getFormatHeic,

@@ -4,7 +4,7 @@ import { Text, View } from '../../framework/rx';
 import { AnimationAdapter } from './AnimationAdapter';
 
 /** The look of the indicator "res": shown while pictures for the next screen arrive. */
-export const CPagLoading = (): ReactNode => (
+export const LoadingIndicator = (): ReactNode => (
   <View role="progressbar" aria-label={G.LANG.load_more_text} style="CDlgLoading-Root">
     <View style="CDlgLoading-Container">
       <AnimationAdapter

@@ -10,7 +10,7 @@ import { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
 import { CAccountHeadImg, type HeadImageProps } from './HeadImage';
 import { nameOf, openUser } from './user';
 
-export interface AccountHeadProps extends HeadImageProps {
+export interface AvatarProps extends HeadImageProps {
   /** In place of what a press usually does. */
   onPress?: () => void;
   /** Before it. */
@@ -27,7 +27,7 @@ const ONE_PRESS_MS = 1000;
 const TO_ROOM = 2;
 
 /** What a press on the user does, unless the place says otherwise. */
-const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadProps): void => {
+const pressUser = ({ data, onPress, onPressCallback, onPressType }: AvatarProps): void => {
   const { roomId } = data.voiceRoomBehave ?? {};
   onPressCallback?.();
   if (onPress) onPress();
@@ -35,7 +35,7 @@ const pressUser = ({ data, onPress, onPressCallback, onPressType }: AccountHeadP
   else openUser(data);
 };
 
-function Press({ children, ...props }: AccountHeadProps & { children: ReactNode }): ReactNode {
+function Press({ children, ...props }: AvatarProps & { children: ReactNode }): ReactNode {
   // Inside something that can be pressed the head is a picture: a button in a button belongs to neither.
   if (props.disableOnPress) return <View>{children}</View>;
   return (
@@ -53,14 +53,14 @@ function Press({ children, ...props }: AccountHeadProps & { children: ReactNode 
 const box = (size = 76) => ({ width: du(size), height: du(size), position: 'relative', zIndex: 0 }) as const;
 
 /** The picture alone. */
-export const CAccountHead_001 = (props: AccountHeadProps): ReactNode => (
+export const Avatar = (props: AvatarProps): ReactNode => (
   <Press {...props} onPressCallback={undefined}>
     <CAccountHeadImg defaultStyle={1} {...props} />
   </Press>
 );
 
 /** The picture with the user's frame and the ring of a voice room. */
-export function CAccountHead_002(props: AccountHeadProps): ReactNode {
+export function FramedAvatar(props: AvatarProps): ReactNode {
   const place = useRef<Box>(null);
   const { onPress } = props;
   const tell = () => {
@@ -80,9 +80,9 @@ export function CAccountHead_002(props: AccountHeadProps): ReactNode {
 }
 
 /** With the user's name and the time of what they said. */
-export const CAccountHead_003 = (props: AccountHeadProps & NameInfoProps): ReactNode => (
+export const NamedAvatar = (props: AvatarProps & NameInfoProps): ReactNode => (
   <View style="com_row">
-    <CAccountHead_002 {...props} />
+    <FramedAvatar {...props} />
     <NameInfo {...props} />
   </View>
 );
@@ -92,11 +92,11 @@ interface MaskProps {
   disShowMask?: boolean;
 }
 /** Under a veil. */
-export const CAccountHead_004 = ({
+export const VeiledAvatar = ({
   maskColor = 'rgba(128,128,128,0.5)',
   disShowMask,
   ...props
-}: AccountHeadProps & MaskProps): ReactNode => (
+}: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
     <View style={box(props.size)}>
       <AccountHeadVoiceRoomFrame {...props} />
@@ -110,9 +110,9 @@ export const CAccountHead_004 = ({
 );
 
 /** With the author of a post. */
-export const CAccountHead_005 = (props: AccountHeadProps & AuthorInfoProps): ReactNode => (
+export const AuthorAvatar = (props: AvatarProps & AuthorInfoProps): ReactNode => (
   <View style="com_row">
-    <CAccountHead_002 {...props} />
+    <FramedAvatar {...props} />
     <AuthorInfo {...props} openAuthor={() => pressUser(props)} />
   </View>
 );

@@ -1,10 +1,10 @@
 export {
-  type AccountHeadProps,
-  CAccountHead_001,
-  CAccountHead_002,
-  CAccountHead_003,
-  CAccountHead_004,
-  CAccountHead_005,
+  AuthorAvatar as CAccountHead_005,
+  Avatar as CAccountHead_001,
+  type AvatarProps as AccountHeadProps,
+  FramedAvatar as CAccountHead_002,
+  NamedAvatar as CAccountHead_003,
+  VeiledAvatar as CAccountHead_004,
 } from './Avatar';
 export { Sex } from './beside';
 export {

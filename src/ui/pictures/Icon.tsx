@@ -20,7 +20,7 @@ const SIZES: Readonly<Record<string, number>> = {
 
 export const getSvgData = (name?: string): string | undefined => ICON_MARKUP[name as IconName];
 
-export interface CSvgProps {
+export interface IconProps {
   source?: string;
   /** A named size, or points, or a share of the parent. */
   size?: 'large' | 'normal' | 'small' | number | `${number}%`;
@@ -31,7 +31,7 @@ export interface CSvgProps {
 }
 
 /** A built-in icon; one that doesn't exist draws nothing. */
-export const CSvg = memo(({ source, size = 'normal', color, isCustomizeSize, width, height }: CSvgProps) => {
+export const Icon = memo(({ source, size = 'normal', color, isCustomizeSize, width, height }: IconProps) => {
   const xml = useMemo(() => recolour(getSvgData(source) ?? '', color), [source, color]);
   const side = SIZES[size] ?? size;
   if (!xml) return null;

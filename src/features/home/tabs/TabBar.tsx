@@ -6,7 +6,7 @@ import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/insets';
-import { KeBadge } from '../../../ui/kit/Badge';
+import { Badge } from '../../../ui/kit/Badge';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
@@ -17,7 +17,7 @@ export const unread = () => G.CRedDotMgr.getAllCountsCtrl(['chat', 'system', 'an
 function UnreadBadge(): ReactNode {
   const total = unread();
   useData(total, ['count']);
-  return <KeBadge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />;
+  return <Badge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />;
 }
 
 interface TabButtonProps {

@@ -4,7 +4,7 @@ import { Text, View } from '../../../framework/rx';
 import { INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
-import { CSvg, type IconName } from '../../../ui/pictures/Icon';
+import { Icon, type IconName } from '../../../ui/pictures/Icon';
 
 const RESTART_MS = 10;
 const SIDE = 52;
@@ -35,7 +35,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
     };
   }, []);
   const size = du(SIDE);
-  if (!isPlaying || !canAnimate) return <CSvg source={RESTING[source]} size={size} />;
+  if (!isPlaying || !canAnimate) return <Icon source={RESTING[source]} size={size} />;
   return (
     <G.AnimationAdapter
       {...{ source, action: 'start', repeatCount: 1, scaleMode: 1, imageSequences: 17 }}
@@ -54,7 +54,7 @@ export interface TabBarItemProps {
 
 export const TabBarItem = ({ source, title, focused }: TabBarItemProps): ReactNode => (
   <View style={ITEM}>
-    {focused ? <AnimatedIcon source={source} /> : <CSvg source={source} size={du(SIDE)} />}
+    {focused ? <AnimatedIcon source={source} /> : <Icon source={source} size={du(SIDE)} />}
     <Text numberOfLines={1} allowFontScaling={false} style={[TITLE, focused && CHOSEN]}>
       {title}
     </Text>

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
+import type { PopupAction } from '../../../ui';
 import { tellUploadFailure } from '../../../ui';
-import type { PopupAction } from '../../../ui/ActionSheet';
 import { askForBans, banActions } from './superAdmin';
 
 const IN_REVIEW = 4055;

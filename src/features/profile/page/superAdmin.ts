@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import type { PopupAction } from '../../../ui/ActionSheet';
+import type { PopupAction } from '../../../ui';
 
 /** What administrators can forbid: texts before and after, and the messages that go with it. */
 const BANS = [

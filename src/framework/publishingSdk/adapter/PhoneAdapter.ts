@@ -27,7 +27,7 @@ interface HostEvent extends Options {
 }
 
 /** Carries the SDK's operations out on the phone. */
-export class Adapter_official extends BaseAdapter {
+export class PhoneAdapter extends BaseAdapter {
   static override __className = 'deduzaz.Adapter_official';
   /** Set by every init: the launch brought its own parameters, so the login pages are pulled up by the SDK. */
   pullUpLoginMode!: boolean;

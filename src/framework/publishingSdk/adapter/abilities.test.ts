@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { SYS } from '../../core';
 import { emitter, run, sdkMgr } from '..';
-import type { Driver_official } from '../driver/PhoneDriver';
+import type { PhoneDriver } from '../driver/PhoneDriver';
 import { logIn, outcomeOf, Script } from '../testing';
 import { Attribution } from './attribution';
 
@@ -21,7 +21,7 @@ afterAll(() => {
 });
 
 it('loads one rewarded video for everybody who asks, and needs a new one after each play', async () => {
-  const { attribution } = (sdkMgr.getDriver() as Driver_official).adapter;
+  const { attribution } = (sdkMgr.getDriver() as PhoneDriver).adapter;
   logIn({ nativeAbSwitch: 1, video: 1 });
   const unit = 'reward_video.topon.load';
   const play = 'reward_video.topon.play';
@@ -42,7 +42,7 @@ it('loads one rewarded video for everybody who asks, and needs a new one after e
 });
 
 it('rewards a video of the host, however long it is', async () => {
-  const { attribution } = (sdkMgr.getDriver() as Driver_official).adapter;
+  const { attribution } = (sdkMgr.getDriver() as PhoneDriver).adapter;
   logIn({ video: 1 });
   SYS.appInfo.functionParameters = ['loadVideo', 'playVideo'];
   attribution.codes = { videoPoint: { default: 'u1' } };

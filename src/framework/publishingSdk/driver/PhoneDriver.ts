@@ -1,6 +1,6 @@
 import { type Done, host, isError, SYS, setTimeout } from '../../core';
 import type { EventCodes } from '../adapter/attribution';
-import { Adapter_official } from '../adapter/PhoneAdapter';
+import { PhoneAdapter } from '../adapter/PhoneAdapter';
 import { deviceInfo, getAppInfo, type PhoneInfo, setAppInfo, systemLanguage } from '../appInfo';
 import { getOption } from '../options';
 import { $clientInfo, type Options } from '../state';
@@ -11,9 +11,9 @@ const ATTRIBUTION_DELAY_MS = 5000;
 const OLDEST_SYSTEM = 10;
 
 /** The driver for phones, with what it does after an init and after each login. */
-export class Driver_official extends DeduZaz {
+export class PhoneDriver extends DeduZaz {
   static override __className = 'deduzaz.Driver_official';
-  override adapter!: Adapter_official;
+  override adapter!: PhoneAdapter;
   private hearsHost!: boolean;
   private attributionDataList?: unknown;
 
@@ -24,8 +24,8 @@ export class Driver_official extends DeduZaz {
       native: (_name, _options, done) => this.queryAttribution(done),
     });
   }
-  override _createAdapter(): Adapter_official {
-    return new Adapter_official();
+  override _createAdapter(): PhoneAdapter {
+    return new PhoneAdapter();
   }
 
   override after(name: string, _options: Options, result: unknown): void {
