@@ -1,17 +1,17 @@
 import { G } from '../../framework';
 
-export { CPartyBannerItem_GiftStarIcon, PartyListBanner } from './list/Banner';
+export { PartyListBanner, YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
 export { enterRoom } from './list/enterRoom';
-export { CPartyFollowList } from './list/Followed';
-export { CPartyYywzList, CReportVardoItem } from './list/GameRooms';
-export { CPartyList_LangFilter } from './list/LangFilter';
-export { CPartyList_OpenPartyBtn } from './list/OpenPartyBtn';
-export { CPartyListItem } from './list/PartyCard';
-export { CPartyList } from './list/PartyHome';
+export { Followed as CPartyFollowList } from './list/Followed';
+export { GameRoomCard as CReportVardoItem, GameRooms as CPartyYywzList } from './list/GameRooms';
+export { LangFilter as CPartyList_LangFilter } from './list/LangFilter';
+export { OpenPartyBtn as CPartyList_OpenPartyBtn } from './list/OpenPartyBtn';
+export { PartyCard as CPartyListItem } from './list/PartyCard';
+export { PartyHome as CPartyList } from './list/PartyHome';
 
 export function install(): void {
   G.moduleMgr.register('PartyIndex', {
-    load: async () => ({ default: (await import('./list/PartyHome')).CPartyList }),
+    load: async () => ({ default: (await import('./list/PartyHome')).PartyHome }),
     ...{ routeOptions: { gestureEnabled: false }, useShell: true },
   });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });

@@ -1,11 +1,11 @@
 import { G, ke } from '../../framework';
 import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
-import { CParty_mgr, handleToVoiceRoomActivity } from './entry/PartyMgr';
+import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
-import { MsgDlg_PartyManagerConfig } from './panels/AdminRights';
+import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
 
@@ -15,7 +15,7 @@ export { VoiceManager } from './audio/VoiceManager';
 export { createPartyRoom } from './entry/createPartyRoom';
 export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
-export { _CParty_mgr } from './entry/PartyMgr';
+export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export {
   Bi_RoomChatBan_Event,
   onPress_forbidSpeak,
@@ -37,31 +37,38 @@ export {
   onPress_SetOrRemoveAdmin,
   onPress_sendGift,
 } from './members/memberActions';
-export { CPartyDra_Manager } from './members/memberMenu';
+export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
 export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';
 export {
-  CPartyMsgImIds,
-  CPartyTopNoticeArr,
   handlePartyMessage,
   handlePartyMessageChange,
   handlePartyMessageStateChange,
+  seenMessages as CPartyMsgImIds,
+  waitingNews as CPartyTopNoticeArr,
 } from './messages/intake';
 export { processPartyMentionMessage } from './messages/mentions';
-export { CPartyCleanAlOperationLog, CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
-export { _CParty_IM_mgr } from './messages/RoomIM';
-export { CPartySettingBg } from './panels/BackgroundPicker';
-export { CPartyDra_Attention } from './panels/FollowPrompt';
-export { CCardiacValue } from './panels/HeartRate';
-export { CPartyDra_PlayType } from './panels/PartyTypePicker';
-export { CPartyDra_ContributeRankDesc, CPartyDra_Online } from './panels/PeopleDrawer';
+export {
+  forgetOperations as CPartyCleanAlOperationLog,
+  reportOperations as CPartyOperationLogReport,
+  saveOperation as CPartyOperationLogSave,
+} from './messages/operationLog';
+export { RoomIM as _CParty_IM_mgr } from './messages/RoomIM';
+export { BackgroundPicker as CPartySettingBg } from './panels/BackgroundPicker';
+export { FollowPrompt as CPartyDra_Attention } from './panels/FollowPrompt';
+export { HeartRate as CCardiacValue } from './panels/HeartRate';
+export { PartyTypePicker as CPartyDra_PlayType } from './panels/PartyTypePicker';
+export {
+  ContributionRules as CPartyDra_ContributeRankDesc,
+  PeopleDrawer as CPartyDra_Online,
+} from './panels/PeopleDrawer';
 export { partyRoomApi } from './partyRoomApi';
 export * from './published';
 export { isPartyManager } from './roles';
-export { CPartyFloatBtn } from './screen/FloatingRoom';
-export { CPartyDra_CloseSeat } from './seats/emptySeatMenu';
-export { PartyRoomSeat_Util } from './seats/roomSeats';
+export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
+export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
+export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
-export { CParty_mgr, handleToVoiceRoomActivity, MsgDlg_PartyManagerConfig, PartyUserModal };
+export { AdminRights as MsgDlg_PartyManagerConfig, handleToVoiceRoomActivity, PartyUserModal, partyMgr as CParty_mgr };
 
 export const members = {
   chatMgr0: ChatMgr,
@@ -96,7 +103,7 @@ const ROOM_BANNERS = 4;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export function install(): void {
-  ke.MSG.register('PartyManagerConfig', (msg) => new MsgDlg_PartyManagerConfig(msg));
+  ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
   G.registerModal('partyUser', { open: (props) => PartyUserModal.show(props as unknown as PartyUserProps) });
   G.registerModal('bgmOpen', {
     Comp: widget(() => import('./music/MusicPanel'), 'MusicPanel'),
@@ -117,7 +124,7 @@ export function install(): void {
       }
       G.adInfoMgr.getList({ type: ROOM_BANNERS });
       const room = G.roomDetailMgr.getCurRoomCtrl();
-      CParty_mgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
+      partyMgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
       next();
     },
   });

@@ -5,8 +5,8 @@ import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitMsgImageSize } from './lines/fitSize';
 import { buttonsFor } from './members/buttons';
 import { processPartyMentionMessage } from './messages/mentions';
-import { CPartyOperationLogReport, CPartyOperationLogSave } from './messages/operationLog';
-import { _CParty_IM_mgr } from './messages/RoomIM';
+import { reportOperations, saveOperation } from './messages/operationLog';
+import { RoomIM } from './messages/RoomIM';
 
 // Only drawing needs it.
 vi.mock('../../framework/rx', () => ({}));
@@ -78,7 +78,7 @@ it('sends what was said without a connection once it is back, in its order and t
     CImMgr: { ws, gocCtrl: () => ({ send }) as never },
   });
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
-  const speaker = new _CParty_IM_mgr();
+  const speaker = new RoomIM();
   speaker.send_text_msg(left, 'bye');
   for (const text of ['one', 'two']) speaker.send_text_msg(room, text);
   vi.advanceTimersByTime(1300);
@@ -94,13 +94,13 @@ it('keeps every entry of the log until the server has taken it', async () => {
   let refusal: unknown = 'busy';
   const partyIMLog = vi.fn(async (_batch: readonly { type: string }[]) => refusal);
   fillG({ LocalStorage, APIClient: { partyIMLog: partyIMLog as never }, log: { warn() {} } });
-  for (const type of ['a', 'b']) CPartyOperationLogSave({ type });
-  CPartyOperationLogReport();
-  CPartyOperationLogSave({ type: 'c' });
+  for (const type of ['a', 'b']) saveOperation({ type });
+  reportOperations();
+  saveOperation({ type: 'c' });
   await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalled());
   refusal = undefined;
-  CPartyOperationLogReport();
-  CPartyOperationLogReport();
+  reportOperations();
+  reportOperations();
   await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalledTimes(2));
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });

@@ -16,7 +16,7 @@ import { CBtnShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
 
 /** What the owner of a room has to say, to read for everybody else. */
-export class MsgDlg_Party_Announcement extends MsgDlg {
+export class AnnouncementDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Party_Announcement';
   private readonly leave = () => {
     Keyboard.dismiss();

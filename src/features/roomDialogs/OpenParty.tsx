@@ -11,7 +11,7 @@ import { askOnceForMicrophone } from '../../ui/permissions';
 const LONGEST_NAME = 40;
 
 /** A party in one step: a name and the agreement. */
-export class MsgDlg_OpenParty extends MsgDlg {
+export class OpenPartyDialog extends MsgDlg {
   static __className = 'G.MsgDlg_OpenParty';
   private readonly leave = () => this.close();
   private readonly read = () => {

@@ -15,7 +15,7 @@ interface PlayWay {
 }
 
 /** What a room plays or talks about; its owner may choose something else. */
-export class MsgDlg_Party_Play extends MsgDlg {
+export class TopicCardDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Party_Play';
   private readonly leave = () => this.close();
   override _render(): ReactNode {

@@ -1,10 +1,14 @@
 import { G, ke } from '../../framework';
 import { widget } from '../../ui';
-import { MsgDlg_Party_Announcement } from './Announcement';
-import { MsgDlg_OpenParty } from './OpenParty';
-import { MsgDlg_Party_Play } from './TopicCard';
+import { AnnouncementDialog } from './Announcement';
+import { OpenPartyDialog } from './OpenParty';
+import { TopicCardDialog } from './TopicCard';
 
-export { MsgDlg_OpenParty, MsgDlg_Party_Announcement, MsgDlg_Party_Play };
+export {
+  AnnouncementDialog as MsgDlg_Party_Announcement,
+  OpenPartyDialog as MsgDlg_OpenParty,
+  TopicCardDialog as MsgDlg_Party_Play,
+};
 
 const MENUS = {
   partyTopMenu: 'PartyTopMenuModal',
@@ -14,9 +18,9 @@ const MENUS = {
 
 /** The dialogs of voice rooms, by the names under which messages ask for them. */
 export function install(): void {
-  ke.MSG.register('PartyAnnouncement', (msg) => new MsgDlg_Party_Announcement(msg));
-  ke.MSG.register('PartyPlay', (msg) => new MsgDlg_Party_Play(msg));
-  ke.MSG.register('OpenParty', (msg) => new MsgDlg_OpenParty(msg));
+  ke.MSG.register('PartyAnnouncement', (msg) => new AnnouncementDialog(msg));
+  ke.MSG.register('PartyPlay', (msg) => new TopicCardDialog(msg));
+  ke.MSG.register('OpenParty', (msg) => new OpenPartyDialog(msg));
   for (const [name, comp] of Object.entries(MENUS)) {
     G.registerModal(name, { Comp: widget(() => import('./menus'), comp) });
   }

@@ -22,7 +22,7 @@ interface StripProps {
 }
 
 /** Texts that drift across the sky; each can be caught. */
-export function CDanmu({ texts, loop = false, loopCount = 1, style, onItemClick }: StripProps): ReactNode {
+export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onItemClick }: StripProps): ReactNode {
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const duration = SCREEN_MS * loopCount;
@@ -48,7 +48,7 @@ export function CDanmu({ texts, loop = false, loopCount = 1, style, onItemClick 
 }
 
 /** Ready-made words for one's own star. */
-export function CStarDanmu({ starCtrl: sky }: SkyProps): ReactNode {
+export function ReadyWords({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['isDrifting']);
   useData(G.starrySkyCtrl, ['universalStar']);
   const { universalStar = [] } = G.starrySkyCtrl.data;
@@ -59,7 +59,7 @@ export function CStarDanmu({ starCtrl: sky }: SkyProps): ReactNode {
         const texts = universalStar.filter((_text, index) => index % ROWS.length === row);
         const round = [...texts, ...texts, ...texts, ...texts];
         return (
-          <CDanmu
+          <DriftingTexts
             key={row}
             texts={round}
             loop

@@ -12,7 +12,7 @@ import { WayButton } from './WayButton';
 const LONGEST = 200;
 
 /** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
-export function CStarEmitDlg({ starCtrl: sky }: SkyProps): ReactNode {
+export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['text', 'isDrifting']);
   const { text = '', isDrifting } = sky.data;
   const { LANG } = G;

@@ -17,7 +17,7 @@ function report(): void {
 }
 
 /** Somebody's words, without their name: one answers, or lets them fly on. */
-export function CStarReceiveDlg({ starCtrl: sky }: SkyProps): ReactNode {
+export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
   const [text, setText] = useState('');
   useData(sky, ['isSending']);
   const { isSending } = sky.data;

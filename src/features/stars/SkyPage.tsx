@@ -12,17 +12,17 @@ import {
   KeComps,
 } from '../../ui';
 import { row } from '../../ui/layout';
-import { CStarDanmu } from './Drift';
-import { CDraStarIntroduction } from './dialogs';
-import { CStarGuideText, CStarSceneAnimation, Night } from './lights';
-import { CStarEmitDlg } from './NewStar';
-import { CStarReceiveDlg } from './ReceivedStar';
+import { ReadyWords } from './Drift';
+import { IntroductionDialog } from './dialogs';
+import { FloatingWhispers, FlyingStar, Night } from './lights';
+import { NewStar } from './NewStar';
+import { ReceivedStar } from './ReceivedStar';
 import { type SkyProps, StarrySky } from './StarrySky';
 import { WayButton } from './WayButton';
 
 const MUSIC = { module: 'dy/star_music', name: 'star_music_bgm' };
 
-export function CStarFloatMsg({ starCtrl: sky }: SkyProps): ReactNode {
+export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
   const unread = G.CRedDotMgr.getCtrl('anonymousChat');
   useData(unread, ['count']);
   const open = (): void => {
@@ -44,11 +44,11 @@ export function CStarFloatMsg({ starCtrl: sky }: SkyProps): ReactNode {
 }
 
 function tellRules(): void {
-  CDraStarIntroduction.show();
+  IntroductionDialog.show();
   G.biCommunity.event('star_illustrate');
 }
 
-export function CStarHeader({ starCtrl: sky }: SkyProps): ReactNode {
+export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['hasMusic']);
   const music = { canPlay: !!sky.data.hasMusic };
   return (
@@ -84,7 +84,7 @@ export function CStarHeader({ starCtrl: sky }: SkyProps): ReactNode {
   );
 }
 
-export const CStarFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
+export const SkyFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
   <View style={FOOTER}>
     <WayButton way="emit" starCtrl={sky} onPress={() => sky.openWriting()} />
     <WayButton way="pick" starCtrl={sky} onPress={() => sky.pick()} />
@@ -106,17 +106,17 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   if (scene === 'write') {
     return (
       <>
-        <CStarEmitDlg starCtrl={sky} />
-        <CStarDanmu starCtrl={sky} />
+        <NewStar starCtrl={sky} />
+        <ReadyWords starCtrl={sky} />
       </>
     );
   }
-  if (scene === 'read') return <CStarReceiveDlg starCtrl={sky} />;
-  if (scene !== 'rest') return <CStarSceneAnimation starCtrl={sky} />;
+  if (scene === 'read') return <ReceivedStar starCtrl={sky} />;
+  if (scene !== 'rest') return <FlyingStar starCtrl={sky} />;
   return (
     <>
-      <CStarFloatMsg starCtrl={sky} />
-      <CStarFooter starCtrl={sky} />
+      <LettersButton starCtrl={sky} />
+      <SkyFooter starCtrl={sky} />
     </>
   );
 }
@@ -133,9 +133,9 @@ export default function SkyPage({ route }: ScreenProps): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>
       <Night />
-      <CStarGuideText starCtrl={sky} />
+      <FloatingWhispers starCtrl={sky} />
       <CBgmPlayer bgm={MUSIC} enableBgm={sky.data.hasMusic} />
-      <CStarHeader starCtrl={sky} />
+      <SkyHeader starCtrl={sky} />
       <Scenes sky={sky} />
     </View>
   );

@@ -2,8 +2,8 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { tellFailure } from '../../model/failures';
 import { answerStar } from './answer';
-import { CDraStarTimes } from './dialogs';
-import { CStarSound, hasStarMusic, STAR_SOUND, setStarMusicState } from './sounds';
+import { PriceDialog } from './dialogs';
+import { hasStarMusic, STAR_SOUND, setStarMusicState, starSound } from './sounds';
 import { kindOf, payFor, type Question, type Way } from './ways';
 
 /** What goes on above the page: a star flies up, comes near, or passes by out of reach. */
@@ -78,7 +78,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   private pay(way: Way, go: () => void): void {
     const ask = (question: Question) => {
       this.show('rest');
-      CDraStarTimes.show(question);
+      PriceDialog.show(question);
     };
     payFor(way, { go, ask });
   }
@@ -99,7 +99,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   catchWords(text: string): void {
     this.write(text);
-    CStarSound.play('star_music_btn');
+    starSound.play('star_music_btn');
     G.biCommunity.event('almighty_starlight', { copywriting_star: text });
   }
   emitStar(): void {
@@ -122,7 +122,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const isReadyMade = G.starrySkyCtrl.data.universalStar?.includes(text);
     const sent = (): void => {
       ke.MSG.show(G.LANG.star_fly_success);
-      CStarSound.play('star_music_emission');
+      starSound.play('star_music_emission');
       this.setData({ text: '', isSending: false });
       this.play('fly');
     };
@@ -156,12 +156,12 @@ export class StarrySky extends ke.Emitter<Sky> {
     const wish = { gender_preference, language_preference, preference_type: '星空秘密' };
     this.tellResult(true, G.starrySkyCtrl.data.id);
     G.biCommunity.event('proportion_preference', wish);
-    CStarSound.play('star_music_extract_succ');
+    starSound.play('star_music_extract_succ');
     this.show('near');
     this.after(FOUND_MS, () => this.show('read'));
   }
   private missed(error: ke.NetError): void {
-    CStarSound.play('star_music_extract_fail');
+    starSound.play('star_music_extract_fail');
     tellFailure(error);
     if (error.code === UNDER_MAINTENANCE) return this.show('rest');
     this.tellResult(false, 0);

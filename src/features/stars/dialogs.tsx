@@ -28,7 +28,7 @@ interface TimesProps {
   onConfirm?: () => void;
 }
 /** Asks whether the next star may cost diamonds, and whether to ask again. */
-function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }: TimesProps & { panel: Dlg }) {
+function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...props }: TimesProps & { panel: Dlg }) {
   const [noAskAgain, setNoAskAgain] = useState(true);
   useLogout(panel);
   const report = isEmit ? 'emit_star_pay_confirm' : 'harvest_stars_pay_confirm';
@@ -72,15 +72,15 @@ function StarTimes({ panel, title, content, cancel, confirm, isEmit, ...props }:
     </View>
   );
 }
-export const CDraStarTimes = Object.assign(StarTimes, {
-  show: (props: TimesProps): Dlg => openDlg(StarTimes, props, { bgColor: SHADE }),
+export const PriceDialog = Object.assign(PriceQuestion, {
+  show: (props: TimesProps): Dlg => openDlg(PriceQuestion, props, { bgColor: SHADE }),
 });
 
 interface RulesProps {
   onConfirm?: () => void;
 }
 /** What the starry sky is for. */
-function StarIntroduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactNode {
+function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactNode {
   useLogout(panel);
   const { LANG } = G;
   const rules = [
@@ -109,8 +109,8 @@ function StarIntroduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): Re
     </View>
   );
 }
-export const CDraStarIntroduction = Object.assign(StarIntroduction, {
-  show: (props: RulesProps = {}): Dlg => openDlg(StarIntroduction, props, { bgColor: SHADE }),
+export const IntroductionDialog = Object.assign(Introduction, {
+  show: (props: RulesProps = {}): Dlg => openDlg(Introduction, props, { bgColor: SHADE }),
 });
 
 const CARD = {

@@ -1,20 +1,20 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-export { CDanmu, CStarDanmu } from './Drift';
-export { CDraStarIntroduction, CDraStarTimes } from './dialogs';
-export { CStarSound, STAR_SOUND, setStarMusicState } from './sounds';
+export { DriftingTexts as CDanmu, ReadyWords as CStarDanmu } from './Drift';
+export { IntroductionDialog as CDraStarIntroduction, PriceDialog as CDraStarTimes } from './dialogs';
+export { STAR_SOUND, setStarMusicState, starSound as CStarSound } from './sounds';
 
 const sky = () => import('./SkyPage');
 export const CStar = widget(sky, 'default');
-export const CStarHeader = widget(sky, 'CStarHeader');
-export const CStarFooter = widget(sky, 'CStarFooter');
-export const CStarFloatMsg = widget(sky, 'CStarFloatMsg');
+export const CStarHeader = widget(sky, 'SkyHeader');
+export const CStarFooter = widget(sky, 'SkyFooter');
+export const CStarFloatMsg = widget(sky, 'LettersButton');
 const lights = () => import('./lights');
-export const CStarGuideText = widget(lights, 'CStarGuideText');
-export const CStarSceneAnimation = widget(lights, 'CStarSceneAnimation');
-export const CStarEmitDlg = widget(() => import('./NewStar'), 'CStarEmitDlg');
-export const CStarReceiveDlg = widget(() => import('./ReceivedStar'), 'CStarReceiveDlg');
+export const CStarGuideText = widget(lights, 'FloatingWhispers');
+export const CStarSceneAnimation = widget(lights, 'FlyingStar');
+export const CStarEmitDlg = widget(() => import('./NewStar'), 'NewStar');
+export const CStarReceiveDlg = widget(() => import('./ReceivedStar'), 'ReceivedStar');
 
 export function install(): void {
   G.moduleMgr.register('CStar', { load: () => import('./SkyPage'), useShell: true, sample: () => ({}) });

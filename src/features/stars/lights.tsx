@@ -61,7 +61,7 @@ interface Round {
 const SILENCE: Round = { round: 0, whispers: [] };
 
 /** What others have sent up floats by while nothing else happens. */
-export function CStarGuideText({ starCtrl: sky }: SkyProps): ReactNode {
+export function FloatingWhispers({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['scene']);
   useData(G.starrySkyCtrl, ['guideStar']);
   const { guideStar } = G.starrySkyCtrl.data;
@@ -125,7 +125,7 @@ const WAYS: Readonly<Record<Flight, Way>> = {
   },
 };
 /** A light that goes up with one's own words, comes near with somebody else's, or gets away. */
-export function CStarSceneAnimation({ starCtrl }: SkyProps): ReactNode {
+export function FlyingStar({ starCtrl }: SkyProps): ReactNode {
   const { ms: duration, up, along, size, light } = WAYS[starCtrl.data.scene as Flight] ?? WAYS.fly;
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {

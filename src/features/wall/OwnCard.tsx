@@ -8,8 +8,8 @@ import { openDlg } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
 import { PublishCard } from './PublishCard';
-import { CPublishExpandImage } from './photos';
-import { CExpandLinearBtnStatus } from './StatusTag';
+import { OpensWhole } from './photos';
+import { StatusTag } from './StatusTag';
 
 const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 
@@ -75,15 +75,15 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
           <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(24) }}>
             <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: strong }}>{content}</Text>
             {!!imageUrl && (
-              <CPublishExpandImage imageUrl={imageUrl}>
+              <OpensWhole imageUrl={imageUrl}>
                 <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
-              </CPublishExpandImage>
+              </OpensWhole>
             )}
           </View>
           {asksForPolish && <View style={VEIL} />}
-          <CExpandLinearBtnStatus statusBg={colors} borderColor="#FFF" borderWidth={du(2)} style={STATUS}>
+          <StatusTag statusBg={colors} borderColor="#FFF" borderWidth={du(2)} style={STATUS}>
             <Text style={{ fontSize: du(24), color: ink }}>{statusLabel(status)}</Text>
-          </CExpandLinearBtnStatus>
+          </StatusTag>
         </View>
         <Image source="dating_envelope" resizeMode="stretch" style={FRONT} />
         {asksForPolish && (

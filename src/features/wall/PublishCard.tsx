@@ -6,7 +6,7 @@ import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
 import { lacksPhone } from './greet';
-import { CPublishExpandImage } from './photos';
+import { OpensWhole } from './photos';
 
 const LONGEST = 200;
 const SHORTEST = 5;
@@ -65,9 +65,9 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
           <View style={[row, { gap: du(20), marginTop: du(40) }]}>
             {imageUrl ? (
               <View>
-                <CPublishExpandImage imageUrl={imageUrl}>
+                <OpensWhole imageUrl={imageUrl}>
                   <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
-                </CPublishExpandImage>
+                </OpensWhole>
                 <CBtnShell
                   aria-label={LANG.common_btn_del}
                   hitSlop={du(16)}

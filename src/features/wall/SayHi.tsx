@@ -5,7 +5,7 @@ import { CBtnShell, transformSize as du } from '../../ui';
 import { centred } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { type CardPress, tellPress } from './events';
-import { expandedCardSayHi } from './greet';
+import { sayHi } from './greet';
 
 export const countPress = ({ owner: { data } }: Entry, isLit: boolean, click_type: CardPress['click_type']): void =>
   tellPress(isLit, { click_type, account_id: data.accountId, card_dimensions: data.cardType });
@@ -16,7 +16,7 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
   const greet = (): void => {
     countPress(entry, isLit, '我可按钮');
     setGreeted(true);
-    void expandedCardSayHi(entry.owner.data).then(setGreeted);
+    void sayHi(entry.owner.data).then(setGreeted);
   };
   return (
     <CBtnShell

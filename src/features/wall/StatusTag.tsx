@@ -13,14 +13,7 @@ interface Props {
   children: ReactNode;
 }
 /** A tag that says in which state something is. */
-export const CExpandLinearBtnStatus = ({
-  statusBg,
-  borderColor,
-  borderWidth,
-  style,
-  innerStyle,
-  children,
-}: Props): ReactNode => (
+export const StatusTag = ({ statusBg, borderColor, borderWidth, style, innerStyle, children }: Props): ReactNode => (
   <LinearGradient colors={[borderColor, borderColor]} style={[SHAPE, { padding: borderWidth }, style]}>
     <LinearGradient colors={statusBg} angle={90} style={[SHAPE, INNER, innerStyle]}>
       {children}

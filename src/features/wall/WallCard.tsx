@@ -5,8 +5,8 @@ import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, openUser, starS
 import { GREY, INK, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
-import { expanddedReport, expandedGetLocation } from './people';
-import { ExpandedCardContentImg } from './photos';
+import { cardMenu, whereaboutsOf } from './people';
+import { CardPhoto } from './photos';
 import { countPress, SayHi } from './SayHi';
 
 const LONGEST_IN_CHINA = 70;
@@ -49,17 +49,11 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
             <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
           </View>
           <Text numberOfLines={1} style={SMALL}>
-            {[starSignName(owner.data.constellation), expandedGetLocation(owner.data, true)]
-              .filter(Boolean)
-              .join(' · ')}
+            {[starSignName(owner.data.constellation), whereaboutsOf(owner.data, true)].filter(Boolean).join(' · ')}
           </Text>
         </View>
         <SayHi entry={entry} />
-        <CBtnShell
-          aria-label={G.LANG.more}
-          hitSlop={du(20)}
-          onPress={() => expanddedReport.show({ userInfo: owner.data })}
-        >
+        <CBtnShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => cardMenu.show({ userInfo: owner.data })}>
           <CSvg source="common_more" size={du(36)} color={PALE} />
         </CBtnShell>
       </View>
@@ -67,7 +61,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
         <View style={{ flex: 1, alignItems: 'flex-start' }}>
           <Words card={card} />
         </View>
-        {!!card.imageUrl && <ExpandedCardContentImg source={card.imageUrl} {...{ accountId, cardType }} />}
+        {!!card.imageUrl && <CardPhoto source={card.imageUrl} {...{ accountId, cardType }} />}
       </View>
     </View>
   );

@@ -9,12 +9,12 @@ import { GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
-import { CExpandedCarousel } from './exposure/Carousel';
-import { CRechargeSuperExposure } from './exposure/ExposureShop';
+import { Carousel } from './exposure/Carousel';
+import { ExposureShop } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
 import { openOwnCard } from './OwnCard';
 import { statusLabel } from './ownStates';
-import { CExpandedConventCard } from './rules';
+import { wallRules } from './rules';
 import { WallCard } from './WallCard';
 
 const OWN_CARD_MS = 500;
@@ -40,7 +40,7 @@ function chooseWish(wall: CardWall): void {
 
 function openRules(): void {
   G.biCommunity.event('expansion_convention');
-  CExpandedConventCard.show();
+  wallRules.show();
 }
 
 /** Leads to a place on top of the wall; who has no card writes one first. */
@@ -48,7 +48,7 @@ function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
   const offer = () => {
     const hasCard = G.expandCardLightMgr.getMyExpandCardLight() || wall.data.own;
-    if (hasCard) return void CRechargeSuperExposure.show({ onClose: () => wall.refresh() });
+    if (hasCard) return void ExposureShop.show({ onClose: () => wall.refresh() });
     ke.MSG.show(G.LANG.expand_buy_toast1);
     ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
   };
@@ -156,7 +156,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
         keyExtractor={({ card }) => String(card.id)}
         renderItem={({ item }) => <WallCard entry={item} />}
         ItemSeparatorComponent={Gap}
-        ListHeaderComponent={<CExpandedCarousel wall={wall} offset={offset} />}
+        ListHeaderComponent={<Carousel wall={wall} offset={offset} />}
         stickyHeaderIndices={hasLit ? [0] : undefined}
         onScroll={onScroll}
         scrollEventThrottle={16}

@@ -29,7 +29,7 @@ export const tellPress = (isSuper: boolean | undefined, press: Omit<CardPress, '
 const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
 /** Once for whatever happens within a few seconds. */
-export function dbExpandeEvent(kind: ExpandEvent): void {
+export function tellWallSoon(kind: ExpandEvent): void {
   send ??= G.debounce((what: ExpandEvent) => ke.emitter.emit(EXPAND_EVENTS, what), QUIET_MS);
   send(kind);
 }

@@ -20,7 +20,7 @@ export function lacksPhone(): boolean {
 }
 
 /** Sends the owner of a card a first word, and answers whether it went out. */
-export async function expandedCardSayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
+export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
   if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
   const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(tellSilence);
   if (!shield) return false;

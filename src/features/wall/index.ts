@@ -1,14 +1,20 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-export { dbExpandeEvent, EXPAND_EVENT, EXPAND_EVENTS, SCROLL_EVENT } from './events';
-export { CRechargeSuperExposure } from './exposure/ExposureShop';
-export { CCountDown, SimpleProgressBar } from './exposure/time';
-export { expandedCardSayHi } from './greet';
-export { expanddedReport, expandedGetAge, expandedGetLocation, expandedGetStatus, sexMap } from './people';
-export { CPublishExpandImage, ExpandedCardContentImg } from './photos';
-export { CExpandedConventCard } from './rules';
-export { CExpandLinearBtnStatus } from './StatusTag';
+export { EXPAND_EVENT, EXPAND_EVENTS, SCROLL_EVENT, tellWallSoon as dbExpandeEvent } from './events';
+export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
+export { CountDown as CCountDown, SimpleProgressBar } from './exposure/time';
+export { sayHi as expandedCardSayHi } from './greet';
+export {
+  activityOf as expandedGetStatus,
+  ageOf as expandedGetAge,
+  cardMenu as expanddedReport,
+  sexMap,
+  whereaboutsOf as expandedGetLocation,
+} from './people';
+export { CardPhoto as ExpandedCardContentImg, OpensWhole as CPublishExpandImage } from './photos';
+export { wallRules as CExpandedConventCard } from './rules';
+export { StatusTag as CExpandLinearBtnStatus } from './StatusTag';
 export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 
 export function install(): void {

@@ -5,7 +5,7 @@ type Person = AccountInfoCtrl['data'];
 const HOUR_MS = 3_600_000;
 
 /** How lately somebody was here. */
-export function expandedGetStatus(lastLoginTime: unknown): string {
+export function activityOf(lastLoginTime: unknown): string {
   if (!lastLoginTime) return '';
   const away = ke.DATE.now() - Number(lastLoginTime);
   if (away < 3 * HOUR_MS) return G.LANG.expand_just_active;
@@ -13,7 +13,7 @@ export function expandedGetStatus(lastLoginTime: unknown): string {
 }
 
 /** In whole years; whoever doesn't say counts as grown up. */
-export function expandedGetAge(birthday: unknown): number {
+export function ageOf(birthday: unknown): number {
   if (typeof birthday !== 'string' || !birthday) return 18;
   const [year = 0, month = 1, day = 1] = birthday.split(/[-/]/).map(Number);
   const now = new Date();
@@ -27,15 +27,15 @@ export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'c
 const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own);
 
 /** How near somebody is or, if they are far, how lately they were here. */
-export function expandedGetLocation(person: Person, tellsActivity = false): string {
+export function whereaboutsOf(person: Person, tellsActivity = false): string {
   const { ipCity, ipProvince = '' } = G.accCtrl.data;
   if (isWithin(person.ipCity, ipCity)) return G.LANG.expand_same_city;
   if (isWithin(person.ipProvince, ipProvince)) return ipProvince.replaceAll('省', '');
-  return tellsActivity ? expandedGetStatus(person.lastLoginTime) : '';
+  return tellsActivity ? activityOf(person.lastLoginTime) : '';
 }
 
 /** What one can do about the owner of a card. */
-export const expanddedReport = {
+export const cardMenu = {
   show({ userInfo: { accountId } }: { userInfo: Pick<Person, 'accountId'> }): void {
     const params = { uuId: accountId, reportType: '0', reportSource: 'wall' };
     const reportSuccess = () => ke.MSG.show(G.LANG.report_success);

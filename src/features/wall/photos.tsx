@@ -18,7 +18,7 @@ interface PhotoProps {
   style?: StyleInput;
 }
 /** The photo on a card; a press shows it whole. */
-export function ExpandedCardContentImg({ source, accountId, cardType, isSuper, style }: PhotoProps): ReactNode {
+export function CardPhoto({ source, accountId, cardType, isSuper, style }: PhotoProps): ReactNode {
   const open = (): void => {
     tellPress(isSuper, { click_type: '照片', account_id: accountId, card_dimensions: cardType });
     preview(source);
@@ -31,7 +31,7 @@ export function ExpandedCardContentImg({ source, accountId, cardType, isSuper, s
 }
 
 /** Makes a picture of the own card open whole. */
-export const CPublishExpandImage = ({ imageUrl, children }: { imageUrl: string; children: ReactNode }): ReactNode => (
+export const OpensWhole = ({ imageUrl, children }: { imageUrl: string; children: ReactNode }): ReactNode => (
   <CBtnShell aria-label={G.LANG.image} onPress={() => preview(imageUrl)}>
     {children}
   </CBtnShell>

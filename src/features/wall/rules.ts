@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 
 /** What people agree to who put a card on the wall. */
-export const CExpandedConventCard = {
+export const wallRules = {
   show(): void {
     const { expand_illustrate, i_know, ...lang } = G.LANG;
     const { expand_illustrate1, expand_illustrate2, expand_illustrate3, expand_illustrate4, expand_illustrate5 } = lang;

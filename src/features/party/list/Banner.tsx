@@ -81,7 +81,7 @@ interface StarProps {
   type: 'star' | 'wealth';
 }
 /** Yesterday's star, of gifts or of wealth. */
-export function CPartyBannerItem_GiftStarIcon({ data, type }: StarProps): ReactNode {
+export function YesterdaysStar({ data, type }: StarProps): ReactNode {
   const [accountId, headImage] =
     type === 'star' ? [data.accountId, data.headImage] : [data.financeAccountId, data.financeHeadImage];
   const open = (): void => {
@@ -103,8 +103,8 @@ function Item({ banner }: { banner: Banner }): ReactNode {
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={FILL} />
       {banner.showType === STARS && !!banner.accountId && (
         <View style={HEADS}>
-          <CPartyBannerItem_GiftStarIcon data={banner} type="star" />
-          <CPartyBannerItem_GiftStarIcon data={banner} type="wealth" />
+          <YesterdaysStar data={banner} type="star" />
+          <YesterdaysStar data={banner} type="wealth" />
         </View>
       )}
       {banner.showType === PARTY_RANKINGS && <Boards />}

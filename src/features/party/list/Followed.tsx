@@ -27,7 +27,7 @@ interface FollowedProps {
   isShown: boolean;
 }
 /** The parties of those whom the user follows: open ones, and those still to come. */
-export function CPartyFollowList({ loadedAt, isShown }: FollowedProps): ReactNode {
+export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
   const [index, setIndex] = useState(0);
   useEffect(() => {
     // Whoever comes back wants to see who is on.

@@ -16,7 +16,7 @@ import { INK, PALE, SLATE, VIOLET } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
-import { CPartyList_LangFilter } from './LangFilter';
+import { LangFilter } from './LangFilter';
 import { type Stay, useRenewal } from './useRenewal';
 
 const APP_ID = '139';
@@ -36,7 +36,7 @@ export const createGameRoom = (): void => enter('创建房间', { jumpType: '2' 
 export const playAtOnce = (): void => enter('快速游戏', { jumpType: '1' });
 
 /** One room of the partner game: whose it is, who is in it, and the way there. */
-export function CReportVardoItem({ room }: { room: MaGameDetailCtrl }): ReactNode {
+export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
   const {
     id,
     name = '',
@@ -91,7 +91,7 @@ const Nobody = (): ReactElement => (
 );
 
 /** The open rooms of the partner game. */
-export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
+export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   const list = useRef<PagedListHandle<MaGameDetailCtrl>>(null);
   const lang = useRef(G.appInfo.language ?? '');
   const [count, setCount] = useState(0);
@@ -141,14 +141,14 @@ export function CPartyYywzList({ isShown }: { isShown: boolean }): ReactNode {
         <>
           <PartyListBanner finishedTab="2" />
           {!G.appInfo.isCN && (count > 0 || lang.current !== G.appInfo.language) && (
-            <CPartyList_LangFilter lang={lang.current} onChoose={choose} />
+            <LangFilter lang={lang.current} onChoose={choose} />
           )}
         </>
       }
       emptyView={Nobody}
       bottomFooterComponent={count > PAGE_SIZE ? <Text style={END}>{G.LANG.no_more}</Text> : <View />}
       contentContainerStyle={{ paddingBottom: du(180) }}
-      renderItem={({ item }) => <CReportVardoItem room={item} />}
+      renderItem={({ item }) => <GameRoomCard room={item} />}
     />
   );
 }

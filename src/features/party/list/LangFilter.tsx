@@ -11,7 +11,7 @@ interface LangFilterProps {
 const WIDTH = 380;
 
 /** Where rooms speak many languages: those of one of them. */
-export function CPartyList_LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
+export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const rows = Object.entries(G.LangUtils.getSupportLanguageList() ?? {});
   const content = (

@@ -30,7 +30,7 @@ interface PartyCardProps {
 }
 
 /** A room as a picture of its host, with what goes on and who is there. */
-export const CPartyListItem = memo(function CPartyListItem({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
+export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
   useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (

@@ -5,8 +5,8 @@ import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { floatingEvents } from './buttonEvents';
-import { CPartyList_LangFilter } from './LangFilter';
-import { CPartyListItem } from './PartyCard';
+import { LangFilter } from './LangFilter';
+import { PartyCard } from './PartyCard';
 import { type Stay, useRenewal } from './useRenewal';
 
 const PAGE_SIZE = 12;
@@ -117,7 +117,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       ListHeaderComponent={
         <>
           <View style={WIDE}>{header}</View>
-          {isAbroad && <CPartyList_LangFilter lang={lang.current} onChoose={choose} />}
+          {isAbroad && <LangFilter lang={lang.current} onChoose={choose} />}
         </>
       }
       ListFooterComponent={
@@ -127,7 +127,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       numColumns={2}
       keyExtractor={(room, index) => String(room.id ?? index)}
       renderItem={({ item }) => (
-        <CPartyListItem room={item} tapIndex={props.tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
+        <PartyCard room={item} tapIndex={props.tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
       )}
       contentContainerStyle={{ paddingHorizontal: du(22), paddingBottom: du(160) }}
       showsVerticalScrollIndicator={false}

@@ -6,10 +6,10 @@ import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage 
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { PartyListBanner } from './Banner';
-import { CPartyFollowList } from './Followed';
+import { Followed } from './Followed';
 import { fetchAhead } from './fetchAhead';
-import { CPartyYywzList } from './GameRooms';
-import { CPartyList_OpenPartyBtn } from './OpenPartyBtn';
+import { GameRooms } from './GameRooms';
+import { OpenPartyBtn } from './OpenPartyBtn';
 import { PartyGrid } from './PartyGrid';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
@@ -21,7 +21,7 @@ const tabs = (loadedAt: Record<string, number>) => [
     key: 'Follow',
     title: G.LANG.follow,
     click: '关注点击',
-    draw: (isShown: boolean) => <CPartyFollowList loadedAt={loadedAt} isShown={isShown} />,
+    draw: (isShown: boolean) => <Followed loadedAt={loadedAt} isShown={isShown} />,
   },
   {
     key: 'Party',
@@ -43,7 +43,7 @@ const tabs = (loadedAt: Record<string, number>) => [
           key: 'ReportVardo',
           title: G.LANG.report_vardo,
           click: '派对点击',
-          draw: (isShown: boolean) => <CPartyYywzList isShown={isShown} />,
+          draw: (isShown: boolean) => <GameRooms isShown={isShown} />,
         },
       ]
     : []),
@@ -70,7 +70,7 @@ function search(): void {
 }
 
 /** The voice rooms that are open now. */
-export function CPartyList(): ReactNode {
+export function PartyHome(): ReactNode {
   const [routes] = useState(() => tabs({}));
   const [tapIndex, setTab] = useState(FIRST);
   useEffect(() => {
@@ -108,7 +108,7 @@ export function CPartyList(): ReactNode {
           <CSvg source="common_search" size={du(40)} color={INK} />
         </CBtnShell>
       </View>
-      <CPartyList_OpenPartyBtn isGame={tapIndex === GAMES} />
+      <OpenPartyBtn isGame={tapIndex === GAMES} />
     </KePage>
   );
 }

@@ -3,7 +3,7 @@ import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
-import { TXMEDIA_ACTION_TYPE, TXMediaUtil } from '../music/songEngine';
+import { ENGINE_ACTION, songEngine } from '../music/songEngine';
 import { isOwner } from '../roles';
 import { type AudioListener, EXIT, QUALITY, ROLE, UNSUPPORTED } from './AudioEngine';
 import { commands } from './commands';
@@ -93,13 +93,13 @@ export class Voice extends RoomMusic {
   createRoom(code: Id | undefined, accountId?: Id): void {
     this.enter(ROLE.anchor, code, accountId, () => {
       this.record();
-      TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
+      songEngine.callTxMediaAction(ENGINE_ACTION.INITIAL);
     });
   }
   enterRoom(code: Id | undefined, accountId?: Id): void {
     this.enter(ROLE.audience, code, accountId, () => {
       const room = G.roomDetailMgr.getCurRoomCtrl();
-      if (room && isOwner(room)) TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.INITIAL);
+      if (room && isOwner(room)) songEngine.callTxMediaAction(ENGINE_ACTION.INITIAL);
     });
   }
   async switchRoom(code: Id, _accountId?: Id): Promise<void> {
@@ -114,7 +114,7 @@ export class Voice extends RoomMusic {
     this.isAnchor = false;
     this.mayTalk = false;
     this.trtcCloud.exitRoom(reason);
-    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.DESTROY);
+    songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
   /** The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. */
   leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError: ke.OnError = tellFailure): void {

@@ -5,10 +5,10 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { onPress_sendGift, seatUsers } from '../members/memberActions';
-import { CPartyDra_PlayType } from '../panels/PartyTypePicker';
+import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { SIDE } from '../screen/look';
@@ -16,7 +16,7 @@ import { shareRoom } from '../screen/MoreMenu';
 import { useGameTypes } from '../screen/useGameTypes';
 import { Connection } from './Connection';
 import { Microphone } from './Microphone';
-import { CPartyRoomBot_MoreGame } from './MoreGames';
+import { MoreGames } from './MoreGames';
 import { Round } from './Round';
 
 interface BarProps {
@@ -32,7 +32,7 @@ const TASK_MS = 500;
 const MENTION_MS = 300;
 
 /** Saying something, the own microphone, games and gifts. */
-export function CPartyRoomBot(props: BarProps): ReactNode {
+export function BottomBar(props: BarProps): ReactNode {
   const { data: room, roomOperCtrl: oper, routerParam } = props;
   useData(room, ['seats', 'gameType', 'ownerId']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
@@ -44,9 +44,9 @@ export function CPartyRoomBot(props: BarProps): ReactNode {
   useListener(ke.emitter, ['ON_SEND_GIFT'], give);
   useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (accountInfoCtrl: AccountInfoCtrl) => {
     if (isSilenced()) return roomBanTip.show('Room_baned');
-    ke.setTimeout(() => CParty_mgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
+    ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
   });
-  const choosePlay = () => CPartyDra_PlayType.show({ partyType: room.gameType, roomDetailCtrl: room });
+  const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // biome-ignore lint/correctness/useExhaustiveDependencies: whoever opened the room wanted this once.
   useEffect(() => {
     if (props.isOpenPartyPlay && isOwner(room)) choosePlay();
@@ -63,7 +63,7 @@ export function CPartyRoomBot(props: BarProps): ReactNode {
         <ChatEntry isBanedChat={props.isBanedChat} />
         <Microphone room={room} />
         {isOwner(room) && <Round title={G.LANG.party_type_change} picture="party_type_entrance" onPress={choosePlay} />}
-        <CPartyRoomBot_MoreGame data={room} roomOperCtrl={oper} />
+        <MoreGames data={room} roomOperCtrl={oper} />
         <Round title={G.LANG.give_gift} picture="party_gift_ic" onPress={give} />
       </View>
     </View>
@@ -77,7 +77,7 @@ function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
   const hint = isGuessing ? party_type_game_input_hint : party_copy_num;
   const write = () => {
     if (isBanedChat) roomBanTip.show('Room_chatBan');
-    else CParty_mgr.notify('PARTY_SHOW_INPUT', {});
+    else partyMgr.notify('PARTY_SHOW_INPUT', {});
   };
   return (
     <CBtnShell

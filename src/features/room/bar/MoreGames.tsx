@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { roleNow } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -18,7 +18,7 @@ interface Props {
   roomOperCtrl: RoomOper;
 }
 /** Dice and fingers, for everybody to see. */
-export function CPartyRoomBot_MoreGame({ data: room, roomOperCtrl: oper }: Props): ReactNode {
+export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const [scale] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -41,8 +41,8 @@ export function CPartyRoomBot_MoreGame({ data: room, roomOperCtrl: oper }: Props
     const now = Date.now();
     if (now - Number(oper.data.partyMoraTime ?? 0) < TOO_FAST_MS) return void ke.MSG.show(LANG.guessing_fists);
     oper.setData({ partyMoraTime: now });
-    if (emoji_type === 1) CParty_mgr.Im.send_guess_msg(room);
-    else CParty_mgr.Im.send_dice_msg(room);
+    if (emoji_type === 1) partyMgr.Im.send_guess_msg(room);
+    else partyMgr.Im.send_dice_msg(room);
     G.biCommunity.event('party_interactive_emoji', { emoji_type, chat_id: roleNow(room) });
   };
   const toggle = () => (isSilenced() ? roomBanTip.show('Room_baned') : setOpen(!isOpen));
@@ -51,7 +51,7 @@ export function CPartyRoomBot_MoreGame({ data: room, roomOperCtrl: oper }: Props
       <Round title={G.LANG.party_play_game} picture="party_game_entrance" onPress={toggle} />
       {isOpen && (
         <Animated.View style={[POPUP, { opacity: scale, transform: [{ scale }] }]}>
-          <CPartyGamesDLG onPress_partyMora={play(1)} onPress_partyDice={play(2)} />
+          <GamesPopup onPress_partyMora={play(1)} onPress_partyDice={play(2)} />
         </Animated.View>
       )}
     </View>
@@ -62,7 +62,7 @@ interface GamesProps {
   onPress_partyMora: () => void;
   onPress_partyDice: () => void;
 }
-export function CPartyGamesDLG({ onPress_partyMora, onPress_partyDice }: GamesProps): ReactNode {
+export function GamesPopup({ onPress_partyMora, onPress_partyDice }: GamesProps): ReactNode {
   const { finger_game, roll_dice } = G.LANG;
   const games = [
     { picture: 'party_rock', title: finger_game, onPress: onPress_partyMora },

@@ -3,7 +3,7 @@ import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
-import { _CParty_IM_mgr } from '../messages/RoomIM';
+import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
 
 type Id = number | string;
@@ -26,15 +26,15 @@ const TALK = 1;
 const CLOSED = [4003, 4009];
 
 /** The one road into rooms: other people's, and one's own. */
-export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
+export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
   static override __className = 'G._CParty_mgr';
-  Im!: _CParty_IM_mgr;
+  Im!: RoomIM;
   /** The login whose user is on the way into a room. */
   private entering?: object;
 
   override ctor_b(): void {
     super.ctor_b();
-    this.Im = new _CParty_IM_mgr();
+    this.Im = new RoomIM();
   }
   init(opening: { isOwner: boolean; isOnVoiceRoom: boolean }): void {
     this.setData(opening);
@@ -151,10 +151,10 @@ export class _CParty_mgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: b
   }
 }
 
-export const CParty_mgr = new _CParty_mgr();
+export const partyMgr = new PartyMgr();
 
 /** From outside the lists of parties; a mini-app that runs keeps its user. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
   if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
-  CParty_mgr.enter_party_room(roomId, options);
+  partyMgr.enter_party_room(roomId, options);
 }

@@ -16,7 +16,7 @@ const WIDTH = { one: 110, two: 218 };
 const COPIED = 4035;
 
 /** What can be done with a line: copy it, and speak to whoever said it. Any touch of the room closes it, and still does what it does. */
-export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
+export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
   useData(ctrl);
   const { visible = false, msgContent = '', accountInfoCtrl: speaker, nativeEvent } = ctrl.data;
   const close = () => void ctrl.setData({ visible: false });
@@ -41,22 +41,16 @@ export function CPartyRoomMsg_PopoverMenu({ ctrl }: { ctrl: ke.Emitter<Held> }):
       popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
       content={
         <View style="CPartyItemPopoverMenu-Container">
-          <CPartyRoomMsg_PopoverMenuItem title={G.LANG.copy} onPress={copy} />
+          <LineMenuItem title={G.LANG.copy} onPress={copy} />
           {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
-          {!isOwn && <CPartyRoomMsg_PopoverMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
+          {!isOwn && <LineMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
         </View>
       }
     />
   );
 }
 
-export const CPartyRoomMsg_PopoverMenuItem = ({
-  title,
-  onPress,
-}: {
-  title: string;
-  onPress: () => void;
-}): ReactNode => (
+export const LineMenuItem = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <CBtnShell aria-label={title} onPress={onPress} style="CPartyItemPopoverMenu-MenuItem-Wrapper">
     <Text style="CPartyItemPopoverMenu-MenuItem">{title}</Text>
   </CBtnShell>

@@ -8,15 +8,15 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, createEmitter, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { CPartyTopNoticeArr, getSystemTime } from '../messages/intake';
-import { CPartyOperationLogSave } from '../messages/operationLog';
+import { getSystemTime, waitingNews } from '../messages/intake';
+import { saveOperation } from '../messages/operationLog';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
 import { useMissedMessages } from '../screen/useRoom';
-import { CPartyRoomMsgItem } from './ChatLine';
+import { ChatLine } from './ChatLine';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
@@ -38,7 +38,7 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
   const now = Date.now();
   if (!ke.D.get('c_item', id)) {
     const log = { type: '礼物信息为空', content: JSON.stringify(content), uid: G.accCtrl.data.uid };
-    return CPartyOperationLogSave({ ...log, timestamp: String(now), time: inFigures(now) });
+    return saveOperation({ ...log, timestamp: String(now), time: inFigures(now) });
   }
   const known = (who: number | string) => {
     const { nickname, headImage } = room.getAccountInfoCtrl(who)?.data ?? {};
@@ -50,8 +50,8 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
 }
 
 /** What is said in the room, the newest at the bottom. */
-export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: Props): ReactNode {
-  const { Im } = CParty_mgr;
+export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: Props): ReactNode {
+  const { Im } = partyMgr;
   const chat = Im.getChatCtrl();
   const list = useRef<List<string>>(null);
   const offset = useRef(0);
@@ -65,8 +65,8 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
   Im.on_message(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
     if (!msgContent) return;
     if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
-    if (type === BROADCAST && !CPartyTopNoticeArr.includes(msgContent)) {
-      CPartyTopNoticeArr.push(msgContent);
+    if (type === BROADCAST && !waitingNews.includes(msgContent)) {
+      waitingNews.push(msgContent);
       ke.emitter.emit('CPartyTopNotice_SHOW', { info: msgContent });
     }
     const isMine = isSame(msgContent.accountId, G.accCtrl.id);
@@ -76,7 +76,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
   });
 
   useEffect(() => {
-    const { Im } = CParty_mgr;
+    const { Im } = partyMgr;
     Im.connect(room.chatRoomId ?? '', () => {
       if (chat?.getMsgIdList().length) return;
       getSystemTime();
@@ -101,7 +101,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
       data?: { itemId?: number; grade?: number };
     }) => note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
   );
-  useListener(CParty_mgr, ['PARTY_MSG_GAME_PROCESS'], ({ msg }: { msg: unknown }) =>
+  useListener(partyMgr, ['PARTY_MSG_GAME_PROCESS'], ({ msg }: { msg: unknown }) =>
     note({ type: LINE.SYSTEM_MESSAGE, message: { text: String(msg) } }),
   );
 
@@ -114,7 +114,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
         keyExtractor={(id) => id}
         renderItem={({ item }) => {
           const line = chat?.getItemCtrl(item);
-          return line ? <CPartyRoomMsgItem roomDetailCtrl={room} roomOperCtrl={roomOperCtrl} itemCtrl={line} /> : null;
+          return line ? <ChatLine roomDetailCtrl={room} roomOperCtrl={roomOperCtrl} itemCtrl={line} /> : null;
         }}
         showsVerticalScrollIndicator={false}
         scrollsToTop={false}
@@ -127,7 +127,7 @@ export function CPartyRoomMsg({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }
         onEndReachedThreshold={0.1}
         onEndReached={() => void counter.setData({ newMsgCount: 0 })}
       />
-      <CPartyRoomMsg_NewMessageTip operCtrl={counter} toNewest={toNewest} />
+      <NewMessagesPill operCtrl={counter} toNewest={toNewest} />
     </View>
   );
 }
@@ -140,7 +140,7 @@ interface TipProps {
   toNewest: () => void;
 }
 /** Leads back to what was said meanwhile. */
-export function CPartyRoomMsg_NewMessageTip({ operCtrl, toNewest }: TipProps): ReactNode {
+export function NewMessagesPill({ operCtrl, toNewest }: TipProps): ReactNode {
   useData(operCtrl, ['newMsgCount']);
   const { newMsgCount: num = 0 } = operCtrl.data;
   if (num <= 0) return null;

@@ -30,7 +30,7 @@ const bold = (name: string, color: string) => ({
 });
 
 /** Who gave what to whom, and how often. */
-export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
+export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
   const { type, msgContent = {} } = itemCtrl.data;
   const { itemId, blindBoxGiftId, receiveAccountIds = [], number = 0 } = msgContent;
@@ -57,7 +57,7 @@ export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps):
           </Flow>
           {item?.itemType === G.GIFT_TYPE.AVATAR && <Text style={text(20, 'rgba(221,221,221,0.52)')}>{wear_tip}</Text>}
         </View>
-        {item && <CPartyRoomMsgItem_GiftImage {...line} />}
+        {item && <GiftPicture {...line} />}
         {isBlindBox && (
           <View style="CPartyMsg_GiftTags_Root">
             <Text style="CPartyMsg_GiftTags_Text">{blind_box}</Text>
@@ -74,7 +74,7 @@ export function CPartyRoomMsgItem_GiftCard({ usrInfoCtrl, ...line }: ItemProps):
 }
 
 /** The gift itself; a frame for the own head can be put on from here. */
-export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
+export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
   useData(itemCtrl, ['isWear']);
   const { type, isWear, msgContent = {} } = itemCtrl.data;
   const item = itemOf(type === 'VOICE_ROOM_BLIND_BOX_GIFT' ? msgContent.blindBoxGiftId : msgContent.itemId);
@@ -101,7 +101,7 @@ export function CPartyRoomMsgItem_GiftImage({ itemCtrl, roomDetailCtrl: room }: 
 }
 
 /** A box held more than its gift. */
-export function CPartyRoomMsgItem_BlindBox({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
+export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
   const { msgContent = {} } = itemCtrl.data;
   const { accountId, receiveAccountIds = [], itemId, blindBoxGiftId, surprisePrize, number: num } = msgContent;
   const [sender, receiver] = [accountId, receiveAccountIds[0]].map((id) => room.getAccountInfoCtrl(id));

@@ -4,10 +4,10 @@ import { Image, Text, useData, useListener } from '../../../framework/rx';
 import { CBtnShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { isInFront } from '../entry/kickNotice';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
-import { Bubble, CPartyRoomMsg_Nickname, Flow, type ItemProps, isMe, Who } from './parts';
+import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
 
 /** The app's texts have no word for it. */
 const MUTED = 'Muted';
@@ -35,7 +35,7 @@ function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
         <Who {...line} usrInfoCtrl={usrInfoCtrl} />
         <Words>{byOwner ? kick_out_the_party_homeowner : kick_out_the_party_admin}</Words>
         <Text> </Text>
-        <CPartyRoomMsg_Nickname {...line} usrInfoCtrl={keeper} />
+        <Nickname {...line} usrInfoCtrl={keeper} />
         <Words>{deed}</Words>
       </Flow>
     </Bubble>
@@ -43,7 +43,7 @@ function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
 }
 
 /** Somebody became an administrator, or had to go. */
-export function CPartyRoomMsgItem_PartyManger(line: ItemProps): ReactNode {
+export function AdminOrKickLine(line: ItemProps): ReactNode {
   const { roomDetailCtrl: room, itemCtrl, usrInfoCtrl } = line;
   const { type, msgId = '', msgContent = {} } = itemCtrl.data;
   const isKick = type === 'ROOM_KICKED';
@@ -77,14 +77,14 @@ export function CPartyRoomMsgItem_PartyManger(line: ItemProps): ReactNode {
 }
 
 /** Somebody may not speak for a while. */
-export function CPartyRoomMsgItem_BanMsg(line: ItemProps): ReactNode {
+export function SilencedLine(line: ItemProps): ReactNode {
   const { targetAccountId, message } = line.itemCtrl.data.msgContent ?? {};
   const silenced = line.roomDetailCtrl.getAccountInfoCtrl(targetAccountId);
   return <Deed {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} deed={MUTED} />;
 }
 
 /** Somebody follows the owner; who doesn't yet can join them. */
-export function CPartyRoomMsgItem_Follow_RoomOwner(line: ItemProps): ReactNode {
+export function FollowLine(line: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl } = line;
   useData(ownerFollow, ['followStatic']);
   const join = () =>
@@ -92,7 +92,7 @@ export function CPartyRoomMsgItem_Follow_RoomOwner(line: ItemProps): ReactNode {
       const role = { is_creator: false, is_admin: isPartyManager(room) };
       G.biCommunity.event('chatroom_click', { click_type: '公屏+1关注按钮', ...role });
       G.biCommunity.event('follow', { follow_type: FOLLOWED });
-      CParty_mgr.Im.send_follow_owner_msg(room);
+      partyMgr.Im.send_follow_owner_msg(room);
     });
   const mayFollow = ownerFollow.data.followStatic === 0 && !roomOperCtrl.data.isOwner && !isOwner(room);
   return (

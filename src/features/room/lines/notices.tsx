@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { CPartySettingBg } from '../panels/BackgroundPicker';
+import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 
@@ -13,7 +13,7 @@ const QUIET = '#CCCCCC';
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
 /** What the app has to say, and who comes in. */
-export function CPartyRoomMsgItem_SystemNotification({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
+export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
@@ -35,8 +35,8 @@ export function CPartyRoomMsgItem_SystemNotification({ usrInfoCtrl, ...line }: I
 }
 
 /** The owner's background ends soon. */
-export function CPartyRoomMsgItem_Custom_SystemNotification({ roomDetailCtrl }: ItemProps): ReactNode {
-  const renew = () => void CPartySettingBg.show({ roomDetailCtrl });
+export function BackgroundEndsLine({ roomDetailCtrl }: ItemProps): ReactNode {
+  const renew = () => void BackgroundPicker.show({ roomDetailCtrl });
   return (
     <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
       <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
@@ -52,7 +52,7 @@ interface TipProps {
   level: number;
   accountInfoCtrl?: AccountInfoCtrl;
 }
-export const CPartyRoomMsgItem_LevelTip = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
+export const LevelLine = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
   <View style={{ marginLeft: du(-20) }}>
     <CLevel_TipText {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
   </View>

@@ -45,7 +45,7 @@ interface NicknameProps extends ItemProps {
   isGiveGift?: boolean;
 }
 /** A name that leads to its card. */
-export function CPartyRoomMsg_Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...line }: NicknameProps) {
+export function Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...line }: NicknameProps) {
   useData(user, ['wealthLvl', 'nickname']);
   if (!user) return null;
   const { FilterCharacter, replaceLastNewlineString } = G.StringUtil;
@@ -62,7 +62,7 @@ export function CPartyRoomMsg_Nickname({ usrInfoCtrl: user, placeHolder = '', is
 }
 
 /** How much they have given so far; nothing for those who never did. */
-export function CPartyLevelModal({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
+export function WealthBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
   useData(user, ['wealthLvl']);
   if (!user?.wealthLvl) return null;
   return (
@@ -77,7 +77,7 @@ interface LogoProps {
   roomDetailCtrl: RoomDetailCtrl;
 }
 /** Marks the owner and those who help to keep the room. */
-export function CPartyManagerLogo({ accountInfoCtrl: user, roomDetailCtrl: room }: LogoProps): ReactNode {
+export function RoleBadge({ accountInfoCtrl: user, roomDetailCtrl: room }: LogoProps): ReactNode {
   useData(room, ['admins', 'ownerId']);
   const { party_owner, party_admin_label } = G.LANG;
   const badge = isOwner(room, user?.accountId)
@@ -94,14 +94,13 @@ export function CPartyManagerLogo({ accountInfoCtrl: user, roomDetailCtrl: room 
     </View>
   );
 }
-export const CPartyIdentityLogo = CPartyManagerLogo;
 
 /** Who they are, before what they say or what is said of them. */
 export const Who = ({ usrInfoCtrl, ...line }: NicknameProps): ReactNode => (
   <>
-    <CPartyLevelModal accountInfoCtrl={usrInfoCtrl} />
-    <CPartyIdentityLogo accountInfoCtrl={usrInfoCtrl} roomDetailCtrl={line.roomDetailCtrl} />
-    <CPartyRoomMsg_Nickname {...line} usrInfoCtrl={usrInfoCtrl} />
+    <WealthBadge accountInfoCtrl={usrInfoCtrl} />
+    <RoleBadge accountInfoCtrl={usrInfoCtrl} roomDetailCtrl={line.roomDetailCtrl} />
+    <Nickname {...line} usrInfoCtrl={usrInfoCtrl} />
   </>
 );
 

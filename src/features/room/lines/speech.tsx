@@ -14,7 +14,7 @@ const STICKER = 'localGif:';
 const USUAL = { width: 150, height: 150 };
 
 /** What somebody wrote; one name in it may be mentioned, which opens that person's card. */
-export function CPartyRoomMsgItem_TextCard({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactNode {
+export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
   const { message } = itemCtrl.data.msgContent ?? {};
   const { text, user } = readMention(message?.text ?? '', room);
@@ -29,12 +29,12 @@ export function CPartyRoomMsgItem_TextCard({ usrInfoCtrl: speaker, ...line }: It
         <Who {...line} usrInfoCtrl={speaker} placeHolder=": " />
         {!!text && <G.CommentRichText content={text} parse={mention ? [mention] : []} />}
       </Flow>
-      {(message?.image || message?.attach) && <CPartyRoomMsgItem_Image {...line} />}
+      {(message?.image || message?.attach) && <PictureOfLine {...line} />}
     </Bubble>
   );
 }
 
-export const CPartyRoomMsgItem_Image = ({ itemCtrl }: ItemProps): ReactNode => (
+export const PictureOfLine = ({ itemCtrl }: ItemProps): ReactNode => (
   <Picture message={itemCtrl.data.msgContent?.message} />
 );
 export function Picture({ message }: Pick<Content, 'message'>): ReactNode {

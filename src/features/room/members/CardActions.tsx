@@ -19,7 +19,7 @@ interface ActionViewProps {
   onMention: (user: AccountInfoCtrl) => void;
 }
 /** What the viewer may do about the member's place in the room. */
-export function CPartyUserInfoActionView(props: ActionViewProps): ReactNode {
+export function CardActions(props: ActionViewProps): ReactNode {
   const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
   useData(room, ['admins']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);

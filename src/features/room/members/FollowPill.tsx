@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isOwner } from '../roles';
 import { Pill } from './Pill';
 
@@ -23,7 +23,7 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
     G.accCtrl.followOwner(given(1), () => {
       setFollowing(true);
       tell(1);
-      if (isOfRoom) CParty_mgr.Im.send_follow_owner_msg(room);
+      if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
       const { roomId: chatroom_id } = roomUserFollowCtrl.data;
       G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
     });

@@ -14,7 +14,7 @@ import { usePartyPanel } from '../panels/ActionSheet';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
-import { CPartyUserInfoActionView } from './CardActions';
+import { CardActions } from './CardActions';
 import { CardGifts } from './CardGifts';
 import { FollowPill } from './FollowPill';
 import { Pill } from './Pill';
@@ -107,7 +107,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           {!isMe && <Pill title={LANG.party_private_chat} onPress={then(props.onChatPress)} />}
           <Pill title={LANG.party_private_gift} picture="party_gift_ic" onPress={give} />
         </View>
-        <CPartyUserInfoActionView
+        <CardActions
           {...{ roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl: oper }}
           onLeaveSeatPress={then(props.onLeaveSeatPress)}
           onMutePress={(isLocked) => {

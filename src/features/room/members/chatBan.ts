@@ -4,7 +4,7 @@ import { useData, useListener } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 
 type Id = number | string;
@@ -117,7 +117,7 @@ export function onPress_forbidSpeak(
   if (isSupserAdmin) return roomBanTip.show('Room_superAdminBan');
   const forbidden_type = `禁言${minutes}分钟`;
   Bi_RoomChatBan_Event('speak_forbidden', { forbidden_type, account_id: accountId, ...role });
-  const tell = () => CParty_mgr.Im.send_ban_msg(room, { accountId });
+  const tell = () => partyMgr.Im.send_ban_msg(room, { accountId });
   ke.MSG.show(ASK.ban, () => roomBanUtils.Ban({ ...target, forbidTime: Number(minutes), index: seat, cb: tell }));
 }
 

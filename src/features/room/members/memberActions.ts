@@ -6,12 +6,12 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
 import { shortName } from '../entry/kickNotice';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { LOCKED, PartyRoomSeat_Util } from '../seats/roomSeats';
+import { LOCKED, roomSeats } from '../seats/roomSeats';
 import { onPress_forbidSpeak, roomBanUtils } from './chatBan';
-import { CPartyDra_Manager } from './memberMenu';
+import { memberMenu } from './memberMenu';
 
 type Id = number | string;
 type Room = RoomDetailCtrl;
@@ -80,7 +80,7 @@ export function onPress_sendGift(
     initTab: isOwn ? 'dressup' : (GIFT_TABS[tab] ?? 'gift'),
     selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
     onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),
-    sendGiftSuccessAction: (gift) => CParty_mgr.Im.send_gift_msg(room, gift),
+    sendGiftSuccessAction: (gift) => partyMgr.Im.send_gift_msg(room, gift),
     wearOrTakeOffAction: (itemId, isWorn) =>
       G.chatMgr0.getMb(room.chatId)?.wearItem({ itemId: Number(itemId), type: Number(isWorn) }),
   });
@@ -110,7 +110,7 @@ export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room)
     G.CWG_mgr.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
-  PartyRoomSeat_Util.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
+  roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
 }
 
 export function onPress_mute(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
@@ -155,7 +155,7 @@ function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => voi
   ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
 }
 const onPress_warning = (room: Room): void =>
-  askFirst('warn', (done) => CParty_mgr.Im.send_super_warn_msg(room, (error) => error || done()));
+  askFirst('warn', (done) => partyMgr.Im.send_super_warn_msg(room, (error) => error || done()));
 const onPress_disableParty = ({ accountId }: Member): void =>
   askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done, tellFailure));
 const onPress_disableAccount = ({ accountId }: Member): void =>
@@ -185,7 +185,7 @@ export function onPress_More(member: AccountInfoCtrl, room: Room): void {
     roomBanUtils.getBanStatus({
       ...{ roomId: room.id, forbidAccountId: accountId },
       cb: ({ isForbid }) =>
-        CPartyDra_Manager.show({
+        memberMenu.show({
           ...{ userAdminData: { ...superAdminCtrl.data }, accountInfoCtrl: member, roomDetailCtrl: room },
           ...{ isbanded: Number(isForbid) === 1, onBtnPress },
         }),

@@ -35,7 +35,7 @@ function titles({ isBanParty, partyTime, isBanUser }: Bans): string[] {
 }
 
 /** What can be done about a member of the room. */
-export const CPartyDra_Manager = {
+export const memberMenu = {
   show({ accountInfoCtrl: { accountId }, roomDetailCtrl: room, userAdminData, isbanded, ...props }: Props): Drawer {
     const names = titles(userAdminData);
     const buttons = buttonsFor({

@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { ChatCtrl, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
-import { CPartyOperationLogSave } from './operationLog';
+import { saveOperation } from './operationLog';
 
 type Id = number | string;
 type Sent = (error?: unknown) => void;
@@ -44,7 +44,7 @@ const stamped = () => {
 };
 
 /** Speaks in the room that the user is in. */
-export class _CParty_IM_mgr {
+export class RoomIM {
   roomId?: Id;
   roomOwnerId?: Id;
   chatCtrl?: ChatCtrl;
@@ -150,7 +150,7 @@ export class _CParty_IM_mgr {
     const now = Date.now();
     const { uid } = own();
     const entry = { type, content: JSON.stringify(record), uid, chatRoomId, messageId: `${uid}_${now}` };
-    CPartyOperationLogSave({ ...entry, timestamp: String(now), time: inFigures(now) });
+    saveOperation({ ...entry, timestamp: String(now), time: inFigures(now) });
   }
 
   private say(room: Room, kind: string, said: Content, done?: Sent): void {

@@ -2,7 +2,7 @@ import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import type { Content } from './content';
 import { parseContent } from './content';
-import { CPartyOperationLogSave } from './operationLog';
+import { saveOperation } from './operationLog';
 
 type Id = number | string;
 
@@ -27,17 +27,17 @@ const REENTRY = { pause: 100, wait: 500 };
 const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
 /** What has been taken in already; the same message comes live, from history and once for each listener. */
-export const CPartyMsgImIds = new Set<string>();
+export const seenMessages = new Set<string>();
 /** News that wait for the band across the room, the oldest first. */
-export const CPartyTopNoticeArr: object[] = [];
+export const waitingNews: object[] = [];
 
 export function handlePartyMessage(
   { id = '', contents = [], timestamp, sid = null }: RoomPack,
   chatId: string,
   chatRoomId: Id,
 ): void {
-  if (CPartyMsgImIds.has(id)) return;
-  CPartyMsgImIds.add(id);
+  if (seenMessages.has(id)) return;
+  seenMessages.add(id);
   const [{ type: kind = '', value } = {}] = contents;
   const text = (value as { messageContent?: unknown } | undefined)?.messageContent ?? value;
   const content: Content | undefined = parseContent(text);
@@ -52,7 +52,7 @@ export function handlePartyMessage(
   const isWatched = !!(G.dataInfoCtrl.data.moduleWhite as { roomUpload?: boolean } | undefined)?.roomUpload;
   if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || LOGGED.includes(kind) || isWatched)) {
     const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
-    CPartyOperationLogSave({
+    saveOperation({
       ...{ ...shown, messageId: `${uid}_${time}` },
       ...{ timestamp: String(time), time: inFigures(time) },
     });

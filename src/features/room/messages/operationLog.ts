@@ -33,7 +33,7 @@ async function write(minutes: readonly string[], entries: Minutes): Promise<void
   await G.LocalStorage.setItem(ENTRIES, JSON.stringify(entries));
 }
 
-export function CPartyOperationLogSave(entry: LogEntry): void {
+export function saveOperation(entry: LogEntry): void {
   const minute = inFigures(Date.now(), 'YYYY-MM-DD HH:mm');
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
@@ -43,7 +43,7 @@ export function CPartyOperationLogSave(entry: LogEntry): void {
 }
 
 /** Sends what has gathered; what the server did not take goes out with the next report. */
-export function CPartyOperationLogReport(): void {
+export function reportOperations(): void {
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);
     const entries = await read<Minutes>(ENTRIES, {});
@@ -58,6 +58,6 @@ export function CPartyOperationLogReport(): void {
   });
 }
 
-export function CPartyCleanAlOperationLog(): void {
+export function forgetOperations(): void {
   void inTurn(() => write([], {}));
 }

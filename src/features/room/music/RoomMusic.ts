@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { MusicCtrl, Song } from '../../../model/rooms/music';
 import { AudioEngine } from '../audio/AudioEngine';
-import { orderOf, type Ready, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './songEngine';
+import { ENGINE_ACTION, orderOf, type Ready, songEngine } from './songEngine';
 
 /** The player knows one piece at a time, by this number: the next takes the place of the last. */
 const PLAYER_ID = 12356;
@@ -34,7 +34,7 @@ export class RoomMusic {
   play(song?: Song): void {
     if (!song) return;
     this.currentMusic = { ...song };
-    TXMediaUtil.callTxMediaAction(TXMEDIA_ACTION_TYPE.PRELOADMUSIC, orderOf(song));
+    songEngine.callTxMediaAction(ENGINE_ACTION.PRELOADMUSIC, orderOf(song));
   }
   /** A song can only be fetched with a token, which some come without. */
   playWithToken(song: Song): void {

@@ -6,7 +6,7 @@ import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { currentRoomId, tellPlaying } from './controls';
 import { roomVolume } from './RoomMusic';
-import { type Ready, TXMediaUtil } from './songEngine';
+import { type Ready, songEngine } from './songEngine';
 
 const MUSIC_FORBIDDEN = 4199;
 const ONE_AGAIN = 1;
@@ -52,7 +52,7 @@ function obeyBan(isForbidden: boolean): void {
 /** The music of the room that the user is in, also while the room is put away. */
 export function RoomSound(): ReactNode {
   useEffect(() => {
-    TXMediaUtil.listner_YSD_CallBack();
+    songEngine.listner_YSD_CallBack();
     const songs = ke.listener('TXMEDIA_RESULT', start);
     const ends = VoiceManager.registerListener((event) => {
       if (event === 'onMusicObserverComplete') playOn();

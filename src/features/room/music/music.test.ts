@@ -1,9 +1,9 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { orderOf, TXMEDIA_ACTION_TYPE, TXMediaUtil } from './songEngine';
+import { ENGINE_ACTION, orderOf, songEngine } from './songEngine';
 
-const { PRELOADMUSIC } = TXMEDIA_ACTION_TYPE;
+const { PRELOADMUSIC } = ENGINE_ACTION;
 const answers: Record<string, unknown> = {};
 const asked: string[] = [];
 let tell: (event: object) => void = () => {};
@@ -21,14 +21,14 @@ beforeEach(() => {
       done(undefined, answers[api]);
     },
   } as never);
-  TXMediaUtil.listner_YSD_CallBack();
+  songEngine.listner_YSD_CallBack();
   Object.assign(answers, { isPreloaded: { status: 1 }, genMusicUri: { musicUri: 'blob:song' } });
 });
 
 it('starts the song that was asked for last, whichever file is there first', () => {
   const ready = vi.fn();
   const hearing = ke.listener('TXMEDIA_RESULT', ready);
-  for (const musicId of ['m1', 'm2']) TXMediaUtil.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
+  for (const musicId of ['m1', 'm2']) songEngine.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
   for (const musicId of ['m2', 'm1']) tell({ type: 'preloadComplete', musicId });
   expect(ready.mock.calls).toEqual([[{ musicUri: 'blob:song' }]]);
   hearing.remove();
@@ -40,7 +40,7 @@ it('tries a song without a file three times more, each song anew', () => {
   ke.emitter.on('failedPlayNext', skipped);
   for (const musicId of ['m1', 'm2']) {
     asked.length = 0;
-    TXMediaUtil.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
+    songEngine.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
     for (let run = 0; run < 4; run++) {
       tell({ type: 'preloadComplete', musicId });
       vi.runAllTimers();

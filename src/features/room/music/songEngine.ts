@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Song } from '../../../model/rooms/music';
 
-export const TXMEDIA_ACTION_TYPE = {
+export const ENGINE_ACTION = {
   INITIAL: 'initialization',
   PRELOADMUSIC: 'preloadMusic',
   CANCEL_PRELOAD: 'cancelPreload',
@@ -10,7 +10,7 @@ export const TXMEDIA_ACTION_TYPE = {
   MAXCOUNT: 'setMusicMaxCount',
   DESTROY: 'destroy',
 } as const;
-type Action = (typeof TXMEDIA_ACTION_TYPE)[keyof typeof TXMEDIA_ACTION_TYPE];
+type Action = (typeof ENGINE_ACTION)[keyof typeof ENGINE_ACTION];
 
 /** What the engine needs to know of a song to fetch it. */
 export interface Order extends Pick<Song, 'musicId' | 'playToken'> {
@@ -98,4 +98,4 @@ function run<Answer>(api: string, data: object, done?: (answer?: Answer) => void
   });
 }
 
-export const TXMediaUtil = new Engine();
+export const songEngine = new Engine();

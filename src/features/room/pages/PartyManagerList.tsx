@@ -14,7 +14,7 @@ interface Params {
 }
 
 /** Who helps the owner to keep the room. */
-export default function CPartyManagerList({ route, navigation }: ScreenProps<Params>): ReactNode {
+export default function PartyManagerList({ route, navigation }: ScreenProps<Params>): ReactNode {
   useEffect(() => {
     G.biCommunity.event('chatroom_click', { click_type: '管理员列表查看', is_creator: true, is_admin: false });
   }, []);

@@ -6,7 +6,7 @@ import { centred } from '../../../ui/layout';
 import { text, WHITE } from '../screen/look';
 
 /** What an administrator of the room may do, before somebody becomes one. */
-export class MsgDlg_PartyManagerConfig extends MsgDlg {
+export class AdminRights extends MsgDlg {
   static __className = 'G.MsgDlg_PartyManagerConfig';
   private readonly ok = () => this.doOk();
   private readonly cancel = () => this.doCancel();

@@ -14,7 +14,7 @@ export interface Announced {
 const LONGEST = 500;
 
 /** The owner writes what everybody is to know. Nothing changes for the others before it is saved. */
-export function CPartyDra_Announcement({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
+export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
   const last = (room.data.announce ?? {}) as Announced;
   const [msg, setMsg] = useState(last.msg ?? '');
   const [isHidden, setHidden] = useState(!!last.msg && !last.showFlag);

@@ -44,7 +44,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   );
 }
 
-export const CPartySettingBg = Object.assign(Panel, {
+export const BackgroundPicker = Object.assign(Panel, {
   show(props: Props): Drawer {
     return openDrawer(Panel, props);
   },

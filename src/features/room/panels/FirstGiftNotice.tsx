@@ -36,7 +36,7 @@ function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
   );
 }
 
-export const CPartyDlg_OnRecvFirstGift = Object.assign(Notice, {
+export const FirstGiftNotice = Object.assign(Notice, {
   show(props: Props): Dlg {
     return openDlg(Notice, props, { shadeDisabled: true });
   },

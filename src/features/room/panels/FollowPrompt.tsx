@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_002, transformSize as du, GradientBtn } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { ownerFollow } from '../screen/ownerFollow';
 import { usePartyPanel } from './ActionSheet';
@@ -34,7 +34,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   const { LANG } = G;
   const told = () => {
     G.biCommunity.event('follow', { follow_type: PROMPTED });
-    CParty_mgr.Im.send_follow_owner_msg(room);
+    partyMgr.Im.send_follow_owner_msg(room);
     ke.emitter.emit('CPartyDrawerAttention_Close');
   };
   const follow = () => ownerFollow.follow(room, told, '关注房主弹窗');
@@ -75,7 +75,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   );
 }
 
-export const CPartyDra_Attention = Object.assign(Prompt, {
+export const FollowPrompt = Object.assign(Prompt, {
   show(props: Props): Drawer {
     return openDrawer(Prompt, props, { tray: props.drawerTray });
   },

@@ -61,7 +61,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   );
 }
 
-export const CCardiacValue = Object.assign(Panel, {
+export const HeartRate = Object.assign(Panel, {
   show(props: Props): Drawer {
     return openDrawer(Panel, props, { aniDuration: 240 });
   },

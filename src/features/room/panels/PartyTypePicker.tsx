@@ -6,7 +6,7 @@ import { openDrawer } from '../../../ui/panels';
 import type { Settings } from '../entry/PartyMgr';
 import { WHITE } from '../screen/look';
 import { EDGE } from '../settings/Backgrounds';
-import { CPartySetting_ListHeader_PartyType } from '../settings/PartyTypes';
+import { PartyTypes } from '../settings/PartyTypes';
 import { usePartyPanel } from './ActionSheet';
 
 interface Props {
@@ -20,16 +20,12 @@ function Panel({ partyType, roomDetailCtrl, drawer }: Props & { drawer: Drawer }
   return (
     <View role="dialog" style={SHEET}>
       <Image source="party_guide_attention" resizeMode="cover" style={TOP} />
-      <CPartySetting_ListHeader_PartyType
-        {...{ settingOperCtrl: settings, roomDetailCtrl }}
-        isDrawer
-        close={(done) => drawer.close(done)}
-      />
+      <PartyTypes {...{ settingOperCtrl: settings, roomDetailCtrl }} isDrawer close={(done) => drawer.close(done)} />
     </View>
   );
 }
 
-export const CPartyDra_PlayType = Object.assign(Panel, {
+export const PartyTypePicker = Object.assign(Panel, {
   show(props: Props): Drawer {
     return openDrawer(Panel, props);
   },

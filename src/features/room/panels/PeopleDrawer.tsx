@@ -105,7 +105,7 @@ function People({
           </CBtnShell>
         ))}
         <View style={{ width: du(72) }}>
-          {isGiving && <CBtn_helper icoColor={GREY} onPress={() => CPartyDra_ContributeRankDesc.show({ tray })} />}
+          {isGiving && <CBtn_helper icoColor={GREY} onPress={() => ContributionRules.show({ tray })} />}
         </View>
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">
@@ -154,13 +154,13 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
   );
 }
 /** How people get up the list. */
-export const CPartyDra_ContributeRankDesc = Object.assign(Rules, {
+export const ContributionRules = Object.assign(Rules, {
   show({ tray }: { tray?: Tray<Panel> }): Dlg {
     return openDlg(Rules, {}, { tray });
   },
 });
 
-export const CPartyDra_Online = Object.assign(People, {
+export const PeopleDrawer = Object.assign(People, {
   show(props: Props): Drawer {
     return openDrawer(People, props, { tray: props.drawerTray });
   },

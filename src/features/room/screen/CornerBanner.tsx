@@ -8,7 +8,7 @@ const IN_ROOMS = 4;
 const BY_ROOM = 1;
 
 /** What goes on elsewhere, in a corner of the room. */
-export function CPartyBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode {
+export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   const [banners, setBanners] = useState(() => G.adInfoMgr.getSortMbs(IN_ROOMS));
   const load = useCallback(

@@ -21,7 +21,7 @@ import { Presence } from './Presence';
 import { useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
-export function CPartyFloatBtn(): ReactNode {
+export function FloatingRoom(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'refresh'], () => true);
   useEvents(G.roomDetailMgr, ['ON_MOVE']);

@@ -17,8 +17,8 @@ import {
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { minimiseRoom } from '../entry/leaveRoom';
-import { CParty_mgr } from '../entry/PartyMgr';
-import { CPartyDra_Online } from '../panels/PeopleDrawer';
+import { partyMgr } from '../entry/PartyMgr';
+import { PeopleDrawer } from '../panels/PeopleDrawer';
 import type { RoomOper } from '../roomOper';
 import { GAME_RUNS } from '../seats/roomSeats';
 import { GLASS, SOFT, text, WHITE } from './look';
@@ -59,12 +59,12 @@ async function putAway(): Promise<void> {
 }
 
 /** Which room this is, who is in it, and the way out of it. */
-export function CPartyRoomHeader({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
+export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
   useData(room, ['onlineNum', 'audienceNum', 'seats']);
   useListener(ke.emitter, ['OnPartyMinimize'], () => void putAway());
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
-    CPartyDra_Online.show({ position, roomDetailCtrl: room, drawerTray, tray });
+    PeopleDrawer.show({ position, roomDetailCtrl: room, drawerTray, tray });
   };
   return (
     <View style={ROW}>
@@ -74,7 +74,7 @@ export function CPartyRoomHeader({ data: room, roomOperCtrl, drawerTray, tray }:
       <Name room={room} />
       <View style={{ flexGrow: 1 }} />
       <CBtnShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
-        <CPartyRoomHeader_Contribution data={room} />
+        <TopGivers data={room} />
       </CBtnShell>
       <CBtnShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
         <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.getOnlineNum())}</Text>
@@ -120,7 +120,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
       colors={VIVID}
       titleStyle={text(22, WHITE, '600')}
       style={{ width: du(84), height: du(50) }}
-      onPress={() => ownerFollow.follow(room, () => CParty_mgr.Im.send_follow_owner_msg(room))}
+      onPress={() => ownerFollow.follow(room, () => partyMgr.Im.send_follow_owner_msg(room))}
     />
   );
 }
@@ -129,7 +129,7 @@ const PLACES = ['#FFC948', '#90B1C9', '#977D78'] as const;
 const GIVERS = PLACES.length;
 
 /** Who has given most to the party, the first at the left. */
-export function CPartyRoomHeader_Contribution({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+export function TopGivers({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['topAccs']);
   const givers = (room.topAccs ?? []).slice(0, GIVERS);
   return (

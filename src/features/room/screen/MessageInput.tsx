@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CInputPanel, type CInputPanelProps } from '../../../ui';
-import { CParty_mgr } from '../entry/PartyMgr';
+import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
 import { roleNow } from '../roles';
@@ -50,7 +50,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   send = (text: string, photo: unknown): void => {
     G.biCommunity.event('chatroom_comment', { chat_id: roleNow(this.room) });
     if (!text && !photo) return;
-    CParty_mgr.Im.send_text_msg(this.room, text, photo as Attachment | null);
+    partyMgr.Im.send_text_msg(this.room, text, photo as Attachment | null);
     this.guess(text);
   };
   private guess(text: string): void {
@@ -81,7 +81,7 @@ interface Props {
   onClose: CInputPanelProps['onClose'];
 }
 /** The field in which a message is written, while it is open. */
-export function CPartyRoom_Input({ inputCtrl, onSend, onClose }: Props): ReactNode {
+export function MessageInput({ inputCtrl, onSend, onClose }: Props): ReactNode {
   useData(inputCtrl);
   const { show, ...panel } = inputCtrl.data;
   return show ? <CInputPanel {...panel} onSend={onSend} onClose={onClose} /> : null;

@@ -8,8 +8,8 @@ import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
-import { CPartySettingBg } from '../panels/BackgroundPicker';
-import { CCardiacValue } from '../panels/HeartRate';
+import { BackgroundPicker } from '../panels/BackgroundPicker';
+import { HeartRate } from '../panels/HeartRate';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { GAME_RUNS } from '../seats/roomSeats';
@@ -61,7 +61,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
   const beat = () => {
     const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: '心动值', ...role });
-    CCardiacValue.show({ roomDetailCtrl: room });
+    HeartRate.show({ roomDetailCtrl: room });
   };
   const hearts = oper.data.isChatRoom ? [{ image: 'party_cardiac', title: LANG.cardiac_value, onPress: beat }] : [];
   const leave = () => askToLeave(room);
@@ -74,7 +74,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
     ];
   }
   const open = (name: string, param: object) => () => moduleMgr.navigate(name, { param: { ...param } });
-  const changeBackground = () => void CPartySettingBg.show({ roomDetailCtrl: room });
+  const changeBackground = () => void BackgroundPicker.show({ roomDetailCtrl: room });
   const refusal = () => (G.NetInfoUtil.state.isConnected ? undefined : LANG.net_weak_retry_1);
   return [
     { image: 'party_blacklist', title: LANG.blacklist, onPress: open('PartyBlacklist', { roomId: room.id }) },
@@ -98,7 +98,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
 }
 
 /** Everything that is needed now and then, dropping from the top of the room. */
-export function CPartyRoom_MoreOper(props: Props): ReactNode {
+export function MoreMenu(props: Props): ReactNode {
   useData(props.roomOperCtrl, ['moreViewOpened']);
   return props.roomOperCtrl.data.moreViewOpened ? <Menu {...props} /> : null;
 }

@@ -12,7 +12,7 @@ const FOR_SALE = 1;
 const AT_FOOT = [1, 2];
 
 /** The picture behind the party, which may move; a game brings its own. */
-export function CPartyRoom_PagBg({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   const { CWG_mgr } = G;
   useData(room, ['bg', 'gameType']);
   useData(CWG_mgr.curGameCtrl, ['webGameUiLocation']);

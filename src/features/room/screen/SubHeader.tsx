@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
-import { CPartyDra_Announcement } from '../panels/AnnouncementEditor';
+import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { editPlayWay, hasTopics } from '../topics/topic';
@@ -38,10 +38,7 @@ const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
 );
 
 /** Where the party stands, what its owner has to say, and what it talks about. */
-export function CPartyRoomHeader_Sub(props: Props): ReactNode {
-  return <CPartyRoomHeader_Sub_Inner {...props} />;
-}
-export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props): ReactNode {
+export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
   const { voice_room_list, announcement, topic_card } = G.LANG;
   const isOwn = isOwner(room);
@@ -58,7 +55,7 @@ export function CPartyRoomHeader_Sub_Inner({ data: room, roomOperCtrl }: Props):
     });
   const openNews = () => {
     if (isOwn) {
-      openDrawer(CPartyDra_Announcement, { data: room, roomOperCtrl });
+      openDrawer(AnnouncementEditor, { data: room, roomOperCtrl });
     } else ke.MSG.show({ type: 'PartyAnnouncement', param: { roomDetailCtrl: room, roomOperCtrl } });
     const role = { is_creator: isOwn, is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: '派对公告', ...role });

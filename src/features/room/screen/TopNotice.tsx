@@ -6,7 +6,7 @@ import { literally } from '../../../model/literally';
 import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import type { Content } from '../messages/content';
-import { CPartyTopNoticeArr } from '../messages/intake';
+import { waitingNews } from '../messages/intake';
 
 const SLIDE = { in: 1000, out: 700, rest: 1100 };
 const PASS_MS = 7000;
@@ -29,7 +29,7 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
 }
 
 /** News of great luck pass over the room, one after the other. */
-export function CPartyRoomNotice_Top(): ReactNode {
+export function TopNotice(): ReactNode {
   const [shown, setShown] = useState<Content>();
   // Several may come before the first is drawn.
   const isTaken = useRef(false);
@@ -48,7 +48,7 @@ export function CPartyRoomNotice_Top(): ReactNode {
       isTaken.current = false;
       // The band is empty for a moment, so that the next text runs from its beginning.
       ke.setTimeout(() => {
-        const [info] = CPartyTopNoticeArr;
+        const [info] = waitingNews;
         if (info) ke.emitter.emit('CPartyTopNotice_SHOW', { info });
       }, 0);
     }, SLIDE.rest);
@@ -56,8 +56,8 @@ export function CPartyRoomNotice_Top(): ReactNode {
   useListener(ke.emitter, ['CPartyTopNotice_SHOW'], ({ info }: { info?: Content }) => {
     if (isTaken.current || !info) return;
     isTaken.current = true;
-    const at = CPartyTopNoticeArr.indexOf(info);
-    if (at >= 0) CPartyTopNoticeArr.splice(at, 1);
+    const at = waitingNews.indexOf(info);
+    if (at >= 0) waitingNews.splice(at, 1);
     setShown(info);
     slide(0, SLIDE.in);
     ke.clearTimeout(timer.current);
@@ -67,14 +67,14 @@ export function CPartyRoomNotice_Top(): ReactNode {
   return (
     <View style={[fill, TOUCHLESS, { overflow: 'hidden' }]}>
       <Animated.View style={[styleMgr.use('CPartyTopNotice_Root'), TOUCHLESS, { transform: [{ translateX: place }] }]}>
-        {shown && <CPartyRoomNotice_Top_Inner info={shown} />}
+        {shown && <TopNoticeText info={shown} />}
       </Animated.View>
     </View>
   );
 }
 const TOUCHLESS = { pointerEvents: 'none' } as const;
 
-export function CPartyRoomNotice_Top_Inner({ info }: { info: Content }): ReactNode {
+export function TopNoticeText({ info }: { info: Content }): ReactNode {
   const { text, bright } = wordsOf(info);
   const parse = bright.map((word) => ({ pattern: literally(word), style: { color: '#FFE814' } }));
   return (
@@ -88,4 +88,4 @@ export function CPartyRoomNotice_Top_Inner({ info }: { info: Content }): ReactNo
     </View>
   );
 }
-export const CPartyRoomNotice_Top_Empty = (): ReactNode => <View style="CPartyTopNotice_Root" />;
+export const EmptyTopNotice = (): ReactNode => <View style="CPartyTopNotice_Root" />;

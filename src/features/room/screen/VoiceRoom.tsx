@@ -6,11 +6,11 @@ import { CTray, type Panel, Tray, useData, useListener, View } from '../../../fr
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
-import { CPartyRoomBot } from '../bar/BottomBar';
+import { BottomBar } from '../bar/BottomBar';
 import { kickOutRoomTip } from '../entry/kickNotice';
-import { CParty_mgr } from '../entry/PartyMgr';
-import { CPartyRoomMsg_PopoverMenu, type Held } from '../lines/LineMenu';
-import { CPartyRoomMsg } from '../lines/PublicChat';
+import { partyMgr } from '../entry/PartyMgr';
+import { type Held, LineMenu } from '../lines/LineMenu';
+import { PublicChat } from '../lines/PublicChat';
 import { useRoomChatBan } from '../members/chatBan';
 import { seatUsers } from '../members/memberActions';
 import { openUserCard } from '../members/openUserCard';
@@ -18,16 +18,16 @@ import type { Content } from '../messages/content';
 import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
 import { newRoomOper, type RoomOper } from '../roomOper';
-import { CPartyRoomSeats } from '../seats/AllSeats';
+import { AllSeats } from '../seats/AllSeats';
 import { TopicFloats } from '../topics/TopicFloats';
-import { CPartyBanner } from './CornerBanner';
+import { CornerBanner } from './CornerBanner';
 import { useFirstGift } from './firstGift';
-import { CPartyRoomHeader } from './Header';
-import { CPartyRoom_Input, RoomInput } from './MessageInput';
-import { CPartyRoom_MoreOper } from './MoreMenu';
-import { CPartyRoom_PagBg } from './RoomBackground';
-import { CPartyRoomHeader_Sub } from './SubHeader';
-import { CPartyRoomNotice_Top } from './TopNotice';
+import { Header } from './Header';
+import { MessageInput, RoomInput } from './MessageInput';
+import { MoreMenu } from './MoreMenu';
+import { RoomBackground } from './RoomBackground';
+import { SubHeader } from './SubHeader';
+import { TopNotice } from './TopNotice';
 import { useFollowPrompt } from './useFollowPrompt';
 import { useBrowseTask, useRoomMessages } from './useRoom';
 import { useStay } from './useStay';
@@ -45,7 +45,7 @@ interface RoomProps extends RoomParams {
 }
 
 /** The party that the user is in. From here they may go to another one, which begins anew. */
-export default function CPartyRoom({ route: { params } }: ScreenProps<RoomParams>): ReactNode {
+export default function VoiceRoom({ route: { params } }: ScreenProps<RoomParams>): ReactNode {
   const { data } = params;
   return data ? <Opened key={data.id} {...params} data={data} /> : null;
 }
@@ -56,7 +56,7 @@ function Opened(params: RoomParams & { data: RoomDetailCtrl }): ReactNode {
 
 export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): ReactNode {
   const [input] = useState(() => {
-    CParty_mgr.Im.init(room.chatRoomId, room.ownerUid, room.id);
+    partyMgr.Im.init(room.chatRoomId, room.ownerUid, room.id);
     const made = new RoomInput();
     made.room = room;
     return made;
@@ -91,7 +91,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useListener(ke.emitter, ['EMITER_EVENT_GAME_WORD'], (word: RoomInput['word']) => {
     input.word = word;
   });
-  useListener(CParty_mgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
+  useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
   useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
   const measure = (event: string) => (layout: LayoutChangeEvent) => {
@@ -107,12 +107,12 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   return (
     <View style={{ flex: 1, overflow: 'hidden', backgroundColor: '#2B2350' }}>
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
-        <CPartyRoom_PagBg data={room} />
+        <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
         <View style={isGame && ABOVE_GAME} onLayout={measure(HEADER_HEIGHT)}>
-          <CPartyRoomHeader {...shared} drawerTray={drawerTray} tray={dialogTray} />
-          <CPartyRoomHeader_Sub {...shared} />
-          <CPartyRoomSeats roomOperCtrl={oper} drawerTray={drawerTray} />
+          <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
+          <SubHeader {...shared} />
+          <AllSeats roomOperCtrl={oper} drawerTray={drawerTray} />
         </View>
         {isGame && (
           <View style={{ flex: 1 }}>
@@ -123,20 +123,20 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
           onLayout={measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')}
         >
-          <CPartyRoomMsg {...shared} pagPlayRef={gifts} />
+          <PublicChat {...shared} pagPlayRef={gifts} />
         </View>
-        <CPartyBanner roomDetailCtrl={room} />
+        <CornerBanner roomDetailCtrl={room} />
         <View style={isGame && AT_FOOT}>
-          <CPartyRoomBot {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
+          <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
       <TopicFloats room={room} />
-      <CPartyRoom_Input inputCtrl={input} onSend={input.send} onClose={input.close} />
-      <CPartyRoom_MoreOper {...shared} />
+      <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
+      <MoreMenu {...shared} />
       <MusicDisc room={room} />
       <G.PagPlayOrTopBar ref={gifts} />
-      <CPartyRoomNotice_Top />
-      <CPartyRoomMsg_PopoverMenu ctrl={held} />
+      <TopNotice />
+      <LineMenu ctrl={held} />
       <CTray tray={drawerTray} />
       <CTray tray={promptTray} />
       <CTray tray={dialogTray} />

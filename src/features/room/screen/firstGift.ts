@@ -4,7 +4,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { onPress_sendGift, seatUsers } from '../members/memberActions';
 import type { Content } from '../messages/content';
-import { CPartyDlg_OnRecvFirstGift } from '../panels/FirstGiftNotice';
+import { FirstGiftNotice } from '../panels/FirstGiftNotice';
 import type { RoomOper } from '../roomOper';
 
 const FIRST_GIFT = 'RECV_FIRST_DRESS_GIFT_GUIDE_MAP';
@@ -32,7 +32,7 @@ export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
     if (guides[id] !== PENDING) return;
     await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
     const onGiftPress = () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK);
-    CPartyDlg_OnRecvFirstGift.show({ onGiftPress });
+    FirstGiftNotice.show({ onGiftPress });
   };
   useListener(ke.emitter, ['PARTY_HOME_PAGE_ACTIVE_STATE', 'PARTY_DRESS_GIFT_RECEIVE'], () => void guide());
   useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CPartyDra_Attention } from '../panels/FollowPrompt';
+import { FollowPrompt } from '../panels/FollowPrompt';
 import { isOwner } from '../roles';
 import { GAME_RUNS } from '../seats/roomSeats';
 import { ownerFollow } from './ownerFollow';
@@ -37,7 +37,7 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
       if (isPlaying || prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
       if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
       void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
-      CPartyDra_Attention.show({ drawerTray, roomCtrl });
+      FollowPrompt.show({ drawerTray, roomCtrl });
     };
     const timer = ke.setTimeout(() => void prompt(), delay);
     return () => ke.clearTimeout(timer);

@@ -3,30 +3,30 @@ import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
-import { CPartyRoom_Game_Item } from './GameSeat';
-import { CPartyRoomSeats_MultiSeatName } from './names';
-import { CPartyRoomSeats_MultiSeat_Container } from './pictures';
-import { GAME_RUNS, PartyRoomSeat_Util } from './roomSeats';
-import { CPartyRoomSeats_Bubble } from './SpeechBubble';
+import { GameSeat } from './GameSeat';
+import { SeatName } from './names';
+import { SeatPicture } from './pictures';
+import { GAME_RUNS, roomSeats } from './roomSeats';
+import { SpeechBubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
 
 const GAME_LOADS = 4220;
 
 /** Where people sit: the owner above and the guests below, or everybody in a row over the game. */
-export function CPartyRoomSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
-  const room = PartyRoomSeat_Util.getPartyRoomCtrl();
+export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
+  const room = roomSeats.getPartyRoomCtrl();
   useData(room, ['seats', 'gameType', 'ownerId']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_JOIN_GAME'], ({ index }: { index: number }) => {
-    const seat = PartyRoomSeat_Util.getSeatByIndex(index);
-    if (!seat || PartyRoomSeat_Util.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_RUNS) return;
+    const seat = roomSeats.getSeatByIndex(index);
+    if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_RUNS) return;
     if (!mayTakeSeat()) return;
-    PartyRoomSeat_Util.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
+    roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
   });
   const { curGameStatusCtrl: latest } = G.CWG_mgr;
   useListener(latest, [ke.Emitter.ON_DATA], () => {
     const { userId: accountId, status: gameState = 'none' } = latest.data;
-    PartyRoomSeat_Util.updateUserGameState({ accountId, gameState });
+    roomSeats.updateUserGameState({ accountId, gameState });
   });
   if (!room) return null;
   const seats = room
@@ -36,18 +36,18 @@ export function CPartyRoomSeats({ roomOperCtrl, drawerTray }: SeatsProps): React
     return (
       <View style="PartyHome-Seats-Container, PartyHome-Chat-Seats-Container">
         {seats.map((seat) => (
-          <CPartyRoomSeats_Item key={seat.index} {...seat}>
-            <CPartyRoomSeats_Bubble data={room} roomSeatCtrl={seat.item} index={seat.index} />
-            <CPartyRoomSeats_MultiSeatName {...seat} />
-          </CPartyRoomSeats_Item>
+          <Seat key={seat.index} {...seat}>
+            <SpeechBubble data={room} roomSeatCtrl={seat.item} index={seat.index} />
+            <SeatName {...seat} />
+          </Seat>
         ))}
       </View>
     );
   }
   const [owner, ...guests] = seats.map((seat) => (
-    <CPartyRoom_Game_Item key={seat.index} {...seat}>
-      <CPartyRoomSeats_Item {...seat} />
-    </CPartyRoom_Game_Item>
+    <GameSeat key={seat.index} {...seat}>
+      <Seat {...seat} />
+    </GameSeat>
   ));
   return (
     <View style="PartyHome-Seats-Container, PartyHome-Seats-Container-Height">
@@ -55,13 +55,13 @@ export function CPartyRoomSeats({ roomOperCtrl, drawerTray }: SeatsProps): React
       <ScrollView horizontal showsHorizontalScrollIndicator={false}>
         {guests}
       </ScrollView>
-      <CPartyRoomSeats_Unusable_Mask />
+      <GameLoadingMask />
     </View>
   );
 }
 
 /** Until the game is there nobody can sit down to play. */
-export function CPartyRoomSeats_Unusable_Mask(): ReactNode {
+export function GameLoadingMask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], (loaded: unknown) => setLoaded(!!loaded));
   if (isLoaded) return null;
@@ -69,7 +69,7 @@ export function CPartyRoomSeats_Unusable_Mask(): ReactNode {
 }
 
 /** One seat with its picture; a press does what can be done there. */
-export function CPartyRoomSeats_Item({ children, ...seat }: SeatProps & { children?: ReactNode }): ReactNode {
+export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }): ReactNode {
   const { item, index } = seat;
   const isGame = G.isPartyGameModule();
   useData(item, ['accountId']);
@@ -82,7 +82,7 @@ export function CPartyRoomSeats_Item({ children, ...seat }: SeatProps & { childr
       onPress={() => pressSeat(seat)}
       style={['PlaySeat-Container', { width, marginTop: isGame ? 0 : du(22) }]}
     >
-      <CPartyRoomSeats_MultiSeat_Container {...seat} />
+      <SeatPicture {...seat} />
       {children}
     </CBtnShell>
   );

@@ -17,7 +17,7 @@ const PLAYS = ['gameing', 'drawing'];
 const LONGEST_NAME = { owner: 4, guest: 5 };
 
 /** A seat over a game: whether its player is ready, plays or draws. */
-export function CPartyRoom_Game_Item({ children, ...seat }: SeatProps & { children: ReactNode }): ReactNode {
+export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNode }): ReactNode {
   const user = userOn(seat);
   const id = String(user?.accountId);
   useData(user, ['nickname']);

@@ -26,7 +26,7 @@ function briefly(text: string): string {
 }
 
 /** What somebody on a seat has just written, for a moment. */
-export function CPartyRoomSeats_Bubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
+export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
   const user = room.getAccountInfoCtrl(index === 0 ? room.ownerId : seat.accountId);
   const [said, setSaid] = useState('');
   const timer = useRef<ke.Timer>(undefined);

@@ -4,7 +4,7 @@ import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
-import { LOCKED, PartyRoomSeat_Util } from './roomSeats';
+import { LOCKED, roomSeats } from './roomSeats';
 
 type Id = number | string;
 interface Props {
@@ -22,7 +22,7 @@ const NO_RIGHT = 4090;
 const GAME_FORBIDS = { open: 4219, close: 4221 } as const;
 
 /** What those who keep the room can do with a seat where nobody sits. */
-export const CPartyDra_CloseSeat = {
+export const emptySeatMenu = {
   show({ status, index, managerStatus, targetAccountId, drawerTray, roomDetailCtrl: room }: Props): Drawer {
     const isClosed = status === LOCKED;
     const { open_mic, close_mic, on_mic, change_seat } = G.LANG;
@@ -33,7 +33,7 @@ export const CPartyDra_CloseSeat = {
     };
     const sit = {
       title: managerStatus ? on_mic : change_seat,
-      onPress: () => PartyRoomSeat_Util.takeSeat(room, index),
+      onPress: () => roomSeats.takeSeat(room, index),
     };
     const actions = [
       ...(isPartyManager(room) && !isClosed ? [sit] : []),

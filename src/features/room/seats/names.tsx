@@ -15,7 +15,7 @@ const MEN = ['#599BFE', '#4F69FF'];
 const WOMEN = ['#FE82CF', '#FF3BA7'];
 
 /** The number of the seat, who sits there, and how their heart beats. */
-export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
+export function SeatName(seat: SeatProps): ReactNode {
   const { item, index, data: room } = seat;
   const user = userOn(seat);
   useData(user, ['nickname', 'remarkName', 'sex']);
@@ -51,7 +51,7 @@ export function CPartyRoomSeats_MultiSeatName(seat: SeatProps): ReactNode {
           {G.shortenText(user.remarkName || user.nickname || '', longest)}
         </Text>
       </View>
-      <CPartyRoomSeats_HeartValue roomDetailCtrl={room} accountInfoCtrl={user} />
+      <SeatHearts roomDetailCtrl={room} accountInfoCtrl={user} />
     </View>
   );
 }
@@ -63,7 +63,7 @@ interface HeartProps {
   roomDetailCtrl: RoomDetailCtrl;
   accountInfoCtrl: AccountInfoCtrl;
 }
-export function CPartyRoomSeats_HeartValue({ roomDetailCtrl: room, accountInfoCtrl: user }: HeartProps): ReactNode {
+export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: HeartProps): ReactNode {
   useData(room, ['excitingInfoMap']);
   const value = room.getExcitingInfoByAccountId(user.accountId ?? 0) ?? 0;
   const hasFont = !!G.bizInfoCtrl.data.supportFamilyArr?.includes(FIGURES);

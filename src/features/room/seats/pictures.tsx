@@ -16,7 +16,7 @@ const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
 
 /** Who sits there; a free or closed seat shows what it is. */
-export function CPartyRoomSeats_MultiSeat_Container(seat: SeatProps): ReactNode {
+export function SeatPicture(seat: SeatProps): ReactNode {
   const { item, data: room, roomOperCtrl } = seat;
   const size = G.isPartyGameModule() ? GAME_HEAD : CHAT_HEAD;
   const user = userOn(seat);
@@ -31,15 +31,15 @@ export function CPartyRoomSeats_MultiSeat_Container(seat: SeatProps): ReactNode 
   }
   return (
     <View style={{ width: du(size), height: du(size) }}>
-      <CPartyRoomSeats_Animate data={item} size={size} />
-      <CPartyRoomSeats_Header data={item} accountInfoCtrl={user} roomOperCtrl={roomOperCtrl} size={size} />
-      <CPartyRoomSeats_MicIcon data={item} />
+      <SpeakingRing data={item} size={size} />
+      <SeatFace data={item} accountInfoCtrl={user} roomOperCtrl={roomOperCtrl} size={size} />
+      <MutedIcon data={item} />
     </View>
   );
 }
 
 /** A ring around whoever speaks. */
-export function CPartyRoomSeats_Animate({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
+export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
   useData(data, ['speaking']);
   if (!data.speaking) return null;
   const side = du(size * 1.5);
@@ -58,7 +58,7 @@ interface HeaderProps {
   size: number;
 }
 /** The user's face, and over it what they have just thrown. */
-export function CPartyRoomSeats_Header({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
+export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
   useData(user, ['headFrame', 'headImage']);
   useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
   const isGame = G.isPartyGameModule();
@@ -91,7 +91,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
 }
 
 /** Says that a microphone is off; one that is on needs no word. */
-export function CPartyRoomSeats_MicIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
+export function MutedIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   if (!seat.micDisabled && !seat.micDisabledByOwner) return null;
   return (

@@ -7,7 +7,7 @@ import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
-import { CPartyDra_CloseSeat } from './emptySeatMenu';
+import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
 type Id = number | string;
@@ -34,7 +34,7 @@ interface SeatChange {
 }
 
 /** The seats of the room in which the user is, and what it takes to sit there. */
-export const PartyRoomSeat_Util = {
+export const roomSeats = {
   /** The seats as they were last seen. */
   roomSeatList: [] as readonly RoomSeatCtrl[],
 
@@ -65,7 +65,7 @@ export const PartyRoomSeat_Util = {
   ): void {
     const managerStatus = roomDetailCtrl.getSeatInfoCtr(G.accCtrl.id) ? null : 1;
     const status = isClosed ? LOCKED : null;
-    CPartyDra_CloseSeat.show({ status, targetAccountId, index, managerStatus, drawerTray, roomDetailCtrl });
+    emptySeatMenu.show({ status, targetAccountId, index, managerStatus, drawerTray, roomDetailCtrl });
   },
 
   /** Sits down, or lets those who keep the room decide what to do with the seat. */

@@ -7,7 +7,7 @@ import { transformSize as du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { isLocked, isTaken, PartyRoomSeat_Util } from './roomSeats';
+import { isLocked, isTaken, roomSeats } from './roomSeats';
 
 export interface SeatsProps {
   roomOperCtrl: RoomOper;
@@ -40,17 +40,17 @@ export const mayTakeSeat = (): boolean => !!G.CheckRealNameAuthentication(TAKE_S
 /** Opens the card of whoever sits there; a free seat is taken, or managed by those who keep the room. */
 export function pressSeat(seat: SeatProps): void {
   const { data: room, item, index, roomOperCtrl, drawerTray } = seat;
-  const isSilent = PartyRoomSeat_Util.isInBanded();
+  const isSilent = roomSeats.isInBanded();
   const user = userOn(seat);
   if (user) return openUserCard(user, room, roomOperCtrl);
   const isClosed = isLocked(item);
   if (isSilent && !isClosed) return;
   if (isOwner(room) || (isClosed && isPartyManager(room))) {
-    return PartyRoomSeat_Util.showSeatManager(room, index, isClosed, item.accountId, drawerTray);
+    return roomSeats.showSeatManager(room, index, isClosed, item.accountId, drawerTray);
   }
   if (isClosed) {
     const isFull = G.CWG_mgr.isGame() && (G.CWG_mgr.isGameOfWZQ() || G.CWG_mgr.isGameOfFXQ());
     return void ke.MSG.show(isFull ? NOT_IN_THIS_GAME : G.LANG.thie_mic_closed);
   }
-  if (mayTakeSeat()) PartyRoomSeat_Util.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);
+  if (mayTakeSeat()) roomSeats.updateSeatWithPermissionCheck(index, false, item.accountId, drawerTray);
 }

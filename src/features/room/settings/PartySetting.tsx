@@ -10,7 +10,7 @@ import { askOnceForMicrophone } from '../../../ui/permissions';
 import { text, WHITE } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
 import { PartySettings } from './PartySettings';
-import { CPartySetting_ListHeader_PartyType } from './PartyTypes';
+import { PartyTypes } from './PartyTypes';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
@@ -68,7 +68,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
             </Text>
           </View>
         </CBtnShell>
-        {!room && <CPartySetting_ListHeader_PartyType settingOperCtrl={settings} />}
+        {!room && <PartyTypes settingOperCtrl={settings} />}
         <Title>{G.LANG.party_background}</Title>
         <Backgrounds settings={settings} />
       </ScrollView>

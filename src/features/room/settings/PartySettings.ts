@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { tellUploadFailure } from '../../../ui/uploadFailure';
-import { CParty_mgr, type Settings } from '../entry/PartyMgr';
+import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const CONFIRM_PURCHASE = 4045;
@@ -30,7 +30,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     this.setData({ partyType: TALK, partyBackGround: { id: DEFAULT_BACKGROUND } });
     // Who has a room has accepted the agreement before.
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && this.setData({ partyProtocolIsSelect: true }));
-    const last = await CParty_mgr.lastSettings();
+    const last = await partyMgr.lastSettings();
     const hasPicture = !!last.partyBackGround?.id;
     const { partyBackGround } = hasPicture ? last : this.data;
     if (!this.destroyed) this.setData({ ...last, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' });
@@ -73,24 +73,24 @@ export class PartySettings extends ke.Emitter<Settings> {
     const own = this.room?.bg;
     const bg = own && !isSame(own, id) ? own : DEFAULT_BACKGROUND;
     this.setData({ partyBackGround: { id: bg } });
-    void CParty_mgr.savePatyInfoTolocal({ bg });
+    void partyMgr.savePatyInfoTolocal({ bg });
   }
 
   /** The room gets another picture and stays open. */
   saveBackground(done: () => void): void {
     const bg = this.data.partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room?.updateRoomSet({ bg }, () => {
-      void CParty_mgr.savePatyInfoTolocal({ bg });
+      void partyMgr.savePatyInfoTolocal({ bg });
       done();
     });
   }
   save(): void {
-    if (!this.room) return void (G.checkPartyIsDisabled() || CParty_mgr.createRoom(this));
+    if (!this.room) return void (G.checkPartyIsDisabled() || partyMgr.createRoom(this));
     const { partyName: name = '', partyCover: cover, partyBackGround } = this.data;
     if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
-      void CParty_mgr.savePatyInfoTolocal({ name, cover, bg });
+      void partyMgr.savePatyInfoTolocal({ name, cover, bg });
       G.moduleMgr.goBack();
     });
   }

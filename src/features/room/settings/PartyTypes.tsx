@@ -8,7 +8,7 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { INK, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
-import { CParty_mgr, type Settings } from '../entry/PartyMgr';
+import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
 import { GAME_RUNS } from '../seats/roomSeats';
 import { EDGE } from './Backgrounds';
@@ -38,13 +38,13 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
     if (VoiceManager.pauseBackgroundMusic()) G.musicCtrl.play({ playStatus: false, roomId: room.id });
     settings.setData({ partyType: id as number });
     G.CWG_mgr.switchGame((gameId ?? '') as string);
-    CParty_mgr.Im.send_text_msg(room, notice, null, undefined, true);
+    partyMgr.Im.send_text_msg(room, notice, null, undefined, true);
   };
   room.switchGame(change, switched, tellFailure);
 }
 
 /** What a party can be for. */
-export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
+export function PartyTypes(props: Props): ReactNode {
   const { CWG_mgr, LANG } = G;
   useData(G.dataInfoCtrl, ['gameTypeList']);
   useEffect(() => G.CWG_mgr.loadGameList(), []);
@@ -57,14 +57,14 @@ export function CPartySetting_ListHeader_PartyType(props: Props): ReactNode {
         {CWG_mgr.gameList
           .filter(({ status }) => Number(status) === OFFERED)
           .map((type) => (
-            <CPartySetting_ListHeader_PartyType_Item key={type.id} {...props} type={type} />
+            <PartyTypeTile key={type.id} {...props} type={type} />
           ))}
       </View>
     </View>
   );
 }
 
-export function CPartySetting_ListHeader_PartyType_Item({ type, ...props }: Props & { type: GameType }): ReactNode {
+export function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNode {
   const { settingOperCtrl: settings, isDrawer, close, roomDetailCtrl: room } = props;
   useData(settings, ['partyType']);
   const isCurrent = isSame(type.id, settings.data.partyType || TALK);

@@ -35,7 +35,7 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
     [],
   );
   if (!below || !isShown || !hasTopics(room)) return null;
-  const Float = isFolded(room) ? CPartyFloatPlayWayMini : CPartyFloatPlayWayCard;
+  const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
   return <Float room={room} below={below} />;
 }
 function forgetPlaces(): void {
@@ -46,7 +46,7 @@ function forgetPlaces(): void {
 const WIDTH = du(620);
 const HEIGHT = du(340);
 
-export function CPartyFloatPlayWayCard({ room, below }: Shown): ReactNode {
+export function FloatingTopicCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
   const { style, drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
@@ -54,12 +54,12 @@ export function CPartyFloatPlayWayCard({ room, below }: Shown): ReactNode {
   }));
   return (
     <View {...drag} style={style}>
-      <CPartyPlayWayCard room={room} />
+      <TopicCard room={room} />
     </View>
   );
 }
 
-export function CPartyPlayWayCard({ room }: { room: RoomDetailCtrl }): ReactNode {
+export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
   const { topic_card, party_play_title, in_review } = G.LANG;
   const { newBg } = G.roomImageAudCtrl.data;
@@ -112,7 +112,7 @@ export function CPartyPlayWayCard({ room }: { room: RoomDetailCtrl }): ReactNode
 
 const TAB_HEIGHT = du(44);
 
-export function CPartyFloatPlayWayMini({ room, below }: Shown): ReactNode {
+export function FloatingTopicTab({ room, below }: Shown): ReactNode {
   const start = { X: 0, Y: below + du(10) };
   const { style, drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
     X: 0,
@@ -120,12 +120,12 @@ export function CPartyFloatPlayWayMini({ room, below }: Shown): ReactNode {
   }));
   return (
     <View {...drag} style={style}>
-      <CPartyPlayWayMini room={room} />
+      <TopicTab room={room} />
     </View>
   );
 }
 
-export const CPartyPlayWayMini = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
+export const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
   <CBtnShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
     <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={90} style={TAB}>
       <Text style={text(22, WHITE, '500')}>{G.LANG.playing}</Text>

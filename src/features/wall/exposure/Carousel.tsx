@@ -14,7 +14,7 @@ import {
 import { SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
-import { expandedGetLocation, expandedGetStatus } from '../people';
+import { activityOf, whereaboutsOf } from '../people';
 import { countPress } from '../SayHi';
 import { LitCard, shrinkingWith } from './LitCard';
 import { levelOf } from './levels';
@@ -40,7 +40,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
     countPress(entry, true, '用户信息');
     openUser({ accountId });
   };
-  const place = !isSame(accountId, G.accCtrl.data.id) && expandedGetLocation(owner.data);
+  const place = !isSame(accountId, G.accCtrl.data.id) && whereaboutsOf(owner.data);
   return (
     <CBtnShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
@@ -71,7 +71,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
           <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
         </View>
         <Text numberOfLines={1} style={{ fontSize: du(20), lineHeight: du(26), color: '#647AC6' }}>
-          {expandedGetStatus(lastLoginTime)}
+          {activityOf(lastLoginTime)}
         </Text>
       </LinearGradient>
     </CBtnShell>
@@ -84,7 +84,7 @@ interface Props {
   offset: Animated.Value;
 }
 /** Cards whose owners pay to be seen, one after the other. They stay on top, but smaller, while one looks further. */
-export function CExpandedCarousel({ wall, offset }: Props): ReactNode {
+export function Carousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
   const { lit = [] } = wall.data;
   const [at, setAt] = useState(0);

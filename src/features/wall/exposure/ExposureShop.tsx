@@ -125,7 +125,7 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
     </KeyboardAvoidingView>
   );
 }
-export const CRechargeSuperExposure = Object.assign(SuperExposure, {
+export const ExposureShop = Object.assign(SuperExposure, {
   /** `onClose` runs after a purchase. */
   show: (props: Pick<PanelProps, 'onClose'> = {}): Drawer => openDrawer(SuperExposure, props, { isOnce: true }),
 });

@@ -6,12 +6,12 @@ import { isSame } from '../../../model/ids';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
-import { expanddedReport } from '../people';
-import { ExpandedCardContentImg } from '../photos';
+import { cardMenu } from '../people';
+import { CardPhoto } from '../photos';
 import { SayHi } from '../SayHi';
 import { LINE, Words } from '../WallCard';
 import { levelOf } from './levels';
-import { CCountDown } from './time';
+import { CountDown } from './time';
 
 const SECOND_MS = 1000;
 const WHOLE = Math.round(du(650));
@@ -60,14 +60,14 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
         </Animated.View>
         {!!card.imageUrl && (
           <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
-            <ExpandedCardContentImg source={card.imageUrl} isSuper {...{ accountId, cardType }} />
+            <CardPhoto source={card.imageUrl} isSuper {...{ accountId, cardType }} />
           </Animated.View>
         )}
       </Animated.View>
       <Animated.View style={[BOTTOM, { opacity: shrink.seen, pointerEvents }]}>
         {isSame(accountId, G.accCtrl.data.id) ? (
           <View style={LEFT}>
-            <CCountDown
+            <CountDown
               countdownSec={(Number(card.endTime) - ke.DATE.now()) / SECOND_MS}
               fontStyle={{ fontSize: du(24), color: '#6D61FF' }}
             />
@@ -78,7 +78,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
             <CBtnShell
               aria-label={G.LANG.more}
               hitSlop={du(20)}
-              onPress={() => expanddedReport.show({ userInfo: owner.data })}
+              onPress={() => cardMenu.show({ userInfo: owner.data })}
             >
               <CSvg source="common_more" size={du(36)} color="#FFF" />
             </CBtnShell>

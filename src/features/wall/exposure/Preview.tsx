@@ -6,10 +6,10 @@ import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
 import { statusLabel } from '../ownStates';
-import { CPublishExpandImage } from '../photos';
+import { OpensWhole } from '../photos';
 import { type ExposureProps, REVIEWED } from './Exposure';
 import { levelOf } from './levels';
-import { CCountDown } from './time';
+import { CountDown } from './time';
 
 const SECOND_MS = 1000;
 
@@ -51,13 +51,13 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
             {card?.content}
           </Text>
           {!!card?.imageUrl && (
-            <CPublishExpandImage imageUrl={card.imageUrl}>
+            <OpensWhole imageUrl={card.imageUrl}>
               <CacheImage source={{ uri: card.imageUrl }} resizeMode="cover" style={PHOTO} />
-            </CPublishExpandImage>
+            </OpensWhole>
           )}
         </View>
         {left > 0 && status !== CardStatus.inReview && (
-          <CCountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />
+          <CountDown countdownSec={left} fontStyle={{ fontSize: du(22), color: '#FFF' }} />
         )}
       </ImageBackground>
       {status === CardStatus.inReview && <Text style={PROMISE}>{G.LANG.expand_buying1}</Text>}

@@ -11,7 +11,7 @@ interface CountDownProps {
   fontStyle?: StyleInput;
 }
 /** How long a card is still shown on top. */
-export function CCountDown({ countdownSec, fontStyle }: CountDownProps): ReactNode {
+export function CountDown({ countdownSec, fontStyle }: CountDownProps): ReactNode {
   const [left, setLeft] = useState(() => Math.max(0, Math.trunc(countdownSec)));
   useEffect(() => {
     const timer = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), SECOND_MS);

@@ -11,11 +11,7 @@ const FRESH_MS = Platform.OS === 'ios' ? 6000 : 8000;
 const START_MS = 100;
 
 /** A throw of dice, or of fingers: what was thrown lately is still rolling. */
-export function CPartyRoomMsgItem_Mora({
-  playType,
-  usrInfoCtrl,
-  ...line
-}: ItemProps & { playType: PlayType }): ReactNode {
+export function ThrowLine({ playType, usrInfoCtrl, ...line }: ItemProps & { playType: PlayType }): ReactNode {
   const { itemCtrl, roomOperCtrl: oper } = line;
   const { msgId = '', msgContent = {} } = itemCtrl.data;
   const { accountId = '', points = 0 } = msgContent;
@@ -40,7 +36,7 @@ export function CPartyRoomMsgItem_Mora({
     <Bubble>
       <Flow>
         <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=": " />
-        <CPartyMsgItem_Mora_Image playType={playType} openCtrl={oper} result={points} moraId={moraId} />
+        <ThrowPicture playType={playType} openCtrl={oper} result={points} moraId={moraId} />
       </Flow>
     </Bubble>
   );
@@ -52,7 +48,7 @@ interface ImageProps {
   result: number;
   moraId: string;
 }
-export function CPartyMsgItem_Mora_Image({ playType, openCtrl, result, moraId }: ImageProps): ReactNode {
+export function ThrowPicture({ playType, openCtrl, result, moraId }: ImageProps): ReactNode {
   useEvents(openCtrl, [moraId]);
   const { index, rolling, animation, rounds, pictureOf } = LUCK[playType];
   return (
