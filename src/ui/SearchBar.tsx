@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field } from 'react-native';
 import { G, ke } from '../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../framework/rx';
-import { CBtn_back_Svg } from './buttons/icons';
+import { BackIcon } from './buttons/icons';
 import { GREY, GROUND, PALE, TEXT } from './colours';
 import { transformSize as du } from './design';
 import { getStatusBarHeight } from './insets';
@@ -83,7 +83,7 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
   <View style={{ paddingTop: getStatusBarHeight() }}>
     <View style={HEADER}>
-      <CBtn_back_Svg colors={TEXT} size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
+      <BackIcon colors={TEXT} size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
       <SearchBar {...props} style={{ flex: 1 }} />
     </View>
   </View>

@@ -65,7 +65,12 @@ export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
-export * from './states';
+export {
+  EmptyRanking as CRankingEmpty,
+  NoConnection as CNetState,
+  RoundPicture as CIconCircle,
+  SyncingMessages as CImState,
+} from './states';
 export { TopicTag } from './TopicTag';
 export { Translated } from './Translated';
 export * from './toolkit';
@@ -75,7 +80,14 @@ export { useDrag } from './useDrag';
 export { useHere } from './useHere';
 export { useSending } from './useSending';
 export { WordChips } from './WordChips';
-export { CWallet, CWallet_bean, CWallet_dmd, CWallet_gold, type WalletChipProps, wallet_type } from './wallet';
+export {
+  Balances as CWallet,
+  BeanBalance as CWallet_bean,
+  Currency as wallet_type,
+  DiamondBalance as CWallet_dmd,
+  GoldBalance as CWallet_gold,
+  type WalletChipProps,
+} from './wallet';
 export { widget } from './widget';
 
 export function install(): void {

@@ -7,7 +7,7 @@ import { useTurning } from './motion/useTurning';
 import { Icon } from './pictures/Icon';
 
 /** The phone has no connection. */
-export const CNetState = (): ReactNode => (
+export const NoConnection = (): ReactNode => (
   <View role="status" style="CNetState">
     <Icon source="error_red" size={20} />
     <Text style="CNetState_text">{G.LANG.net_weak_retry_1}</Text>
@@ -17,7 +17,7 @@ export const CNetState = (): ReactNode => (
 const TWO_TURNS_MS = 1400;
 
 /** The messages are being brought up to date. */
-export function CImState(): ReactNode {
+export function SyncingMessages(): ReactNode {
   const turning = useTurning(TWO_TURNS_MS, true, '-720deg');
   return (
     <View role="status" style="CImState">
@@ -29,39 +29,39 @@ export function CImState(): ReactNode {
   );
 }
 
-export interface CRankingEmptyProps {
+export interface EmptyRankingProps {
   containStyle?: StyleInput;
   iconStyle?: StyleInput;
   icon?: Source;
   textStyle?: StyleInput;
   text?: string;
 }
-export const CRankingEmpty = ({
+export const EmptyRanking = ({
   containStyle = 'CRankingEmpty_Root',
   iconStyle = 'CRankingEmpty_Image',
   icon = 'talent_empty',
   textStyle = 'CRankingEmpty_Text',
   text = G.LANG.gift_star_anyone_now,
-}: CRankingEmptyProps): ReactNode => (
+}: EmptyRankingProps): ReactNode => (
   <View style={containStyle}>
     <Image source={icon} resizeMode="contain" style={iconStyle} />
     <Text style={textStyle}>{text}</Text>
   </View>
 );
 
-export interface CIconCircleProps {
+export interface RoundPictureProps {
   source: Source;
   size: number;
   strokeWitdh?: number;
   strokeColor?: string;
 }
 /** A picture in a round frame. */
-export function CIconCircle({
+export function RoundPicture({
   source,
   size,
   strokeWitdh = transformSize(0.5),
   strokeColor = '#FFF',
-}: CIconCircleProps): ReactNode {
+}: RoundPictureProps): ReactNode {
   const inner = size - 2 * strokeWitdh;
   const frame = { width: size, height: size, borderRadius: 50, borderWidth: strokeWitdh, borderColor: strokeColor };
   return (

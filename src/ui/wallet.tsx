@@ -5,13 +5,13 @@ import { MUTED, TEXT } from './colours';
 import { transformSize as du } from './design';
 import { row } from './layout';
 
-export enum wallet_type {
+export enum Currency {
   eGold = 1,
   eBean = 3,
   eDmd = 4,
 }
 
-const BALANCES = { [wallet_type.eGold]: 'gold', [wallet_type.eBean]: 'bean', [wallet_type.eDmd]: 'dmd' } as const;
+const BALANCES = { [Currency.eGold]: 'gold', [Currency.eBean]: 'bean', [Currency.eDmd]: 'dmd' } as const;
 
 export interface WalletChipProps {
   /** The chip leads to the page where balances are filled. */
@@ -20,7 +20,7 @@ export interface WalletChipProps {
   isDark?: boolean;
   /** For a row that also holds buttons. */
   isSmall?: boolean;
-  onPress?: (type: wallet_type) => void;
+  onPress?: (type: Currency) => void;
   /** "002" draws a pill. */
   StyleType?: string;
 }
@@ -32,7 +32,7 @@ function Chip({
   isSmall,
   onPress,
   StyleType,
-}: WalletChipProps & { type: wallet_type }): ReactNode {
+}: WalletChipProps & { type: Currency }): ReactNode {
   const balance = BALANCES[type];
   useData(G.accCtrl, [balance]);
   const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
@@ -41,7 +41,7 @@ function Chip({
 
   function open(): void {
     if (!needOperation) return;
-    G.moduleMgr.push('Recharge', type === wallet_type.eDmd ? undefined : { param: { tab: 'exchange' } });
+    G.moduleMgr.push('Recharge', type === Currency.eDmd ? undefined : { param: { tab: 'exchange' } });
     onPress?.(type);
   }
   return (
@@ -86,15 +86,15 @@ const PILL = {
 const PILL_TEXT = { color: TEXT, fontSize: du(24) };
 const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
 
-export const CWallet_gold = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eGold} />;
-export const CWallet_dmd = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eDmd} />;
-export const CWallet_bean = (props: WalletChipProps): ReactNode => <Chip {...props} type={wallet_type.eBean} />;
+export const GoldBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eGold} />;
+export const DiamondBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eDmd} />;
+export const BeanBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eBean} />;
 
 /** All balances of the user. */
-export const CWallet = ({ style, ...props }: WalletChipProps & { style?: StyleInput }): ReactNode => (
+export const Balances = ({ style, ...props }: WalletChipProps & { style?: StyleInput }): ReactNode => (
   <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[{ flexGrow: 0 }, style]}>
-    <CWallet_dmd {...props} />
-    <CWallet_gold {...props} />
-    <CWallet_bean {...props} />
+    <DiamondBalance {...props} />
+    <GoldBalance {...props} />
+    <BeanBalance {...props} />
   </ScrollView>
 );

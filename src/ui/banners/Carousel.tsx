@@ -6,7 +6,7 @@ import { CBtnShell } from '../buttons/press';
 import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
 import { useInFront } from '../motion/useInFront';
-import { _onItemPress, type Banner } from './openBanner';
+import { type Banner, openBanner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
 
 export interface CarouselProps<Item> {
@@ -54,7 +54,7 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: Car
       circle_name: banner.circleName,
     });
   }
-  _onItemPress(banner, currentRoomId);
+  openBanner(banner, currentRoomId);
   onItemPress?.(item);
 }
 

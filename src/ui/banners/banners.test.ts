@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { _onItemPress } from './openBanner';
+import { openBanner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';
 
 let opened: unknown[];
@@ -39,18 +39,18 @@ it.each([
   [{ showType: 11 }, undefined],
   [{ showType: -1 }, undefined],
 ])('%o opens %o', (banner, target) => {
-  _onItemPress(banner);
+  openBanner(banner);
   expect(opened[0]).toEqual(target);
 });
 
 it('tells an activity who comes, and from which room', () => {
-  _onItemPress({ showType: 5, gameActivityUrl: 'https://act/x', gameActivityId: 9, name: 'Act' }, 88);
+  openBanner({ showType: 5, gameActivityUrl: 'https://act/x', gameActivityId: 9, name: 'Act' }, 88);
   const url = 'https://act/x?token=T&activityId=9&lang=en&currentRoomId=88';
   expect(opened).toEqual([['navigate', 'CommonWebView', { url, title: 'Act', isNewActivity: true }]]);
 });
 
 it('opens an activity page, also one with colours that nobody can read', () => {
-  _onItemPress({ showType: 10, listActivityType: 1, listActivityId: 3 });
+  openBanner({ showType: 10, listActivityType: 1, listActivityId: 3 });
   const leftTab = 'https://files/a.png';
   expect(opened).toMatchObject([
     ['push', 'GraphicActivityTemplate', { colorConfig: {}, pictureConfigObj: { leftTab }, activityTitle: 'Spring' }],

@@ -1,2 +1,2 @@
 export { Carousel as CSwiper, type CarouselProps as CSwiperProps } from './Carousel';
-export { _onItemPress, type Banner } from './openBanner';
+export { type Banner, openBanner as _onItemPress } from './openBanner';

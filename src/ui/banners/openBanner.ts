@@ -71,6 +71,6 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
 };
 
 /** Opens what a banner stands for; banners that stand for nothing open nothing. */
-export function _onItemPress(banner: Banner, currentRoomId: string | number = ''): void {
+export function openBanner(banner: Banner, currentRoomId: string | number = ''): void {
   TARGETS[banner.showType ?? -1]?.(banner, currentRoomId);
 }

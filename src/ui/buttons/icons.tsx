@@ -7,13 +7,13 @@ import { LABELS } from '../labels';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
-export interface CIcoBtnProps extends Omit<CBtnShellProps, 'children'> {
+export interface IconButtonProps extends Omit<CBtnShellProps, 'children'> {
   ico?: Source;
   icoColor?: string;
   icoStyle?: StyleInput;
   icoRender?: () => ReactNode;
 }
-export const CIcoBtn = ({
+export const IconButton = ({
   ico,
   icoColor,
   icoStyle,
@@ -21,18 +21,18 @@ export const CIcoBtn = ({
   style,
   activeOpacity = 1,
   ...props
-}: CIcoBtnProps): ReactNode => (
+}: IconButtonProps): ReactNode => (
   <CBtnShell {...props} activeOpacity={activeOpacity} style={['CIcoBtn', style]}>
     {icoRender ? icoRender() : <Image source={ico} tintColor={icoColor} style={icoStyle} />}
   </CBtnShell>
 );
 
-export interface CBtn_ImgProps extends Omit<CBtnShellProps, 'children' | 'style'> {
+export interface PictureButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
   source: Source;
   btnStyle?: StyleInput;
   resizeMode?: ImageProps['resizeMode'];
 }
-export const CBtn_Img = memo(({ source, btnStyle, resizeMode, ...props }: CBtn_ImgProps) => (
+export const PictureButton = memo(({ source, btnStyle, resizeMode, ...props }: PictureButtonProps) => (
   <CBtnShell activeOpacity={0.8} {...props} style={btnStyle}>
     <Image source={source} resizeMode={resizeMode} style={{ width: '100%', height: '100%' }} />
   </CBtnShell>
@@ -42,27 +42,34 @@ const goBack = (): void => G.moduleMgr.goBack();
 const BURST_MS = 500;
 
 /** Goes back once for a burst of presses, however long it lasts. */
-export function CBtn_back({
+export function BackButton({
   ico = 'icon_header_back',
   icoColor = 'white',
   onPress = goBack,
   ...props
-}: CIcoBtnProps): ReactNode {
+}: IconButtonProps): ReactNode {
   const leave = useRef(onPress);
   leave.current = onPress;
   const [leaveOnce] = useState(() => G.debounce(() => leave.current(), BURST_MS));
-  return <CIcoBtn aria-label={G.LANG.back} {...props} ico={ico} icoColor={icoColor} onPress={leaveOnce} />;
+  return <IconButton aria-label={G.LANG.back} {...props} ico={ico} icoColor={icoColor} onPress={leaveOnce} />;
 }
 
-export interface BackBtnProps extends Omit<CIcoBtnProps, 'onPress' | 'style' | 'ico' | 'icoColor' | 'icoRender'> {
+export interface TintedBackButtonProps
+  extends Omit<IconButtonProps, 'onPress' | 'style' | 'ico' | 'icoColor' | 'icoRender'> {
   goBack?: () => void;
   isWhite?: boolean;
   viewStyle?: StyleInput;
   /** Stands in place of the arrow. */
   children?: ReactNode;
 }
-export const BackBtn = ({ goBack: onPress, isWhite, viewStyle, children, ...props }: BackBtnProps): ReactNode => (
-  <CBtn_back
+export const TintedBackButton = ({
+  goBack: onPress,
+  isWhite,
+  viewStyle,
+  children,
+  ...props
+}: TintedBackButtonProps): ReactNode => (
+  <BackButton
     {...props}
     icoColor={isWhite ? '#FFF' : TEXT}
     icoRender={children ? () => children : undefined}
@@ -72,7 +79,7 @@ export const BackBtn = ({ goBack: onPress, isWhite, viewStyle, children, ...prop
 );
 
 /** The back arrow of light pages; what a press does is up to the page. */
-export const CBtn_back_001 = ({ onPress }: { onPress?: () => void }): ReactNode => (
+export const BackArrow = ({ onPress }: { onPress?: () => void }): ReactNode => (
   <TouchableOpacity
     role="button"
     aria-label={G.LANG.back}
@@ -89,7 +96,7 @@ interface SvgButtonProps {
   size?: IconProps['size'];
   onPress?: () => void;
 }
-export const CBtn_back_Svg = ({ style, colors = '#FFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
+export const BackIcon = ({ style, colors = '#FFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
   <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={style}>
     <Icon source="common_back" color={colors} size={size} />
   </TouchableOpacity>
@@ -100,15 +107,15 @@ const explain = (helperId?: string) => () => {
   if (helperId) G.moduleMgr.push('CDescTips', { param: { _helperId: helperId } });
 };
 
-export const CBtn_helper = ({
+export const HelpButton = ({
   ico = 'qgzx_wh',
   helperId,
   onPress = explain(helperId),
   ...props
-}: CIcoBtnProps & { helperId?: string }): ReactNode => (
-  <CIcoBtn aria-label={LABELS.help} {...props} ico={ico} onPress={onPress} />
+}: IconButtonProps & { helperId?: string }): ReactNode => (
+  <IconButton aria-label={LABELS.help} {...props} ico={ico} onPress={onPress} />
 );
-export const CBtn_helper_Svg = ({
+export const HelpIcon = ({
   style,
   colors = '#FFF',
   size,

@@ -1,14 +1,28 @@
 export { FloatingButton } from './FloatingButton';
 export {
-  BackBtn,
-  CBtn_back,
-  CBtn_back_001,
-  CBtn_back_Svg,
-  CBtn_helper,
-  CBtn_helper_Svg,
-  CBtn_Img,
-  CIcoBtn,
-  type CIcoBtnProps,
+  BackArrow as CBtn_back_001,
+  BackButton as CBtn_back,
+  BackIcon as CBtn_back_Svg,
+  HelpButton as CBtn_helper,
+  HelpIcon as CBtn_helper_Svg,
+  IconButton as CIcoBtn,
+  type IconButtonProps as CIcoBtnProps,
+  PictureButton as CBtn_Img,
+  TintedBackButton as BackBtn,
 } from './icons';
-export { CBtn, CBtn_Gray, CBtn_gradient, CBtn_LG, CBtn_LG_GrayOnDisable, CBtn_Line, CLGBtn_001 } from './pills';
-export { BtnShell, type BtnShellProps, CBtnShell, CBtnShellWithStarSound, CPlaySound } from './press';
+export {
+  ClearPill as CBtn_Line,
+  GradientPill as CLGBtn_001,
+  GradientShell as CBtn_gradient,
+  GreyPill as CBtn_Gray,
+  LargePill as CBtn_LG,
+  Pill as CBtn,
+  SubmitPill as CBtn_LG_GrayOnDisable,
+} from './pills';
+export {
+  AudibleShell as CBtnShellWithStarSound,
+  BtnShell,
+  type BtnShellProps,
+  CBtnShell,
+  playSound as CPlaySound,
+} from './press';

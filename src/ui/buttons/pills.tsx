@@ -18,12 +18,12 @@ const pressable = ({ disabled, onPress, activeOpacity }: CBtnShellProps): Partia
   onPress: disabled ? undefined : onPress,
 });
 
-export interface CBtnProps extends ButtonProps {
+export interface PillProps extends ButtonProps {
   color?: string;
   disabledColor?: string;
 }
 /** A plain pill. */
-export function CBtn({
+export function Pill({
   color = '#9e96ff',
   disabledColor = '#BDB8FF',
   activeOpacity = 0.9,
@@ -32,7 +32,7 @@ export function CBtn({
   style,
   children,
   ...props
-}: CBtnProps): ReactNode {
+}: PillProps): ReactNode {
   const { disabled } = props;
   return (
     <CBtnShell
@@ -45,16 +45,16 @@ export function CBtn({
     </CBtnShell>
   );
 }
-export const CBtn_Gray = ({ titleStyle, ...props }: CBtnProps): ReactNode => (
-  <CBtn
+export const GreyPill = ({ titleStyle, ...props }: PillProps): ReactNode => (
+  <Pill
     {...props}
     color={MIST}
     disabledColor={MIST}
     titleStyle={[{ color: props.disabled ? PALE : MUTED }, titleStyle]}
   />
 );
-export const CBtn_Line = ({ titleStyle, style, ...props }: CBtnProps): ReactNode => (
-  <CBtn
+export const ClearPill = ({ titleStyle, style, ...props }: PillProps): ReactNode => (
+  <Pill
     {...props}
     color="transparent"
     disabledColor="transparent"
@@ -63,7 +63,7 @@ export const CBtn_Line = ({ titleStyle, style, ...props }: CBtnProps): ReactNode
   />
 );
 
-export interface CBtn_LGProps extends ButtonProps {
+export interface LargePillProps extends ButtonProps {
   colors?: readonly string[];
   disabledColors?: readonly string[];
   bgStyle?: StyleInput;
@@ -71,7 +71,7 @@ export interface CBtn_LGProps extends ButtonProps {
   size?: IconProps['size'];
 }
 /** The large gradient pill of forms and dialogs. */
-export function CBtn_LG({
+export function LargePill({
   colors = ['#DB8DFF', '#8894FF'],
   disabledColors = [MIST, MIST],
   activeOpacity = 0.9,
@@ -82,7 +82,7 @@ export function CBtn_LG({
   titleStyle,
   style,
   ...props
-}: CBtn_LGProps): ReactNode {
+}: LargePillProps): ReactNode {
   const { disabled } = props;
   return (
     <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CBtn_LG', style]}>
@@ -95,13 +95,13 @@ export function CBtn_LG({
 }
 
 /** The submit button of account forms. */
-export function CBtn_LG_GrayOnDisable({
+export function SubmitPill({
   outerMarginTop = true,
   style,
   titleStyle,
   ...props
-}: CBtn_LGProps & { outerMarginTop?: boolean }): ReactNode {
-  const Button = props.disabled ? CBtn_Gray : CBtn_LG;
+}: LargePillProps & { outerMarginTop?: boolean }): ReactNode {
+  const Button = props.disabled ? GreyPill : LargePill;
   const margin = outerMarginTop && 'CUserAccSafe_Submit_Btn_MarginTop_160';
   return (
     <Button
@@ -112,7 +112,7 @@ export function CBtn_LG_GrayOnDisable({
   );
 }
 
-export interface CLGBtn_001Props extends ButtonProps {
+export interface GradientPillProps extends ButtonProps {
   colors?: readonly string[];
   disabledColors?: readonly string[];
   angle?: number;
@@ -121,7 +121,7 @@ export interface CLGBtn_001Props extends ButtonProps {
   imgStyle?: StyleInput;
   imgColor?: string;
 }
-export function CLGBtn_001({
+export function GradientPill({
   colors = ['#A0ADFC', '#E9BCFD'],
   disabledColors = ['#d6d9fc', '#f6e0fd'],
   angle = 105,
@@ -134,7 +134,7 @@ export function CLGBtn_001({
   titleStyle,
   style,
   ...props
-}: CLGBtn_001Props): ReactNode {
+}: GradientPillProps): ReactNode {
   return (
     <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CLGBtn_001-root', style]}>
       <LinearGradient
@@ -149,7 +149,7 @@ export function CLGBtn_001({
   );
 }
 
-export const CBtn_gradient = ({
+export const GradientShell = ({
   colors = ['#A0ADFC', '#E9BCFD'],
   containerStyle,
   title,

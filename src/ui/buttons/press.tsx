@@ -47,10 +47,10 @@ export interface SoundReference {
   name: string;
 }
 /** Asks the player that lies over all screens for a short sound. */
-export const CPlaySound = (sound: SoundReference): void => ke.emitter.emit('SOUND_PALY', sound);
+export const playSound = (sound: SoundReference): void => ke.emitter.emit('SOUND_PALY', sound);
 
 /** A press that can be heard, unless the page's sound is off. */
-export const CBtnShellWithStarSound = ({
+export const AudibleShell = ({
   music,
   onPressIn,
   ...props
@@ -58,7 +58,7 @@ export const CBtnShellWithStarSound = ({
   <CBtnShell
     {...props}
     onPressIn={() => {
-      if (music?.canPlay) CPlaySound({ module: 'dy/star_music', name: 'star_music_btn' });
+      if (music?.canPlay) playSound({ module: 'dy/star_music', name: 'star_music_btn' });
       onPressIn?.();
     }}
   />

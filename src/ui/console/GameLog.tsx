@@ -5,7 +5,7 @@ import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { useDrag } from '../useDrag';
-import { CLogDataList, clearLogs, isShown, textOf } from './log';
+import { clearLogs, isShown, logEntries, textOf } from './log';
 
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
 
@@ -13,7 +13,7 @@ function Lines({ tab }: { tab: string }): ReactNode {
   useEvents(ke.emitter, ['LOG_CHANGE']);
   return (
     <FlatList
-      data={[...CLogDataList].filter(([, entry]) => isShown(entry, tab))}
+      data={[...logEntries].filter(([, entry]) => isShown(entry, tab))}
       keyExtractor={([key]) => key}
       renderItem={({ item: [, entry] }) => (
         <View style={`CLog, CLog_${entry.type}`}>

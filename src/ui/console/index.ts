@@ -1,2 +1,2 @@
 export { GameLog as CDraConsole, GameLogButton as CConsole } from './GameLog';
-export { CLogDataList, washLogs } from './log';
+export { logEntries as CLogDataList, washLogs } from './log';

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { CLogDataList, isShown, textOf, washLogs } from './log';
+import { isShown, logEntries, textOf, washLogs } from './log';
 
 it('keeps lines of one moment apart, and shows games under their level', () => {
   fillG({ debounce: ((run: () => void) => run) as never });
@@ -9,7 +9,7 @@ it('keeps lines of one moment apart, and shows games under their level', () => {
   ke.emitter.on('LOG_CHANGE', (keys) => void told.push((keys as string[]).length));
   washLogs(['EgretJS: ', 'boot', { a: 1 }], 'warn');
   washLogs(['own'], 'warn');
-  const [game, own] = [...CLogDataList.values()];
+  const [game, own] = [...logEntries.values()];
   expect([textOf(game!), told]).toEqual(['EgretJS: boot{"a":1}', [1, 2]]);
   expect(['all', 'warn', 'error'].map((tab) => [isShown(game!, tab), isShown(own!, tab)])).toEqual([
     [true, true],

@@ -10,24 +10,24 @@ const GAME_MARK = 'EgretJS';
 const QUIET_MS = 800;
 
 /** What games and the app have logged, by the time at which it came. */
-export const CLogDataList = new Map<string, LogEntry>();
+export const logEntries = new Map<string, LogEntry>();
 
 let tell: (() => void) | undefined;
 /** Tells the open console, but not for each line of a burst. */
 function announce(): void {
-  tell ??= G.debounce(() => ke.emitter.emit('LOG_CHANGE', [...CLogDataList.keys()]), QUIET_MS);
+  tell ??= G.debounce(() => ke.emitter.emit('LOG_CHANGE', [...logEntries.keys()]), QUIET_MS);
   tell();
 }
 
 export function washLogs(data: readonly unknown[], type: string): void {
   let key = Date.now();
-  while (CLogDataList.has(String(key))) key++;
+  while (logEntries.has(String(key))) key++;
   const isGame = data.some((part) => typeof part === 'string' && part.startsWith(GAME_MARK));
-  CLogDataList.set(String(key), { fromType: isGame ? 'Egret' : 'Rn', type, data });
+  logEntries.set(String(key), { fromType: isGame ? 'Egret' : 'Rn', type, data });
   announce();
 }
 export function clearLogs(): void {
-  CLogDataList.clear();
+  logEntries.clear();
   announce();
 }
 

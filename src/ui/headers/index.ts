@@ -1,7 +1,17 @@
-export { CCol, CRow } from './layout';
-export { CPageHaeder_001, CPageHaeder_002, CPageHaeder_CTegsSelect, type PageHeaderProps } from './pageHeaders';
+export { Column as CCol, Row as CRow } from './layout';
+export {
+  PageHeader as CPageHaeder_001,
+  type PageHeaderProps,
+  TeenHeader as CPageHaeder_CTegsSelect,
+  WhitePageHeader as CPageHaeder_002,
+} from './pageHeaders';
 export { SquareTabBar } from './SquareTabBar';
 export { StickyTabs, type StickyTabsProps, useStickyList } from './StickyTabs';
-export { CPageHaeder_003, type CPageHaeder_003Props, NavHeader, type NavHeaderProps } from './slotHeaders';
+export {
+  NavHeader,
+  type NavHeaderProps,
+  SlotHeader as CPageHaeder_003,
+  type SlotHeaderProps as CPageHaeder_003Props,
+} from './slotHeaders';
 export { Tabs as CTab, type TabsHandle, type TabsProps as CTabProps } from './Tabs';
-export { CTitleHeader, CTitleHeader_New } from './titleHeaders';
+export { PersonHeader as CTitleHeader_New, TitleHeader as CTitleHeader } from './titleHeaders';

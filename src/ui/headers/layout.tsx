@@ -17,7 +17,7 @@ const share = (span: number): Partial<Style> => ({ flex: span || 1 });
 const defined = (style: Partial<Style>): Partial<Style> =>
   Object.fromEntries(Object.entries(style).filter(([, value]) => value !== undefined));
 
-export const CRow = ({ span = 0, height, center, align, justify, style, children }: BoxProps & { height?: number }) => (
+export const Row = ({ span = 0, height, center, align, justify, style, children }: BoxProps & { height?: number }) => (
   <View
     style={[
       `CRow, CRow_${span}`,
@@ -31,7 +31,7 @@ export const CRow = ({ span = 0, height, center, align, justify, style, children
   </View>
 );
 
-export const CCol = ({ span = 0, width, center, align, justify, style, children }: BoxProps & { width?: number }) => (
+export const Column = ({ span = 0, width, center, align, justify, style, children }: BoxProps & { width?: number }) => (
   <View
     style={[
       `CCol, CCol_${span}`,

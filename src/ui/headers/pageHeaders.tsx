@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtn_back_001, CBtn_Img } from '../buttons/icons';
+import { BackArrow, PictureButton } from '../buttons/icons';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
 
@@ -16,10 +16,10 @@ export interface PageHeaderProps {
 }
 
 /** Back arrow and centred title on top of a light page. */
-export const CPageHaeder_001 = ({ navTitle, onGoback, bg_opt, style, children }: PageHeaderProps): ReactNode => (
+export const PageHeader = ({ navTitle, onGoback, bg_opt, style, children }: PageHeaderProps): ReactNode => (
   <>
     <View style={['CPageHeader-statusbar-contioner, CPageHeader-statusbar-contioner_001', style]}>
-      <CBtn_back_001
+      <BackArrow
         onPress={() => {
           G.moduleMgr.goBack();
           onGoback?.();
@@ -46,8 +46,8 @@ export const CPageHaeder_001 = ({ navTitle, onGoback, bg_opt, style, children }:
   </>
 );
 
-export const CPageHaeder_002 = (props: Omit<PageHeaderProps, 'style'>): ReactNode => (
-  <CPageHaeder_001 {...props} style="CPageHeader_white" />
+export const WhitePageHeader = (props: Omit<PageHeaderProps, 'style'>): ReactNode => (
+  <PageHeader {...props} style="CPageHeader_white" />
 );
 
 const SIDE = {
@@ -59,20 +59,20 @@ const SIDE = {
 } as const;
 
 /** The bar over what teenagers may see. */
-export const CPageHaeder_CTegsSelect = (): ReactNode => (
+export const TeenHeader = (): ReactNode => (
   <ImageBackground source="home_top_bg" style={{ width: '100%' }}>
     <View style={['com_row', TEEN_BAR, { marginTop: du(2 * getStatusBarHeight() + 16) }]}>
       <Text role="heading" style={{ fontSize: du(40), fontWeight: 'bold', marginLeft: du(32) }}>
         {G.LANG.teen_picks}
       </Text>
       <View style={SIDE}>
-        <CBtn_Img
+        <PictureButton
           aria-label={G.LANG.customer_service}
           source="teenager_customer"
           btnStyle={{ width: du(42), height: du(38) }}
           onPress={() => G.moduleMgr.push('Service')}
         />
-        <CBtn_Img
+        <PictureButton
           aria-label={G.LANG.quit}
           source="teenager_quit"
           btnStyle={{ width: du(32), height: du(38) }}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
-import { CBtn_back } from '../buttons/icons';
+import { BackButton } from '../buttons/icons';
 import { TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
@@ -51,7 +51,7 @@ function Slots(props: SlotsProps): ReactNode {
     <>
       <View style={{ width }}>
         {left === true && (
-          <CBtn_back
+          <BackButton
             icoColor={props.backColor}
             icoStyle={ICON}
             style={{ width, alignItems: 'flex-start', paddingLeft: leftSpace }}
@@ -79,7 +79,7 @@ function Slots(props: SlotsProps): ReactNode {
   );
 }
 
-export interface CPageHaeder_003Props extends SlotProps {
+export interface SlotHeaderProps extends SlotProps {
   centerStyle?: StyleInput;
   style?: StyleInput;
   darkTheme?: boolean;
@@ -93,7 +93,7 @@ export interface CPageHaeder_003Props extends SlotProps {
 }
 
 /** A header with three places. */
-export function CPageHaeder_003({
+export function SlotHeader({
   style,
   bgColor = '#FFF',
   darkTheme,
@@ -103,7 +103,7 @@ export function CPageHaeder_003({
   fixHeight,
   onpress_LeftGoBack = () => G.moduleMgr.goBack(),
   ...slots
-}: CPageHaeder_003Props): ReactNode {
+}: SlotHeaderProps): ReactNode {
   const place = fixHeight
     ? ({ height: du(fixHeight), justifyContent: 'flex-end' } as const)
     : { paddingTop: getStatusBarHeight() + du(18) };

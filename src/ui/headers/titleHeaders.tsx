@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
 import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
-import { CBtn_back } from '../buttons/icons';
+import { BackButton } from '../buttons/icons';
 import { BtnShell, CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
@@ -37,7 +37,7 @@ const Faded = ({
 const CENTRE = { ...centred, pointerEvents: 'none' } as const;
 
 /** A header that fades in over its page. */
-export function CTitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
+export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
   const [shown] = useState(() => new Animated.Value(operCtrl.data.aniValue ?? 0));
   useListener(operCtrl, ['aniValue'], (value: number) => shown.setValue(value));
   const ground = [
@@ -54,7 +54,7 @@ export function CTitleHeader({ operCtrl, title, bgColor, onPress_more, style }: 
         </Text>
       </Animated.View>
       <View style="CTitleHeader-btnContainer">
-        <CBtn_back icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <BackButton icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
         {onPress_more && (
           <CBtnShell aria-label={G.LANG.more} style="CTitleHeader-btn-more" onPress={onPress_more}>
             <Faded shown={shown}>{moreIcon}</Faded>
@@ -71,7 +71,7 @@ const FADED_IN_AT = 200;
 /** The edit button fades out with the top of the page; further down it no longer counts as seen. */
 const EDIT_UNTIL = 50;
 
-interface TitleHeaderNewProps {
+interface PersonHeaderProps {
   /** How far the page has scrolled, in points. */
   scrollTrans?: Animated.Value;
   title?: string;
@@ -81,7 +81,7 @@ interface TitleHeaderNewProps {
 }
 
 /** The header of a personal page, which shows as the page scrolls. */
-export function CTitleHeader_New({ scrollTrans, title, isMine, onPress_more }: TitleHeaderNewProps): ReactNode {
+export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: PersonHeaderProps): ReactNode {
   const [still] = useState(() => new Animated.Value(1));
   const offset = scrollTrans ?? still;
   const shown = offset.interpolate({ inputRange: [0, FADED_IN_AT], outputRange: [0, 1], extrapolate: 'clamp' });
@@ -97,7 +97,7 @@ export function CTitleHeader_New({ scrollTrans, title, isMine, onPress_more }: T
         style={[StyleSheet.absoluteFill, { backgroundColor: '#FFF', opacity: shown, pointerEvents: 'none' }]}
       />
       <View style="CTitleHeader_New_content">
-        <CBtn_back style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <BackButton style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
         <Animated.View style={[plain('CTitleHeader_content_title_content'), { opacity: shown, pointerEvents: 'none' }]}>
           <Text role="heading" numberOfLines={1} style="CTitleHeader-text">
             {title}

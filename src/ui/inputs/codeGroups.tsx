@@ -15,7 +15,7 @@ const AMERICA = '1';
 const CHINA_DIGITS = 11;
 const MOST_DIGITS = 30;
 
-export interface CLoginPhoneInputProps {
+export interface PhoneFieldProps {
   areaCodeProxy?: AreaCodeProxy;
   Proxy?: TextFieldProxy;
   autoFocus?: boolean;
@@ -23,7 +23,7 @@ export interface CLoginPhoneInputProps {
 }
 
 /** A phone number and the country that it belongs to. */
-export function CLoginPhoneInput({ areaCodeProxy, Proxy: proxy, autoFocus, style }: CLoginPhoneInputProps): ReactNode {
+export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: PhoneFieldProps): ReactNode {
   const [areaCode] = useState(() => {
     const made = new ke.Emitter<{ value: string }>();
     made.setData({ value: G.appInfo.countryCode === 'CN' ? CHINA : AMERICA });
@@ -73,13 +73,13 @@ const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verify
   />
 );
 
-export interface CPhoneInputGroupProps extends GroupProps {
+export interface PhoneAndCodeProps extends GroupProps {
   Proxy_areaCode: AreaCodeProxy;
   Proxy_phone: TextFieldProxy;
 }
-export const CPhoneInputGroup = (props: CPhoneInputGroupProps): ReactNode => (
+export const PhoneAndCode = (props: PhoneAndCodeProps): ReactNode => (
   <>
-    <CLoginPhoneInput
+    <PhoneField
       areaCodeProxy={props.Proxy_areaCode}
       Proxy={props.Proxy_phone}
       autoFocus={props.autoFocus}
@@ -89,7 +89,7 @@ export const CPhoneInputGroup = (props: CPhoneInputGroupProps): ReactNode => (
   </>
 );
 
-export const CEmailInputGroup = (props: GroupProps & { Proxy_email: TextFieldProxy }): ReactNode => (
+export const EmailAndCode = (props: GroupProps & { Proxy_email: TextFieldProxy }): ReactNode => (
   <>
     <View style={['com_row', props.style]}>
       <TextField

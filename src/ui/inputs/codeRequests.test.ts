@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from './codeRequests';
+import { requestEmailCode, requestPhoneCode } from './codeRequests';
 
 vi.mock('react-native', () => ({ Keyboard: { dismiss() {} } }));
 
@@ -39,15 +39,15 @@ it.each([
   ['86', '', 'enter_phone_number'],
   ['86', PHONE.slice(1), 'input_phone_number'],
 ])('asks nobody for +%s %s', async (areaCode, phone, notice) => {
-  onPress_CVerifyCode_input(areaCode, phone, () => {});
+  requestPhoneCode(areaCode, phone, () => {});
   await settled();
   expect([told, asked]).toEqual([[notice], []]);
 });
 
 it('shows the letters to read, and whether the number must be known', async () => {
-  onPress_CVerifyCode_input('1', '555', () => {});
+  requestPhoneCode('1', '555', () => {});
   await settled();
-  onPress_CVerifyCode_input('86', PHONE, () => {}, true);
+  requestPhoneCode('86', PHONE, () => {}, true);
   expect(told).toMatchObject([
     { graphImg: 'letters', isBindValid: 1 },
     { phone: PHONE, isBindValid: 0 },
@@ -60,7 +60,7 @@ it.each([
   ['a server that fails', () => Promise.reject(new Error('502')), 'network_error_please_try_again'],
 ])('ends with a word for %s', async (_case, bound, notice) => {
   serve(bound);
-  onPress_CVerifyCode_input('86', PHONE, () => {});
+  requestPhoneCode('86', PHONE, () => {});
   await settled();
   expect(told).toEqual([notice]);
 });
@@ -68,8 +68,8 @@ it.each([
 it('mails a code to a known address, or to a new one that is being bound', async () => {
   const sent: string[] = [];
   serve(async () => ({ status: 12_000 }));
-  onPress_CVerifyCode_input_email('a@b.c', () => sent.push('reset'), 'PASSWORD_SET');
-  onPress_CVerifyCode_input_email('a@b.c', () => sent.push('bind'), 'USER_BIND');
+  requestEmailCode('a@b.c', () => sent.push('reset'), 'PASSWORD_SET');
+  requestEmailCode('a@b.c', () => sent.push('bind'), 'USER_BIND');
   await settled();
   expect([sent, told]).toEqual([['bind'], ['email_not_bound']]);
 });

@@ -32,7 +32,7 @@ async function whenBound(
 }
 
 /** Sends a code by text message, once its receiver has read the letters of a picture. */
-export function onPress_CVerifyCode_input(
+export function requestPhoneCode(
   areaCode: string,
   phone: string | null | undefined,
   onSent: () => void,
@@ -61,7 +61,7 @@ export function onPress_CVerifyCode_input(
 }
 
 /** Sends a code by e-mail. */
-export function onPress_CVerifyCode_input_email(
+export function requestEmailCode(
   email: string | null | undefined,
   onSent: () => void,
   templateId: string,

@@ -1,6 +1,14 @@
 export { CodeButton as CVerifyCodeBtn, CodeField as CVerifyCode_input } from './CodeField';
-export { type AreaCodeProxy, CEmailInputGroup, CLoginPhoneInput, CPhoneInputGroup } from './codeGroups';
-export { onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from './codeRequests';
+export {
+  type AreaCodeProxy,
+  EmailAndCode as CEmailInputGroup,
+  PhoneAndCode as CPhoneInputGroup,
+  PhoneField as CLoginPhoneInput,
+} from './codeGroups';
+export {
+  requestEmailCode as onPress_CVerifyCode_input_email,
+  requestPhoneCode as onPress_CVerifyCode_input,
+} from './codeRequests';
 export { MultilineInput, type MultilineInputProps } from './MultilineInput';
 export {
   BareField as _CInput_input,

@@ -2,7 +2,8 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
-import { CBtnShell, CLGBtn_001 } from '../buttons';
+import { GradientPill } from '../buttons/pills';
+import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { BareField } from '../inputs/TextField';
 import { LABELS } from '../labels';
@@ -55,7 +56,7 @@ export function CommentKeys({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
         <Image source={panelShown ? 'keyboard' : 'emoji'} style={ICON} />
       </CBtnShell>
       <View style={{ flex: 1 }} />
-      <CLGBtn_001
+      <GradientPill
         title={G.LANG.send}
         style="_CKeyboard_Input_Bottom-Send-root"
         titleStyle="_CKeyboard_Input_Bottom-Send-Title"

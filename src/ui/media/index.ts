@@ -9,8 +9,12 @@ export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';
-export { filterPictureSize, getSizeFromImgUrlByPattern, getSizeFromImgUrlByPattern_002 } from './sizes';
-export { CBgmPlayer, CSoundHandle } from './sounds';
+export {
+  filterPictureSize,
+  getSizeFromImgUrlByPattern,
+  pictureLength as getSizeFromImgUrlByPattern_002,
+} from './sizes';
+export { PageMusic as CBgmPlayer, ShortSounds as CSoundHandle } from './sounds';
 export { ThumbnailImage as CCacheImage, type ThumbnailImageProps as CCacheImageProps } from './ThumbnailImage';
 export {
   getFormatGif,

@@ -1,7 +1,7 @@
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { needsJpeg } from './processing';
-import { filterPictureSize, getSizeFromImgUrlByPattern_002 } from './sizes';
+import { filterPictureSize, pictureLength } from './sizes';
 import { getThumbnailPhoto, getThumbnailPhotoDetail } from './thumbnails';
 
 /** How large a picture shows. */
@@ -67,7 +67,7 @@ function getMediaInfoParams(
   const entries = row && MECHANISMS[row.mechanism]?.[position];
   if (!entries) return path;
   const [small, large] = entries;
-  const variant = variantOf(row, getSizeFromImgUrlByPattern_002(path) > SMALL_UP_TO ? large : small);
+  const variant = variantOf(row, pictureLength(path) > SMALL_UP_TO ? large : small);
   if (!variant?.planname) return path;
   const folder = `picture_${position === COVER ? 'cover' : 'static'}_${variant.planname}`;
   return asDrawable(filterPictureSize(path.replace('picture_webp', folder)));

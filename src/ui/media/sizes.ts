@@ -23,7 +23,7 @@ export function getSizeFromImgUrlByPattern(path: string): Size {
 }
 
 /** The number by which small pictures are told from large ones. */
-export function getSizeFromImgUrlByPattern_002(path: string): number {
+export function pictureLength(path: string): number {
   const found = LENGTH.exec(path);
   return found ? Number(found[1]) : UNKNOWN_LENGTH;
 }

@@ -16,7 +16,7 @@ const isVoicePostPlaying = (): boolean => !!G.bizInfoCtrl?.data.isFloatVoiceTag 
 const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
 
 /** Plays the short sounds that any widget asks for; one at a time. */
-export function CSoundHandle(): ReactNode {
+export function ShortSounds(): ReactNode {
   const [sound, setSound] = useState({ source: '', paused: true });
   const player = useRef<MediaPlayerHandle>(null);
   useListener(ke.emitter, ['SOUND_PALY'], (reference: SoundReference) => {
@@ -28,7 +28,7 @@ export function CSoundHandle(): ReactNode {
 }
 
 /** The music of a page, while the page is in front and nothing else is heard. */
-export function CBgmPlayer({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
+export function PageMusic({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();
   useEvents(ke.emitter, ['VOICE_PLAY_EVENT', 'VOICE_PAUSE_EVENT']);

@@ -6,8 +6,8 @@ import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
-import { AccountHeadFrame, AccountHeadVoiceRoomFrame } from './frames';
-import { CAccountHeadImg, type HeadImageProps } from './HeadImage';
+import { HeadFrame, VoiceRoomRing } from './frames';
+import { HeadImage, type HeadImageProps } from './HeadImage';
 import { nameOf, openUser } from './user';
 
 export interface AvatarProps extends HeadImageProps {
@@ -55,7 +55,7 @@ const box = (size = 76) => ({ width: du(size), height: du(size), position: 'rela
 /** The picture alone. */
 export const Avatar = (props: AvatarProps): ReactNode => (
   <Press {...props} onPressCallback={undefined}>
-    <CAccountHeadImg defaultStyle={1} {...props} />
+    <HeadImage defaultStyle={1} {...props} />
   </Press>
 );
 
@@ -71,9 +71,9 @@ export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props} onPress={onPress && tell}>
       <View ref={place} collapsable={false} style={box(props.size)}>
-        <AccountHeadVoiceRoomFrame {...props} />
-        <CAccountHeadImg defaultStyle={1} {...props} />
-        <AccountHeadFrame {...props} />
+        <VoiceRoomRing {...props} />
+        <HeadImage defaultStyle={1} {...props} />
+        <HeadFrame {...props} />
       </View>
     </Press>
   );
@@ -99,12 +99,12 @@ export const VeiledAvatar = ({
 }: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
     <View style={box(props.size)}>
-      <AccountHeadVoiceRoomFrame {...props} />
-      <CAccountHeadImg defaultStyle={1} {...props} />
+      <VoiceRoomRing {...props} />
+      <HeadImage defaultStyle={1} {...props} />
       {!disShowMask && (
         <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
       )}
-      <AccountHeadFrame {...props} />
+      <HeadFrame {...props} />
     </View>
   </Press>
 );

@@ -45,7 +45,7 @@ function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Sourc
 const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 
 /** The picture of a user, with what marks them online or verified. */
-export function CAccountHeadImg({
+export function HeadImage({
   data: user,
   size = 76,
   defaultStyle,

@@ -6,7 +6,7 @@ import { GREY } from '../colours';
 import { transformSize as du } from '../design';
 import { GradientBg } from '../kit/Gradient';
 import { row } from '../layout';
-import { CAccountHeadMedal } from './medals';
+import { UserBadges } from './medals';
 import { formatHeadDistance } from './rules';
 import { nameOf, type ShownUser, useUser } from './user';
 
@@ -25,7 +25,7 @@ const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksP
         <Text style={{ fontSize: du(20), color: '#8783F4' }}>{G.LANG.your_following}</Text>
       </View>
     ) : (
-      <CAccountHeadMedal data={data} />
+      <UserBadges data={data} />
     )}
     {isCircleAdmin && <Chip colors={['#71E7F1', '#F4B2F6']}>{G.LANG.circle_owner}</Chip>}
     {isSmallCircleAdmin && <Chip colors={['#C4AFFF', '#DFB7FF']}>{G.LANG.small_circle_owner}</Chip>}

@@ -28,7 +28,7 @@ function around(size: number): object {
 }
 
 /** The frame that the user wears. */
-export function AccountHeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): ReactNode {
+export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): ReactNode {
   useUser(data, ['headFrame']);
   const { headFrame } = data;
   if (!headFrame || disShowHeadFrame) return null;
@@ -47,7 +47,7 @@ export function AccountHeadFrame({ data, size = 76, disShowHeadFrame }: AroundPr
 const LARGE_HEAD = 200;
 
 /** The ring around someone who is in a voice room. */
-export function AccountHeadVoiceRoomFrame(props: AroundProps): ReactNode {
+export function VoiceRoomRing(props: AroundProps): ReactNode {
   const { data, size = 76 } = props;
   useUser(data, ['voiceRoomBehave']);
   if (props.disShowVoiceRoomState || !isInRoom(data, props.ignoreVoiceRoomBeHave)) return null;
@@ -67,7 +67,7 @@ export function AccountHeadVoiceRoomFrame(props: AroundProps): ReactNode {
 }
 
 /** A sign over the picture itself that its user is in a voice room. */
-export function AccountHeadVoiceRoomOnLine({
+export function VoiceRoomSign({
   data,
   size = 76,
   isShowVoiceRoomOnLine,
@@ -89,7 +89,7 @@ export function AccountHeadVoiceRoomOnLine({
 const WAVES = { ms: 1500, apart: 500, growth: 1.35, edge: 5 };
 
 /** Two discs that grow behind the picture of someone in a voice room, one after the other. */
-export function AccountHeadVoiceRoomFrame2({ data, size = 76 }: AroundProps): ReactNode {
+export function VoiceRoomWaves({ data, size = 76 }: AroundProps): ReactNode {
   useUser(data, ['voiceRoomBehave']);
   const [waves] = useState(() => [new Animated.Value(0), new Animated.Value(0)]);
   const isShown = !!data.voiceRoomBehave;

@@ -8,20 +8,20 @@ export {
 } from './Avatar';
 export { Sex } from './beside';
 export {
-  AccountHeadFrame,
-  AccountHeadVoiceRoomFrame,
-  AccountHeadVoiceRoomFrame2,
-  AccountHeadVoiceRoomOnLine,
+  HeadFrame as AccountHeadFrame,
+  VoiceRoomRing as AccountHeadVoiceRoomFrame,
+  VoiceRoomSign as AccountHeadVoiceRoomOnLine,
+  VoiceRoomWaves as AccountHeadVoiceRoomFrame2,
 } from './frames';
-export { CAccountHeadImg, type HeadImageProps } from './HeadImage';
+export { HeadImage as CAccountHeadImg, type HeadImageProps } from './HeadImage';
 export {
-  CLevel_Medal,
-  CLevel_Medal_Cel,
-  CLevel_Medal_Vosta,
-  CLevel_TipText,
-  CLevelView,
-  CLevelView_Item,
+  CelebrityMedal as CLevel_Medal_Cel,
+  CharmMedal as CLevel_Medal_Vosta,
+  LevelCard as CLevelView_Item,
+  LevelCards as CLevelView,
+  LevelUpNotice as CLevel_TipText,
+  WealthMedal as CLevel_Medal,
 } from './levels';
-export { CAccountHeadMedal, GAME_VIP_MAP } from './medals';
+export { GAME_VIP_MAP, UserBadges as CAccountHeadMedal } from './medals';
 export { _designSizeOfHead, _designSizeOfHeadFrame, formatHeadDistance, starSignName } from './rules';
 export { openUser, type ShownUser } from './user';

@@ -72,13 +72,13 @@ function Medal({ kind, accountInfoCtrl, style, imageStyle }: MedalProps & { kind
     </ImageBackground>
   );
 }
-export const CLevel_Medal = (props: MedalProps): ReactNode => <Medal {...props} kind="wealth" />;
-export const CLevel_Medal_Vosta = (props: MedalProps): ReactNode => <Medal {...props} kind="charm" />;
-export const CLevel_Medal_Cel = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInfoCtrl'>): ReactNode => (
-  <CLevel_Medal accountInfoCtrl={accountInfoCtrl} imageStyle="CLevel_Medal_Image02_Cel" />
+export const WealthMedal = (props: MedalProps): ReactNode => <Medal {...props} kind="wealth" />;
+export const CharmMedal = (props: MedalProps): ReactNode => <Medal {...props} kind="charm" />;
+export const CelebrityMedal = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInfoCtrl'>): ReactNode => (
+  <WealthMedal accountInfoCtrl={accountInfoCtrl} imageStyle="CLevel_Medal_Image02_Cel" />
 );
 
-export interface LevelViewProps {
+export interface LevelCardProps {
   accountInfoCtrl: ShownUser;
   style?: StyleInput;
   /** On the card of a user in a room or game. */
@@ -90,7 +90,7 @@ export interface LevelViewProps {
 
 const EXPLAIN_AFTER_MS = 200;
 
-export function CLevelView_Item(props: LevelViewProps & { isWealth?: boolean }): ReactNode {
+export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): ReactNode {
   const { accountInfoCtrl, isUserInfoCard, isWealth, onPress_Item, noExplain } = props;
   const kind = isWealth ? 'wealth' : 'charm';
   const { field, ground, title, page, icon, cardText } = KINDS[kind];
@@ -125,10 +125,10 @@ export function CLevelView_Item(props: LevelViewProps & { isWealth?: boolean }):
 }
 
 /** Both levels side by side. */
-export const CLevelView = (props: LevelViewProps): ReactNode => (
+export const LevelCards = (props: LevelCardProps): ReactNode => (
   <View style={['CLevelView_Root', props.style]}>
-    <CLevelView_Item {...props} isWealth />
-    <CLevelView_Item {...props} />
+    <LevelCard {...props} isWealth />
+    <LevelCard {...props} />
   </View>
 );
 
@@ -138,7 +138,7 @@ interface TipProps {
   level: number;
 }
 /** Congratulates a user on a new level, before everyone in the room. */
-export const CLevel_TipText = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
+export const LevelUpNotice = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
   <View style="CPartyLevelTip-Root">
     <View style="CPartyLevelTip-Container">
       <Text style="CLevel_TipText_Root">

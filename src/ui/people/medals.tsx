@@ -6,7 +6,7 @@ import { CBtnShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { row } from '../layout';
 import { itemPicture } from '../pictures/items';
-import { CLevel_Medal } from './levels';
+import { WealthMedal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
 import { type ShownUser, useUser } from './user';
 
@@ -64,7 +64,7 @@ interface MedalsProps {
   isWhole?: boolean;
 }
 /** The badges beside a user's name. */
-export function CAccountHeadMedal({ data, isDrawerOnLine, isWhole }: MedalsProps): ReactNode {
+export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): ReactNode {
   useUser(data, ['roleVipList', 'userBageList']);
   if (!data) return null;
   const { vips, items } = chosenBadges(
@@ -74,7 +74,7 @@ export function CAccountHeadMedal({ data, isDrawerOnLine, isWhole }: MedalsProps
   );
   return (
     <View style={{ ...row, marginLeft: du(10) }}>
-      {isDrawerOnLine && <CLevel_Medal accountInfoCtrl={data} />}
+      {isDrawerOnLine && <WealthMedal accountInfoCtrl={data} />}
       {vips.map((vip) => (
         <VipBadge key={String(vip.groupId)} {...vip} />
       ))}
