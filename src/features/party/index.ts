@@ -5,7 +5,7 @@ export { enterRoom } from './list/enterRoom';
 export { Followed as CPartyFollowList } from './list/Followed';
 export { GameRoomCard as CReportVardoItem, GameRooms as CPartyYywzList } from './list/GameRooms';
 export { LangFilter as CPartyList_LangFilter } from './list/LangFilter';
-export { OpenPartyBtn as CPartyList_OpenPartyBtn } from './list/OpenPartyBtn';
+export { OpenPartyButton as CPartyList_OpenPartyBtn } from './list/OpenPartyButton';
 export { PartyCard as CPartyListItem } from './list/PartyCard';
 export { PartyHome as CPartyList } from './list/PartyHome';
 

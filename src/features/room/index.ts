@@ -17,25 +17,25 @@ export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
 export { PartyMgr as _CParty_mgr } from './entry/PartyMgr';
 export {
-  Bi_RoomChatBan_Event,
-  onPress_forbidSpeak,
+  countBan as Bi_RoomChatBan_Event,
   partChatStateCtrl,
   roomBanTip,
   roomBanUtils,
+  silenceMember as onPress_forbidSpeak,
 } from './members/chatBan';
 export {
-  onPress_blacklist,
-  onPress_chat,
-  onPress_closePosition,
-  onPress_header,
-  onPress_kickOutRoom,
-  onPress_leaveSeat,
-  onPress_More,
-  onPress_mention,
-  onPress_mute,
-  onPress_report,
-  onPress_SetOrRemoveAdmin,
-  onPress_sendGift,
+  blacklistMember as onPress_blacklist,
+  chatWith as onPress_chat,
+  freeSeatOf as onPress_leaveSeat,
+  kickOut as onPress_kickOutRoom,
+  lockSeat as onPress_closePosition,
+  mentionMember as onPress_mention,
+  openGifts as onPress_sendGift,
+  openMoreActions as onPress_More,
+  openProfile as onPress_header,
+  reportMember as onPress_report,
+  setAdmin as onPress_SetOrRemoveAdmin,
+  setMuted as onPress_mute,
 } from './members/memberActions';
 export { memberMenu as CPartyDra_Manager } from './members/memberMenu';
 export { VOICE_ROOM_MESSAGE_TYPE } from './messages/content';

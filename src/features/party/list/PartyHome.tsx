@@ -9,7 +9,7 @@ import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
 import { fetchAhead } from './fetchAhead';
 import { GameRooms } from './GameRooms';
-import { OpenPartyBtn } from './OpenPartyBtn';
+import { OpenPartyButton } from './OpenPartyButton';
 import { PartyGrid } from './PartyGrid';
 
 const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
@@ -108,7 +108,7 @@ export function PartyHome(): ReactNode {
           <CSvg source="common_search" size={du(40)} color={INK} />
         </CBtnShell>
       </View>
-      <OpenPartyBtn isGame={tapIndex === GAMES} />
+      <OpenPartyButton isGame={tapIndex === GAMES} />
     </KePage>
   );
 }

@@ -7,7 +7,7 @@ import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
-import { onPress_sendGift, seatUsers } from '../members/memberActions';
+import { openGifts, seatUsers } from '../members/memberActions';
 import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -39,7 +39,7 @@ export function BottomBar(props: BarProps): ReactNode {
   useGameTypes(room);
   const give = () => {
     G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
-    onPress_sendGift(false, seatUsers(room), room, oper);
+    openGifts(false, seatUsers(room), room, oper);
   };
   useListener(ke.emitter, ['ON_SEND_GIFT'], give);
   useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (accountInfoCtrl: AccountInfoCtrl) => {

@@ -54,7 +54,7 @@ export const roomBanTip = {
   },
 };
 
-export const Bi_RoomChatBan_Event = (event: string, fields: Readonly<Record<string, unknown>>): void =>
+export const countBan = (event: string, fields: Readonly<Record<string, unknown>>): void =>
   G.biCommunity.event(event, fields);
 
 export const roomBanUtils = {
@@ -101,7 +101,7 @@ const ASK = { ban: 4205, lift: 4206 };
 const LIFT = '0';
 
 /** Minutes of silence for somebody in the room; "0" ends it. */
-export function onPress_forbidSpeak(
+export function silenceMember(
   minutes: string,
   { accountId }: { accountId?: Id },
   room: RoomDetailCtrl,
@@ -111,12 +111,12 @@ export function onPress_forbidSpeak(
   if (!role.is_admin && !role.is_creator) return roomBanTip.show('Room_noPermission');
   const target = { roomId: room.id, forbidAccountId: accountId };
   if (minutes === LIFT) {
-    Bi_RoomChatBan_Event('lift_speak_forbidden', { account_id: accountId, ...role, lift_type: '手动解除' });
+    countBan('lift_speak_forbidden', { account_id: accountId, ...role, lift_type: '手动解除' });
     return void ke.MSG.show(ASK.lift, () => roomBanUtils.UnBan(target));
   }
   if (isSupserAdmin) return roomBanTip.show('Room_superAdminBan');
   const forbidden_type = `禁言${minutes}分钟`;
-  Bi_RoomChatBan_Event('speak_forbidden', { forbidden_type, account_id: accountId, ...role });
+  countBan('speak_forbidden', { forbidden_type, account_id: accountId, ...role });
   const tell = () => partyMgr.Im.send_ban_msg(room, { accountId });
   ke.MSG.show(ASK.ban, () => roomBanUtils.Ban({ ...target, forbidTime: Number(minutes), index: seat, cb: tell }));
 }
@@ -176,6 +176,6 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
   return { isBanedChat: !!isbaned && isSame(where, roomId) };
 }
 const reportLift = (): void =>
-  Bi_RoomChatBan_Event('lift_speak_forbidden', {
+  countBan('lift_speak_forbidden', {
     ...{ account_id: G.accCtrl.id, is_admin: false, is_creator: false, lift_type: '自动解除' },
   });

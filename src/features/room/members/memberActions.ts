@@ -10,7 +10,7 @@ import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { LOCKED, roomSeats } from '../seats/roomSeats';
-import { onPress_forbidSpeak, roomBanUtils } from './chatBan';
+import { roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
 
 type Id = number | string;
@@ -40,19 +40,19 @@ const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean
   mayKeep(room) || isSame(accountId, G.accCtrl.id);
 const closeCard = (): void => ke.emitter.emit('ON_PartyUserInfo_Close');
 
-export function onPress_report(member: Member): void {
+export function reportMember(member: Member): void {
   const params = { uuId: member.accountId, reportSource: 'voice_room_user', ...member.data };
   const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
   G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
 }
 
-export function onPress_chat({ accountId, uid }: Member): void {
+export function chatWith({ accountId, uid }: Member): void {
   const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
   G.biCommunity.event('begin_chat', { chat_type: ROOM_CHAT, chat_receiver: accountId, im_room_id });
   G.CIM_GoChatRoom(String(uid), { from: '' });
 }
 
-export function onPress_header({ accountId }: { accountId?: Id }): void {
+export function openProfile({ accountId }: { accountId?: Id }): void {
   if (!isSame(accountId, G.accCtrl.id)) G.biCommunity.event('visitor_user', { visitor_user_type: VISIT });
   openUser({ accountId });
 }
@@ -65,7 +65,7 @@ export const seatUsers = (room: Room): (AccountInfoCtrl['data'] | null)[] =>
   });
 
 /** Gifts for one person, or for whoever sits in the room; who got something last time is chosen again. */
-export function onPress_sendGift(
+export function openGifts(
   isAppointAcc: boolean,
   visitors: readonly (AccountInfoCtrl['data'] | null)[],
   room: Room,
@@ -86,7 +86,7 @@ export function onPress_sendGift(
   });
 }
 
-export function onPress_blacklist({ accountId, nickname }: Member, room: Room): void {
+export function blacklistMember({ accountId, nickname }: Member, room: Room): void {
   ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
     G.roomBlackListMgr.updateBlackList(
       { roomId: room.id, targetAccountId: accountId, type: 1 },
@@ -96,7 +96,7 @@ export function onPress_blacklist({ accountId, nickname }: Member, room: Room): 
   );
 }
 
-export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room): void {
+export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void {
   const { accountId } = member;
   if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
   const seat = room.getSeatInfoCtr(accountId);
@@ -113,20 +113,20 @@ export function onPress_leaveSeat(member: Pick<Member, 'accountId'>, room: Room)
   roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
 }
 
-export function onPress_mute(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
+export function setMuted(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
   const { accountId } = member;
   if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
   if (!room.getSeatInfoCtr(accountId)) return;
   room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 }, undefined, tellFailure);
 }
 
-export function onPress_closePosition(seat: RoomSeatCtrl, room: Room): void {
+export function lockSeat(seat: RoomSeatCtrl, room: Room): void {
   if (G.isPartyGameModule()) return void ke.MSG.show(MSG.gameForbids);
   const target = { targetAccountId: seat.accountId, index: seat.index ?? 0 };
   room.updateSeatEnable({ ...target, status: LOCKED }, undefined, tellFailure);
 }
 
-export function onPress_SetOrRemoveAdmin(room: Room, { accountId, nickname }: Member, isSet: boolean): void {
+export function setAdmin(room: Room, { accountId, nickname }: Member, isSet: boolean): void {
   closeCard();
   const change = (told: number, event: string) => () => {
     const done = () => {
@@ -139,7 +139,7 @@ export function onPress_SetOrRemoveAdmin(room: Room, { accountId, nickname }: Me
   else ke.MSG.show(MSG.askRemoveAdmin, change(MSG.adminRemoved, 'admin_remove'));
 }
 
-export function onPress_kickOutRoom({ accountId }: Member, room: Room): void {
+export function kickOut({ accountId }: Member, room: Room): void {
   if (!mayKeep(room)) return void ke.MSG.show(MSG.noRight);
   const done = () => {
     ke.MSG.show(MSG.kicked);
@@ -154,14 +154,14 @@ function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => voi
   const [question, done] = BY_PLATFORM[deed];
   ke.MSG.show(question, () => run(() => ke.MSG.show(done)));
 }
-const onPress_warning = (room: Room): void =>
+const warnRoom = (room: Room): void =>
   askFirst('warn', (done) => partyMgr.Im.send_super_warn_msg(room, (error) => error || done()));
-const onPress_disableParty = ({ accountId }: Member): void =>
+const banParty = ({ accountId }: Member): void =>
   askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done, tellFailure));
-const onPress_disableAccount = ({ accountId }: Member): void =>
+const banAccount = ({ accountId }: Member): void =>
   askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done, tellFailure));
 
-export function onPress_mention(member: Member): void {
+export function mentionMember(member: Member): void {
   ke.emitter.emit('ON_MENTION_PARTY_USER', member);
   G.biCommunity.event('appoint_user', { account_id: member.accountId, entrance: '个人资料卡片' });
 }
@@ -171,13 +171,13 @@ const NO_BANS = { isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined,
 const ALREADY = { party: 4183, account: 4184 } as const;
 
 /** Everything else that can be done about a member, as far as the viewer's role goes. */
-export function onPress_More(member: AccountInfoCtrl, room: Room): void {
+export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
   const { accountId } = member;
   // They may move while the list is open.
   const seat = () => room.getSeatInfoCtr(accountId);
   const closeSeat = () => {
     const theirs = seat();
-    if (theirs) onPress_closePosition(theirs, room);
+    if (theirs) lockSeat(theirs, room);
     else ke.MSG.show(MSG.notSeated);
   };
   const { superAdminCtrl } = G;
@@ -193,18 +193,15 @@ export function onPress_More(member: AccountInfoCtrl, room: Room): void {
   const { data: admin } = superAdminCtrl;
   const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
   const silence = (minutes: string) => () =>
-    onPress_forbidSpeak(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
+    silenceMember(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
   const actions: readonly (() => void)[] = [
-    () => onPress_report(member),
+    () => reportMember(member),
     closeSeat,
-    () =>
-      void (isSuper()
-        ? ke.MSG.show(MSG.superAdminStays)
-        : ke.MSG.show(MSG.askKick, () => onPress_kickOutRoom(member, room))),
-    () => (isSuper() ? void ke.MSG.show(MSG.superAdminNotBlacklisted) : onPress_blacklist(member, room)),
-    () => onPress_warning(room),
-    () => (admin.isBanParty === 1 && admin.partyTime ? void ke.MSG.show(ALREADY.party) : onPress_disableParty(member)),
-    () => (admin.isBanUser === 1 ? void ke.MSG.show(ALREADY.account) : onPress_disableAccount(member)),
+    () => void (isSuper() ? ke.MSG.show(MSG.superAdminStays) : ke.MSG.show(MSG.askKick, () => kickOut(member, room))),
+    () => (isSuper() ? void ke.MSG.show(MSG.superAdminNotBlacklisted) : blacklistMember(member, room)),
+    () => warnRoom(room),
+    () => (admin.isBanParty === 1 && admin.partyTime ? void ke.MSG.show(ALREADY.party) : banParty(member)),
+    () => (admin.isBanUser === 1 ? void ke.MSG.show(ALREADY.account) : banAccount(member)),
     ...['5', '10', '30', '0'].map(silence),
   ];
   const KEEPERS_ONLY = [1, 2];

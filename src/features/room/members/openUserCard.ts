@@ -4,17 +4,17 @@ import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
 import {
-  onPress_blacklist,
-  onPress_chat,
-  onPress_header,
-  onPress_leaveSeat,
-  onPress_More,
-  onPress_mention,
-  onPress_mute,
-  onPress_report,
-  onPress_SetOrRemoveAdmin,
-  onPress_sendGift,
+  blacklistMember,
+  chatWith,
+  freeSeatOf,
+  mentionMember,
+  openGifts,
+  openMoreActions,
+  openProfile,
+  reportMember,
   seatUsers,
+  setAdmin,
+  setMuted,
 } from './memberActions';
 
 const BACKPACK = 2;
@@ -29,17 +29,17 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
     void G.modal.show('partyUser', {
       ...{ roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl: oper, roomUserFollowCtrl },
       roomSeatCtrl: room.getSeatInfoCtr(user.accountId),
-      onReportPress: () => onPress_report(user),
-      onChatPress: () => onPress_chat(user),
-      onGiftPress: (tab = 0) => onPress_sendGift(true, [{ ...user.data }], room, oper, tab),
-      onBackPackPress: () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK),
-      onBlacklistPress: () => onPress_blacklist(user, room),
-      onHeadPress: () => onPress_header(user),
-      onLeaveSeatPress: () => onPress_leaveSeat(user, room),
-      onMutePress: (isLocked: boolean) => onPress_mute(isLocked, user, room),
-      onMorePress: () => onPress_More(user, room),
-      onSetOrRemoveAdminPress: (isSet: boolean) => onPress_SetOrRemoveAdmin(room, user, isSet),
-      onPartyMention: (member: AccountInfoCtrl) => onPress_mention(member),
+      onReportPress: () => reportMember(user),
+      onChatPress: () => chatWith(user),
+      onGiftPress: (tab = 0) => openGifts(true, [{ ...user.data }], room, oper, tab),
+      onBackPackPress: () => openGifts(false, seatUsers(room), room, oper, BACKPACK),
+      onBlacklistPress: () => blacklistMember(user, room),
+      onHeadPress: () => openProfile(user),
+      onLeaveSeatPress: () => freeSeatOf(user, room),
+      onMutePress: (isLocked: boolean) => setMuted(isLocked, user, room),
+      onMorePress: () => openMoreActions(user, room),
+      onSetOrRemoveAdminPress: (isSet: boolean) => setAdmin(room, user, isSet),
+      onPartyMention: (member: AccountInfoCtrl) => mentionMember(member),
     });
   wanted = user;
   roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show(), tellFailure);

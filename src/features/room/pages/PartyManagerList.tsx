@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CAccountHead_001, CBtnShell, transformSize as du, Empty, KePage, NavHeader } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { onPress_SetOrRemoveAdmin } from '../members/memberActions';
+import { setAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
 
 interface Params {
@@ -39,7 +39,7 @@ function Admins({ room }: { room: RoomDetailCtrl }): ReactNode {
           face={<CAccountHead_001 data={user} size={88} disShowVoiceRoomState />}
           name={user.nickname}
           release={G.LANG.remove_admin}
-          onRelease={() => onPress_SetOrRemoveAdmin(room, user, false)}
+          onRelease={() => setAdmin(room, user, false)}
         />
       ))}
     </ScrollView>

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { onPress_sendGift, seatUsers } from '../members/memberActions';
+import { openGifts, seatUsers } from '../members/memberActions';
 import type { Content } from '../messages/content';
 import { FirstGiftNotice } from '../panels/FirstGiftNotice';
 import type { RoomOper } from '../roomOper';
@@ -31,7 +31,7 @@ export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
     const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
     if (guides[id] !== PENDING) return;
     await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: SHOWN }));
-    const onGiftPress = () => onPress_sendGift(false, seatUsers(room), room, oper, BACKPACK);
+    const onGiftPress = () => openGifts(false, seatUsers(room), room, oper, BACKPACK);
     FirstGiftNotice.show({ onGiftPress });
   };
   useListener(ke.emitter, ['PARTY_HOME_PAGE_ACTIVE_STATE', 'PARTY_DRESS_GIFT_RECEIVE'], () => void guide());

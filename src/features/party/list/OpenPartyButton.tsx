@@ -17,7 +17,7 @@ const GameButton = ({ title, colors, onPress }: { title: string; colors: readonl
 );
 
 /** A party or a game of one's own; out of the way while the list moves. */
-export function OpenPartyBtn({ isGame }: { isGame: boolean }): ReactNode {
+export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(1));
   const [hasRooms, setRooms] = useState(false);
   useEffect(() => {
