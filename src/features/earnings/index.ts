@@ -17,15 +17,15 @@ import {
 } from './sheets';
 
 export { maskPayoutAccount } from './account';
-export { CWithdrawStatement } from './identity/FaceCheckConsent';
+export { FaceCheckConsent as CWithdrawStatement } from './identity/FaceCheckConsent';
 export { canCheckFaces, checkUserRealName, onPress_Recognition, verifyFace } from './identity/faceCheck';
 export { isRealName } from './identity/isRealName';
-export { CWithdrawGoRealName } from './identity/RealNamePrompt';
-export { CWithdrawCertification } from './identity/RealNameRow';
-export { CAgencyNotice } from './notices/JoinAgencyDialog';
+export { RealNamePrompt as CWithdrawGoRealName } from './identity/RealNamePrompt';
+export { RealNameRow as CWithdrawCertification } from './identity/RealNameRow';
+export { JoinAgencyDialog as CAgencyNotice } from './notices/JoinAgencyDialog';
 export { CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
-export { CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
-export { CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
+export { PayoutAccountRow as CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
+export { ConfirmWithdrawal as CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
 
 export const sheets = {
   _CWithdrawHeader: assistantFamily.register,

@@ -2,8 +2,8 @@ import { G } from '../../framework';
 import { widget } from '../../ui';
 
 export { CChatFloatIntimacyScore, CFloatIntimacyContainer } from './ball/Ball';
-export { CBtn_BeCloseFriends } from './friends/BecomeCloseFriends';
-export { CSecretFriends } from './friends/CloseFriends';
+export { BecomeCloseFriends as CBtn_BeCloseFriends } from './friends/BecomeCloseFriends';
+export { CloseFriends as CSecretFriends } from './friends/CloseFriends';
 export { CDraIntimacyChooseRelation } from './invite/Chooser';
 export { showChooseRelationDialog } from './invite/choose';
 export { CDlgIntimacyRelationInvite } from './invite/InviteDialog';

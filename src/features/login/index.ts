@@ -3,8 +3,8 @@ import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
 export { handOverLogin } from './account/handOver';
-export { CDraChooseAreaCode } from './binding/AreaCodePicker';
-export { CDraBindPhone } from './binding/BindPhone';
+export { AreaCodePicker as CDraChooseAreaCode } from './binding/AreaCodePicker';
+export { BindPhone as CDraBindPhone } from './binding/BindPhone';
 export { _bindByEmail, _bindByPhone } from './binding/bind';
 export { CLoginAccountSetting } from './pages/AccountSetting';
 export { CLoginPhoneAgreement } from './pages/Agreement';

@@ -9,7 +9,7 @@ const SECONDS = 10;
 const SECOND_MS = 1000;
 
 /** Somebody's message to nobody in particular; it flies on unless it is caught. */
-export function CStarMatch({ card }: { card: MeetCard }): ReactNode {
+export function FlyingStar({ card }: { card: MeetCard }): ReactNode {
   const [left, setLeft] = useState(SECONDS);
   useEffect(() => {
     const timer = ke.setTimeout(() => (left ? setLeft(left - 1) : card.close()), SECOND_MS);

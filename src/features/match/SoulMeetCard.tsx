@@ -13,7 +13,7 @@ import {
   type ShownUser,
 } from '../../ui';
 import { row } from '../../ui/layout';
-import { CStarMatch } from './FlyingStar';
+import { FlyingStar } from './FlyingStar';
 import { Match, MeetCard } from './MeetCard';
 
 const TIP_MS = 2800;
@@ -174,7 +174,7 @@ export function CDraSoulMeetCard(): ReactNode {
   useData(card, ['showSoulCard', 'showStarCard']);
   const { showSoulCard, showStarCard } = card.data;
   if (!showSoulCard && !showStarCard) return null;
-  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <CStarMatch card={card} />}</Entrance>;
+  return <Entrance>{showSoulCard ? <SoulCard card={card} /> : <FlyingStar card={card} />}</Entrance>;
 }
 
 const PLACE = {

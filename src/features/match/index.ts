@@ -1,3 +1,3 @@
-export { CStarMatch } from './FlyingStar';
+export { FlyingStar as CStarMatch } from './FlyingStar';
 export { CDraSoulMeetPreference } from './Preference';
 export { CDraSoulMeetCard } from './SoulMeetCard';

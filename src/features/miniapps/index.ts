@@ -6,13 +6,12 @@ import { containerSheet, subscribeSheet } from './container/sheet';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
 import { entranceSheet } from './partner/Entrance';
 import { gameOverlay } from './partner/gameOverlay';
-import { CMiniApp_Yywz } from './partner/PartnerGame';
 import { registerRoutes } from './routes';
 
 export { CMINIAPP_ERROR } from './bridge/errors';
-export { CMiniAppLoading } from './container/LoadingCover';
-export { CMiniApp_inner } from './container/MiniAppScreen';
-export { CMiniApp_subscribe } from './container/NewsSubscription';
+export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
+export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
+export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
 export {
   CMiniApp_apiHasMap,
   CMiniApp_Float,
@@ -21,17 +20,21 @@ export {
   gameMap,
 } from './games';
 export { MiniAppView as CMiniApp } from './host/MiniAppView';
-export { CDraProfileCard } from './overGame/ProfileCard';
-export { CGamePecharge } from './overGame/PurchaseDialog';
+export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
+export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
 export { CMiniApp_Entrance, CMiniApp_Entrance_FriendPlay, CMiniApp_Entrance_Inner } from './partner/Entrance';
 export { enter139Game } from './partner/enter139Game';
-export { CMiniFloat } from './partner/FloatingBall';
-export { CMiniContainer } from './partner/GameLayer';
-export { CWG } from './roomGame/GameWebView';
-export { CPartyGameBtnGroup, CPartyRoomGame } from './roomGame/RoomGame';
-export { _CWG_mgr, CWG_mgr, getPartyPlayWayTypeNameByGameTypeId } from './roomGame/RunningGame';
+export { FloatingBall as CMiniFloat } from './partner/FloatingBall';
+export { GameLayer as CMiniContainer } from './partner/GameLayer';
+export { PartnerGame as CMiniApp_Yywz } from './partner/PartnerGame';
+export { GameWebView as CWG } from './roomGame/GameWebView';
+export { GameButtons as CPartyGameBtnGroup, RoomGame as CPartyRoomGame } from './roomGame/RoomGame';
+export {
+  getPartyPlayWayTypeNameByGameTypeId,
+  RunningGame as _CWG_mgr,
+  runningGame as CWG_mgr,
+} from './roomGame/RunningGame';
 export { CTestMiniApp, CTestMiniApp_list, TestGameStage } from './web/tests';
-export { CMiniApp_Yywz };
 
 export const sheets = {
   CMiniApp_ctrl: containerSheet,

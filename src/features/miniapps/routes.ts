@@ -4,7 +4,7 @@ import { PARTNER_GAME } from './games';
 type Next = (error?: unknown) => void;
 const GAME_SCENE = 5;
 
-const load = async () => ({ default: (await import('./partner/PartnerGame')).CMiniApp_Yywz });
+const load = async () => ({ default: (await import('./partner/PartnerGame')).PartnerGame });
 /** Grown-ups go on at once, others as long as their time of today lasts. */
 function checkAge(goOn: () => void): void {
   if (G.CheckIsAdult()) return goOn();

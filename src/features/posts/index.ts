@@ -17,7 +17,7 @@ export * from './published';
 export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
 export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';
-export { CFloatVoicePlayer } from './voice/FloatingPlayer';
+export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
 export { VoicePlayBtn } from './voice/VoicePlayBtn';
 
 const VIDEO = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/360x640/81.svg' };

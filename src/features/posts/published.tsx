@@ -87,10 +87,10 @@ const tools = () => import('./publish/editor/tools');
 export const CRichTextTools = widget(tools, 'CRichTextTools');
 export const CRichLineTools = widget(tools, 'CRichLineTools');
 export const CRichLinkTools = widget(tools, 'CRichLinkTools');
-export const CRnRenderHtml = widget(() => import('./text/HtmlView'), 'CRnRenderHtml');
+export const CRnRenderHtml = widget(() => import('./text/HtmlView'), 'HtmlView');
 const tags = () => import('./publish/TagBar');
-export const CMomentTag = widget(tags, 'CMomentTag');
-export const CMomentTag_inner = widget(tags, 'CMomentTag_inner');
+export const CMomentTag = widget(tags, 'StandaloneTagBar');
+export const CMomentTag_inner = widget(tags, 'TagBar');
 export { MOMENT_TAG_TYPE } from './publish/request';
 
 /** A post as its own page shows it. */

@@ -6,15 +6,15 @@ export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp 
 export { FollowUserItem } from './follows/FollowUserItem';
 export { Ban_Verification } from './page/ban';
 export * from './published';
-export { CDraUserTag } from './tags/AllTags';
+export { AllTags as CDraUserTag } from './tags/AllTags';
 export { _CDraTagEditExit } from './tags/exitDrawer';
 export { gotoUserTagEditPage } from './tags/ownTags';
 export {
-  CVoiceSign,
-  CVoiceSign_002,
-  CVoiceSign_003,
+  CardVoiceSignature as CVoiceSign_002,
+  PageVoiceSignature as CVoiceSign_003,
   VoiceButton as _CVoiceSign_inner,
   VoiceIcon as _CVoiceSign_ico,
+  VoiceSignature as CVoiceSign,
   VoiceSound as _CVoiceSign_video,
   VoiceTip as _CVoiceSign_tip,
 } from './voice/VoiceSignature';

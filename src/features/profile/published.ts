@@ -28,7 +28,7 @@ export const CUserGameNotice_Inner = widget(notices, 'CUserGameNotice_Inner');
 export const CUserNotice_Content = widget(notices, 'CUserNotice_Content');
 
 export const CPersonalPage = widget(() => import('./page/PersonPage'), 'default');
-export const CPostPublishFloat = widget(() => import('./page/PublishButton'), 'CPostPublishFloat');
-export const CVisitorFloatBtn = widget(() => import('./page/VisitorActions'), 'CVisitorFloatBtn');
-export const CPersonSuperAdmin = widget(() => import('./page/BanRows'), 'CPersonSuperAdmin');
-export const CUserTag = widget(() => import('./tags/TagRow'), 'CUserTag');
+export const CPostPublishFloat = widget(() => import('./page/PublishButton'), 'PublishButton');
+export const CVisitorFloatBtn = widget(() => import('./page/VisitorActions'), 'VisitorActions');
+export const CPersonSuperAdmin = widget(() => import('./page/BanRows'), 'BanRows');
+export const CUserTag = widget(() => import('./tags/TagRow'), 'TagRow');

@@ -1,21 +1,21 @@
 import { widget } from '../../ui';
 
 const nav = () => import('./widgets/TopBar');
-export const CTopNav = widget(nav, 'CTopNav');
-export const CTopNav_Center = widget(nav, 'CTopNav_Center');
-export const CTopNav_TapBtn = widget(nav, 'CTopNav_TapBtn');
+export const CTopNav = widget(nav, 'TopBar');
+export const CTopNav_Center = widget(nav, 'TopTabs');
+export const CTopNav_TapBtn = widget(nav, 'TopTab');
 
 const own = () => import('./widgets/OwnRankBar');
-export const CRankingBottom = widget(own, 'CRankingBottom');
-export const CRankingBottom_Rank = widget(own, 'CRankingBottom_Rank');
-export const CRankingBottom_Center = widget(own, 'CRankingBottom_Center');
-export const CRankingBottom_Right = widget(own, 'CRankingBottom_Right');
-export const CRankingBottom_Btn = widget(own, 'CRankingBottom_Btn');
+export const CRankingBottom = widget(own, 'OwnRankBar');
+export const CRankingBottom_Rank = widget(own, 'RankNumber');
+export const CRankingBottom_Center = widget(own, 'OwnSummary');
+export const CRankingBottom_Right = widget(own, 'OwnAction');
+export const CRankingBottom_Btn = widget(own, 'ActionButton');
 
 const item = () => import('./widgets/PartyRow');
-export const CRankingItemContent = widget(item, 'CRankingItemContent');
-export const CRankingItemContent_Center = widget(item, 'CRankingItemContent_Center');
-export const CRICCenter_UserInfo = widget(item, 'CRICCenter_UserInfo');
+export const CRankingItemContent = widget(item, 'PartyRow');
+export const CRankingItemContent_Center = widget(item, 'RowSummary');
+export const CRICCenter_UserInfo = widget(item, 'UserName');
 
 const party = () => import('./party/RankingPartyList');
 export const CRankingPartyList = widget(party, 'default');
@@ -52,19 +52,19 @@ export const CRankingPartyList_Item_Btn = widget(actions, 'CRankingPartyList_Ite
 export const CRankingPartyList_PasteBtn = widget(actions, 'CRankingPartyList_PasteBtn');
 export const CRanking_FollowBtn = widget(actions, 'CRanking_FollowBtn');
 
-export const CFirstChargeIcon = widget(() => import('./widgets/RechargeBadge'), 'CFirstChargeIcon');
+export const CFirstChargeIcon = widget(() => import('./widgets/RechargeBadge'), 'RechargeBadge');
 const reward = () => import('./reward/RewardPostList');
 export const CRankingRewardList = widget(reward, 'CRankingRewardList');
 export const CRankListRewardBottom = widget(reward, 'CRankListRewardBottom');
 export const CContainRewardListItem = widget(reward, 'CContainRewardListItem');
-export const CRankingGuardRoleList = widget(() => import('./guard/GuardedRole'), 'CRankingGuardRoleList');
+export const CRankingGuardRoleList = widget(() => import('./guard/GuardedRole'), 'GuardedRole');
 export const CListActivityTemplate = widget(() => import('./activity/ListActivityTemplate'), 'default');
 export const CGraphicActivityTemplate = widget(() => import('./activity/GraphicActivityTemplate'), 'default');
 export const CRulesPage = widget(() => import('./activity/RulesPage'), 'default');
 
 const stars = () => import('./stars/StarRanking');
-export const CRankingGiftStarList = widget(stars, 'CRankingGiftStarList');
-export const CRankLisContain = widget(stars, 'CRankLisContain');
+export const CRankingGiftStarList = widget(stars, 'StarRanking');
+export const CRankLisContain = widget(stars, 'PeriodPager');
 const starHeader = () => import('./stars/Header');
 export const CRankListBackgroundImage = widget(starHeader, 'CRankListBackgroundImage');
 export const CRankListHeader = widget(starHeader, 'CRankListHeader');
@@ -94,8 +94,8 @@ export const CContainCelListSectionHeader = widget(hall, 'CContainCelListSection
 export const CContainCelListSectionFoot = widget(hall, 'CContainCelListSectionFoot');
 
 const talents = () => import('./talent/TalentRanking');
-export const CRankingTalentList = widget(talents, 'CRankingTalentList');
-export const CRankLisContainTalentList = widget(talents, 'CRankLisContainTalentList');
+export const CRankingTalentList = widget(talents, 'TalentRanking');
+export const CRankLisContainTalentList = widget(talents, 'TalentList');
 const talentHeader = () => import('./talent/Header');
 export const CRankListBackgroundImage002 = widget(talentHeader, 'CRankListBackgroundImage002');
 export const CRankListHeader002 = widget(talentHeader, 'CRankListHeader002');

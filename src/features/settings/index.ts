@@ -9,7 +9,7 @@ export { CMine_Centerbox, CMine_Menu, RenderMenu, RenderMenu_NewOrDot } from './
 export { CMine_Header } from './centre/Header';
 export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
-export { CUserFormPage } from './forms/FormPage';
+export { FormPage as CUserFormPage } from './forms/FormPage';
 export { InputPsw } from './forms/InputPsw';
 export { getAntiAddictionTime, partyJudge } from './gates/games';
 export {
@@ -20,8 +20,8 @@ export {
 } from './gates/realName';
 export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
-export { CUserAccSafeItem, CUserAccSafeItem as CUserAccSafeItemContainer } from './safety/AccountRow';
-export { CDraActionSheet } from './safety/ActionSheet';
+export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
+export { ActionSheet as CDraActionSheet } from './safety/ActionSheet';
 export { installScreens as install } from './screens';
 export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
 export {

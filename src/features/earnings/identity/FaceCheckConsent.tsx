@@ -9,13 +9,13 @@ import { statementFamily } from '../sheets';
 const INDENT = '\u2003\u2003';
 const { names: S } = statementFamily;
 
-interface StatementProps {
+interface ConsentProps {
   /** Runs once the user agrees. */
   onBtnPress: () => void;
 }
 
 /** Asks for the user's consent before a camera looks at them. */
-export function CWithdrawStatement({ panel, onBtnPress }: StatementProps & CardProps): ReactNode {
+export function FaceCheckConsent({ panel, onBtnPress }: ConsentProps & CardProps): ReactNode {
   const refuse = () => {
     countAnswer('取消');
     panel.close();
@@ -39,4 +39,4 @@ export function CWithdrawStatement({ panel, onBtnPress }: StatementProps & CardP
     </View>
   );
 }
-CWithdrawStatement.show = (props: StatementProps): Dlg => openCard(CWithdrawStatement, props);
+FaceCheckConsent.show = (props: ConsentProps): Dlg => openCard(FaceCheckConsent, props);

@@ -43,7 +43,7 @@ function skipFlow(): void {
 }
 
 /** Where users show their identity card. */
-export default function CWithdrawVerified({
+export default function IdentityCardForm({
   route,
 }: ScreenProps<{ isOpenParty?: boolean; isGame?: boolean }>): ReactNode {
   const { isOpenParty = false, isGame = false } = route.params;

@@ -17,7 +17,7 @@ interface PromptProps {
 }
 
 /** Sends who is not known by name yet to show their identity card, or their face. */
-export function CWithdrawGoRealName({ panel, content, party = false }: PromptProps & CardProps): ReactNode {
+export function RealNamePrompt({ panel, content, party = false }: PromptProps & CardProps): ReactNode {
   const owesFace = identityState() === IDENTITY.owesFace;
   const refuse = () => {
     countAnswer('取消');
@@ -43,5 +43,4 @@ export function CWithdrawGoRealName({ panel, content, party = false }: PromptPro
     </View>
   );
 }
-CWithdrawGoRealName.show = (props: PromptProps): Dlg =>
-  openCard(CWithdrawGoRealName, props, 'CWithdrawGoRealName-Shade');
+RealNamePrompt.show = (props: PromptProps): Dlg => openCard(RealNamePrompt, props, 'CWithdrawGoRealName-Shade');

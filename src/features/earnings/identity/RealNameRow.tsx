@@ -14,7 +14,7 @@ function open(): void {
 }
 
 /** Row of the account page: whether the community knows the user's name. */
-export function CWithdrawCertification(): ReactNode {
+export function RealNameRow(): ReactNode {
   useData(G.accCtrl, ['isRealName']);
   const isKnown = identityState() !== IDENTITY.unknown;
   return (

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { waitFor } from '../../../ui/waitFor';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
-import { CWithdrawStatement } from './FaceCheckConsent';
+import { FaceCheckConsent } from './FaceCheckConsent';
 
 const ASK_FOR_CAMERA = 4087;
 const NOT_ASKED_YET = 0;
@@ -86,7 +86,7 @@ function withCamera(goOn: () => void): void {
 
 /** The whole way: the user's consent, the camera, the face, and the result's page. */
 export function verifyFace(check: FaceCheck): void {
-  CWithdrawStatement.show({ onBtnPress: () => withCamera(() => countAttempt(() => compareFace(check))) });
+  FaceCheckConsent.show({ onBtnPress: () => withCamera(() => countAttempt(() => compareFace(check))) });
 }
 
 /** For a withdrawal, with the card that the account holds. */

@@ -9,7 +9,7 @@ import { agencyFamily } from '../sheets';
 
 const { names: S } = agencyFamily;
 
-interface AgencyProps {
+interface JoinAgencyProps {
   orgId: number | string;
   orgName: string;
   /** Runs once the user has joined. */
@@ -17,7 +17,7 @@ interface AgencyProps {
 }
 
 /** Tells what becomes of the user's earnings before they join an agency. */
-export function CAgencyNotice({ panel, orgId, orgName, onBtnPress }: AgencyProps & CardProps): ReactNode {
+export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgencyProps & CardProps): ReactNode {
   const { LANG } = G;
   const join = () =>
     waitFor(
@@ -53,4 +53,4 @@ export function CAgencyNotice({ panel, orgId, orgName, onBtnPress }: AgencyProps
     </View>
   );
 }
-CAgencyNotice.show = (props: AgencyProps): Dlg => openCard(CAgencyNotice, props);
+JoinAgencyDialog.show = (props: JoinAgencyProps): Dlg => openCard(JoinAgencyDialog, props);

@@ -4,7 +4,7 @@ import { useData } from '../../../framework/rx';
 import { boundAccount, maskPayoutAccount } from '../account';
 
 /** Row of the account page: where earnings are paid to. */
-export function CWithdrawAccBindAlipay(): ReactNode {
+export function PayoutAccountRow(): ReactNode {
   useData(G.accCtrl, ['thirdPartyPlatforms']);
   const account = boundAccount();
   const isBound = account !== undefined;

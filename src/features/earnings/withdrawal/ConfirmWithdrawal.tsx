@@ -10,7 +10,7 @@ import { sureFamily } from '../sheets';
 const TO_ALIPAY = 2;
 const { names: S } = sureFamily;
 
-interface SureProps {
+interface ConfirmWithdrawalProps {
   withdrawableEarnings?: number | string;
   /** Masked already. */
   accId: string;
@@ -29,7 +29,11 @@ function submit(): void {
 }
 
 /** Shows once more what goes where. */
-export function CWithdrawSure({ panel, withdrawableEarnings, accId }: SureProps & CardProps): ReactNode {
+export function ConfirmWithdrawal({
+  panel,
+  withdrawableEarnings,
+  accId,
+}: ConfirmWithdrawalProps & CardProps): ReactNode {
   const { LANG } = G;
   const confirm = () => {
     panel.close();
@@ -61,4 +65,4 @@ export function CWithdrawSure({ panel, withdrawableEarnings, accId }: SureProps 
     </View>
   );
 }
-CWithdrawSure.show = (props: SureProps): Dlg => openCard(CWithdrawSure, props);
+ConfirmWithdrawal.show = (props: ConfirmWithdrawalProps): Dlg => openCard(ConfirmWithdrawal, props);

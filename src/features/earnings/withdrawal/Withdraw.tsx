@@ -9,7 +9,7 @@ import { canCheckFaces } from '../identity/faceCheck';
 import { isRealName } from '../identity/isRealName';
 import { MainButton } from '../parts';
 import { withdrawFamily } from '../sheets';
-import { CWithdrawSure } from './ConfirmWithdrawal';
+import { ConfirmWithdrawal } from './ConfirmWithdrawal';
 import { judge } from './judge';
 import { type Earner, openRecords } from './openRecords';
 
@@ -42,7 +42,7 @@ function answer(): void {
   if (verdict === 'confirm') {
     countClick('立即提现');
     const { platform: paymentPlatform, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};
-    CWithdrawSure.show({
+    ConfirmWithdrawal.show({
       withdrawableEarnings: withdrawableAmount,
       accId: maskPayoutAccount(String(account ?? '')),
       paymentPlatform,

@@ -15,7 +15,7 @@ import { Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
 import { GROUND, words } from './look';
-import { CGiftAds } from './PromotionStrip';
+import { PromotionStrip } from './PromotionStrip';
 import { Receivers } from './Receivers';
 import { promptOf, receivedOf } from './yields';
 
@@ -43,7 +43,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   return (
     <View style={ROOM}>
       <CGiftPanel_preview ctrl={giving} />
-      <CGiftAds />
+      <PromotionStrip />
       <View style={SHEET}>
         {giving.isToPeople && <Receivers giving={giving} />}
         <Tabs giving={giving} />
@@ -108,7 +108,7 @@ function Prompt({ giving }: { giving: Giving }): ReactNode {
   );
 }
 
-export const CGiftPanel = {
+export const GiftPanel = {
   show(props: GiftPanelProps): Drawer {
     return openDrawer(Panel, props, { isOnce: true });
   },

@@ -20,7 +20,7 @@ const report = (type: number, { id = '' }: Ad): void =>
   G.adInfoMgr.giftClick({ type, adId: [id] }, undefined, () => {});
 
 /** What the chosen gift is advertised with; it slides in beside the gifts. */
-export function CGiftAds(): ReactNode {
+export function PromotionStrip(): ReactNode {
   const [ads, setAds] = useState<Ad[]>([]);
   const [shift] = useState(() => new Animated.Value(AWAY));
   useListener(ke.emitter, ['CGiftAds_SHOW'], ({ itemId }: { itemId?: number | string }) => {
@@ -51,13 +51,13 @@ export function CGiftAds(): ReactNode {
         activeDotStyle={{ width: 10 }}
         onIndexChanged={(page) => ads[page] && report(SHOWN, ads[page])}
         onItemPress={follow}
-        renderItem={(itemInfo) => <CGiftAds_Item itemInfo={itemInfo} />}
+        renderItem={(itemInfo) => <Promotion itemInfo={itemInfo} />}
       />
     </Animated.View>
   );
 }
 
-export const CGiftAds_Item = ({ itemInfo }: { itemInfo: Ad }): ReactNode => (
+export const Promotion = ({ itemInfo }: { itemInfo: Ad }): ReactNode => (
   <CCacheImage
     source={G.ImagePathUtil.getRealImagePath(itemInfo.img)}
     resizeMode="contain"

@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { CGiftPanel } from './GiftPanel';
+import { GiftPanel } from './GiftPanel';
 import type { GiftPanelProps, Tab } from './Giving';
 
 const TABS: readonly Tab[] = ['gift', 'dressup', 'backpack'];
@@ -28,7 +28,7 @@ export function openGiftBackpack(props: GiftBackpackProps = {}): void {
     return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'playPag' });
   }
   const { sendGiftType: ownerSys = 'voice_room', receiptID, postData, biType, chatType, packageType = 0 } = props;
-  CGiftPanel.show({
+  GiftPanel.show({
     ...{ ownerSys, receiptID: receiptID ?? props.roleId, postData, biType, chatType },
     initTab: TABS[packageType],
     visitors: props.visitListData,

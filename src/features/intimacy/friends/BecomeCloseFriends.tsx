@@ -10,7 +10,7 @@ import { IntimacyInviteSendPosition } from '../pair/kinds';
 const WIDE_SIGNS = ['zh', 'cht', 'kor'];
 
 /** Floats over the page of somebody to whom the reader is nothing yet. */
-export function CBtn_BeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
+export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   const { accountInfoCtrl: other } = personalInfoCtrl;
   const { rnLang = '' } = G.sdkCfg.appConfigData;
   const hasWideSigns = WIDE_SIGNS.includes(rnLang);

@@ -72,7 +72,7 @@ const UnlockTile = (): ReactNode => (
 );
 
 /** With whom somebody has a relation; on the own page also the seats that are free, and one more for diamonds. */
-export function CSecretFriends(props: FriendsProps): ReactNode {
+export function CloseFriends(props: FriendsProps): ReactNode {
   const { personalInfoCtrl: person, isMine, operCtrl } = props;
   useData(operCtrl, ['list', 'seatCount', 'withFriendCtrl']);
   const { list = [], seatCount = {} } = operCtrl.data;

@@ -15,7 +15,7 @@ import { FAINT, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
-export interface CDraChooseAreaCodeProps {
+export interface AreaCodePickerProps {
   /** Gets the code without its "+". */
   onPress_choosed: (areaCode: string) => void;
 }
@@ -26,7 +26,7 @@ const WORDS = {
 };
 
 /** Which country a phone number belongs to. */
-export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCodeProps & { panel: Dlg }): ReactNode {
+export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps & { panel: Dlg }): ReactNode {
   const [search] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [all] = useState(() => G.countryCode.getCL());
   useData(search, ['value']);
@@ -67,8 +67,8 @@ export function CDraChooseAreaCode({ panel, onPress_choosed }: CDraChooseAreaCod
     </View>
   );
 }
-CDraChooseAreaCode.show = (props: CDraChooseAreaCodeProps): Dlg => {
-  return openDlg(CDraChooseAreaCode, props, { bgColor: 'rgba(0,0,0,0.46)' });
+AreaCodePicker.show = (props: AreaCodePickerProps): Dlg => {
+  return openDlg(AreaCodePicker, props, { bgColor: 'rgba(0,0,0,0.46)' });
 };
 
 const CountryRow = ({ country, letter, text, onPress }: NamedCountry & { onPress: () => void }): ReactNode => (

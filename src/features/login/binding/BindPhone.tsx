@@ -16,7 +16,7 @@ import { FAINT, INK } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { _bindByPhone } from './bind';
 
-export interface CDraBindPhoneProps {
+export interface BindPhoneProps {
   /** Why the phone number is needed. */
   content?: string;
 }
@@ -28,7 +28,7 @@ const countClick = (click_type: string): void =>
   G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type });
 
 /** Asks a user for a phone number, where something is open only to those who have one. */
-export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer: Drawer }): ReactNode {
+export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer }): ReactNode {
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
   const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
   const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
@@ -83,8 +83,8 @@ export function CDraBindPhone({ drawer, content }: CDraBindPhoneProps & { drawer
     </KeyboardAvoidingView>
   );
 }
-CDraBindPhone.show = (props: CDraBindPhoneProps = {}): Drawer => {
-  return openDrawer(CDraBindPhone, props, { isOnce: true });
+BindPhone.show = (props: BindPhoneProps = {}): Drawer => {
+  return openDrawer(BindPhone, props, { isOnce: true });
 };
 
 const PANEL = {

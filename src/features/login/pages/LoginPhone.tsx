@@ -5,7 +5,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
-import { CDraChooseAreaCode } from '../binding/AreaCodePicker';
+import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
 import { CLoginPhoneAgreement } from './Agreement';
 import { CModalCLoginPhoneForgotPwd } from './forgotPassword';
@@ -73,7 +73,7 @@ function PhoneRow({ page }: Part): ReactNode {
   const { areaCode, phoneNumber } = page.state.data;
   const choose = () => {
     Keyboard.dismiss();
-    CDraChooseAreaCode.show({ onPress_choosed: (chosen) => page.state.setData({ areaCode: chosen }) });
+    AreaCodePicker.show({ onPress_choosed: (chosen) => page.state.setData({ areaCode: chosen }) });
   };
   return (
     <View style={ROW}>

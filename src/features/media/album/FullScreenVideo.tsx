@@ -5,7 +5,7 @@ import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { CBtn_back, getStatusBarHeight, MediaPlayer } from '../../../ui';
 import { openDlg } from '../../../ui/panels';
 
-interface VideoViewProps {
+interface FullScreenVideoProps {
   uri: string;
   filename: string;
   tray?: Tray<Panel>;
@@ -20,8 +20,8 @@ async function playable(uri: string, filename: string): Promise<string> {
 }
 
 /** A video of the library over the whole screen. */
-export const CDraVideoView = Object.assign(
-  function VideoView({ panel, uri, filename }: VideoViewProps & { panel: Dlg }): ReactNode {
+export const FullScreenVideo = Object.assign(
+  function VideoView({ panel, uri, filename }: FullScreenVideoProps & { panel: Dlg }): ReactNode {
     const [source, setSource] = useState<string>();
     useEffect(() => {
       playable(uri, filename).then(setSource, () => setSource(uri));
@@ -36,8 +36,8 @@ export const CDraVideoView = Object.assign(
     );
   },
   {
-    show(props: VideoViewProps): Dlg {
-      return openDlg(CDraVideoView, props, { tray: props.tray });
+    show(props: FullScreenVideoProps): Dlg {
+      return openDlg(FullScreenVideo, props, { tray: props.tray });
     },
   },
 );

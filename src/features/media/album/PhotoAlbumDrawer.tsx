@@ -7,7 +7,7 @@ import { openDrawer } from '../../../ui/panels';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
 import type { ChosenItem } from './choice';
 import { type AlbumCover, AlbumUtil } from './library';
-import { CPhotoAlbum_inner } from './PhotoGrid';
+import { PhotoGrid } from './PhotoGrid';
 
 const PAGE = 32;
 const SLIDE_MS = 300;
@@ -75,7 +75,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
         <View style={{ width: du(54) }} />
       </View>
       <View style={{ flex: 1 }}>
-        <CPhotoAlbum_inner operCtrl={ctrl} pageCount={PAGE} windowSize={2} />
+        <PhotoGrid operCtrl={ctrl} pageCount={PAGE} windowSize={2} />
         {isChoosing && <Albums albums={albumCoverList} onOpen={open} onLeave={() => chooseAlbum(false)} />}
       </View>
       {!isChoosing && chosen.length > 0 && (
@@ -129,7 +129,7 @@ const FINISH = {
 } as const;
 
 /** The whole album in a drawer, with its folders. */
-export const CDraPhotoAlbum = Object.assign(PhotoAlbum, {
+export const PhotoAlbumDrawer = Object.assign(PhotoAlbum, {
   show(props: PhotoAlbumDrawerProps): Drawer {
     return openDrawer(PhotoAlbum, props, { aniDuration: SLIDE_MS, isOnce: true });
   },

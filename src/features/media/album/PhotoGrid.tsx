@@ -4,16 +4,16 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
-import { CDraImageViewer } from '../viewer/ImageViewerPanel';
+import { ImageViewerPanel } from '../viewer/ImageViewerPanel';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
 import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
 import { type ChosenItem, isAnyOpen, isOpen, placeOf, toggle } from './choice';
-import { CDraVideoView } from './FullScreenVideo';
+import { FullScreenVideo } from './FullScreenVideo';
 import { type AlbumItem, AlbumUtil, isVideo } from './library';
 
 const COLUMNS = 4;
 
-export interface PhotoAlbumProps {
+export interface PhotoGridProps {
   operCtrl: AlbumCtrl;
   pageCount?: number;
   windowSize?: number;
@@ -23,7 +23,7 @@ export interface PhotoAlbumProps {
 }
 
 /** The phone's pictures and videos in four columns, to choose from. */
-export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
+export function PhotoGrid(props: PhotoGridProps): ReactNode {
   const { operCtrl, pageCount = 24, windowSize = 3, showHeaderArrow } = props;
   useData(operCtrl);
   useEffect(() => {
@@ -48,13 +48,13 @@ export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
       if (!isChosen && !isAnyOpen(now)) return;
       const { videoUri, uri, filename } = item.image;
       if (isVideo(item)) {
-        CDraVideoView.show({ uri: videoUri ?? uri, filename: AlbumUtil.uniqueName(item, filename) });
+        FullScreenVideo.show({ uri: videoUri ?? uri, filename: AlbumUtil.uniqueName(item, filename) });
         return;
       }
       const onDeleteFinish = (isLeftOut: boolean) => {
         if (isLeftOut === isChosen) choose(item, index);
       };
-      CDraImageViewer.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
+      ImageViewerPanel.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
     },
     [choose],
   );
@@ -87,10 +87,10 @@ export function CPhotoAlbum_inner(props: PhotoAlbumProps): ReactNode {
 }
 
 /** The same with the recent items, and a choice that goes with it. */
-export function CPhotoAlbum(props: Omit<PhotoAlbumProps, 'operCtrl'>): ReactNode {
+export function RecentPhotos(props: Omit<PhotoGridProps, 'operCtrl'>): ReactNode {
   const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
   useEffect(() => loadRecent(operCtrl), [operCtrl]);
-  return <CPhotoAlbum_inner {...props} operCtrl={operCtrl} />;
+  return <PhotoGrid {...props} operCtrl={operCtrl} />;
 }
 
 /** A fresh picture stands right behind the camera, and is chosen. */
@@ -118,7 +118,7 @@ function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void)
 const OpenAll = ({
   operCtrl,
   select,
-}: PhotoAlbumProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => (
+}: PhotoGridProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => (
   <View style="CPhotoAlbum-Top-Icon-Root">
     <CBtnShell
       aria-label={G.LANG.recent_projects}

@@ -6,15 +6,15 @@ import { showPicker } from './PickerPanel';
 
 const EARLIEST = { year: 1918, month: 1, day: 1 };
 
-export interface CDraPickDateProps {
+export interface BirthdayPickerProps {
   birthday?: Date;
   /** Called once, when the user confirms. */
   onPickDate: (date: Date) => void;
 }
 
 /** A day of the past. */
-export const CDraPickDate = Object.assign(
-  ({ drawer, birthday = new Date(), onPickDate }: CDraPickDateProps & { drawer: Drawer }): ReactNode => (
+export const BirthdayPicker = Object.assign(
+  ({ drawer, birthday = new Date(), onPickDate }: BirthdayPickerProps & { drawer: Drawer }): ReactNode => (
     <DayWheels
       drawer={drawer}
       span={[EARLIEST, dayOf(new Date())]}
@@ -22,5 +22,5 @@ export const CDraPickDate = Object.assign(
       onPick={({ year, month, day }) => onPickDate(new Date(year, month - 1, day))}
     />
   ),
-  { show: (props: CDraPickDateProps): Drawer => showPicker(CDraPickDate, props) },
+  { show: (props: BirthdayPickerProps): Drawer => showPicker(BirthdayPicker, props) },
 );

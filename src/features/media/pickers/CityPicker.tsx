@@ -2,21 +2,21 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
 import { Wheel } from '../../../ui';
-import { CDraPickCityList } from './cities';
+import { citiesOfProvince } from './cities';
 import { PickerPanel, showPicker } from './PickerPanel';
 
-export interface CDraPickCityProps {
+export interface CityPickerProps {
   /** Of the wheels, in design units. */
   height?: number;
   /** Called once, when the user confirms. */
   onPickDate: (place: { province: string; city: string }) => void;
 }
-const PROVINCES = Object.keys(CDraPickCityList);
+const PROVINCES = Object.keys(citiesOfProvince);
 
-function CityPicker({ drawer, height, onPickDate }: CDraPickCityProps & { drawer: Drawer }): ReactNode {
+function CityWheels({ drawer, height, onPickDate }: CityPickerProps & { drawer: Drawer }): ReactNode {
   const [{ province, city }, choose] = useState({ province: 0, city: 0 });
   const name = PROVINCES[province] ?? '';
-  const cities = CDraPickCityList[name] ?? [];
+  const cities = citiesOfProvince[name] ?? [];
   const confirm = () => {
     drawer.close();
     onPickDate({ province: name, city: cities[city] ?? '' });
@@ -33,6 +33,6 @@ function CityPicker({ drawer, height, onPickDate }: CDraPickCityProps & { drawer
   );
 }
 /** A province and one of its cities. */
-export const CDraPickCity = Object.assign(CityPicker, {
-  show: (props: CDraPickCityProps): Drawer => showPicker(CityPicker, props),
+export const CityPicker = Object.assign(CityWheels, {
+  show: (props: CityPickerProps): Drawer => showPicker(CityWheels, props),
 });

@@ -6,19 +6,19 @@ import { showPicker } from './PickerPanel';
 
 const YEARS_AROUND = 99;
 
-export interface CDraPickDayProps {
+export interface DayPickerProps {
   /** Of the wheels, in design units. */
   height?: number;
   onPickDate: (day: Day) => void;
 }
 
 /** Any day, past or to come. */
-export const CDraPickDay = Object.assign(
-  ({ drawer, height, onPickDate }: CDraPickDayProps & { drawer: Drawer }): ReactNode => {
+export const DayPicker = Object.assign(
+  ({ drawer, height, onPickDate }: DayPickerProps & { drawer: Drawer }): ReactNode => {
     const today = dayOf(new Date());
     const first = { year: today.year - YEARS_AROUND, month: 1, day: 1 };
     const last = { year: today.year + YEARS_AROUND, month: 12, day: 31 };
     return <DayWheels drawer={drawer} height={height} span={[first, last]} initial={today} onPick={onPickDate} />;
   },
-  { show: (props: CDraPickDayProps): Drawer => showPicker(CDraPickDay, props) },
+  { show: (props: DayPickerProps): Drawer => showPicker(DayPicker, props) },
 );

@@ -37,6 +37,6 @@ const CITIES = {
 };
 
 /** The names are the ones that profiles store: also the blank behind one of them. */
-export const CDraPickCityList: Readonly<Record<string, readonly string[]>> = Object.fromEntries(
+export const citiesOfProvince: Readonly<Record<string, readonly string[]>> = Object.fromEntries(
   Object.entries(CITIES).map(([province, cities]) => [province, cities.split('、')]),
 );

@@ -9,7 +9,7 @@ import { type Place, PlaceSearch } from './PlaceSearch';
 const RESIZE_FOR_KEYBOARD = 1;
 const CHOSEN = '#7374FF';
 
-export interface LocationAroundProps {
+export interface NearbyPlacesProps {
   location?: Place;
   selectedLocation?: Place;
   /** Nothing when the user hides where they are. */
@@ -17,7 +17,7 @@ export interface LocationAroundProps {
 }
 
 /** Where the user is, to choose from places nearby. */
-function LocationAround({ drawer, ...props }: LocationAroundProps & { drawer: Drawer }): ReactNode {
+function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer }): ReactNode {
   const { location, selectedLocation, onLocationSelect } = props;
   const [search] = useState(() => new PlaceSearch(location, selectedLocation));
   useEffect(() => {
@@ -109,8 +109,8 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
 const CLOSE = { position: 'absolute', left: du(32) } as const;
 const FIELD = { flex: 1, height: '100%', marginHorizontal: du(16), fontSize: du(28), outlineStyle: 'none' } as object;
 
-export const CDraLocationAround = Object.assign(LocationAround, {
-  show(props: LocationAroundProps): Drawer {
-    return openDrawer(LocationAround, props);
+export const NearbyPlaces = Object.assign(PlaceList, {
+  show(props: NearbyPlacesProps): Drawer {
+    return openDrawer(PlaceList, props);
   },
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { CDraPreviewPhotoAndVideo } from './PreviewPanel';
+import { PreviewPanel } from './PreviewPanel';
 import { PageKind } from './pages';
 
 export interface ImageViewerProps {
@@ -17,7 +17,7 @@ export function ImageViewer({ photos, index, onClose }: ImageViewerProps): React
   useEffect(() => {
     const { photos, index } = first.current;
     const pages = photos.map((photo) => ({ type: PageKind.photo, photo }));
-    const preview = CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList: pages, index } });
+    const preview = PreviewPanel.show({ param: { selfiePhotoVideoList: pages, index } });
     preview.$doClosed = () => closed.current?.();
     return () => {
       preview.$doClosed = undefined;

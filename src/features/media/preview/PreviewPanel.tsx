@@ -20,7 +20,7 @@ const LazyPreview = (props: PreviewProps & { panel: Dlg }): ReactNode => (
 );
 
 /** Photos, videos and voices over the whole screen, one after the other; what moves them comes with the first. */
-export const CDraPreviewPhotoAndVideo = {
+export const PreviewPanel = {
   show(props: PreviewProps): Dlg {
     return openDlg(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
   },

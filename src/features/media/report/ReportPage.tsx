@@ -22,7 +22,7 @@ export interface ReportParams {
   content?: ReportedContent;
   reportSuccess?: () => void;
 }
-export interface CReportProps {
+export interface ReportPageProps {
   route?: { params?: ReportParams };
   navigation?: { goBack(): void };
   /** The panel lies in a drawer, which `close` closes. */
@@ -31,7 +31,7 @@ export interface CReportProps {
 }
 
 /** What is wrong, why, and what shows it. */
-export function CReport({ route, navigation = G.moduleMgr, isDrawer, close }: CReportProps): ReactNode {
+export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }: ReportPageProps): ReactNode {
   const { params: target = {}, content, reportSuccess } = route?.params ?? {};
   const [form] = useState(() => new ReportForm(target));
   useEffect(() => () => form.close(), [form]);

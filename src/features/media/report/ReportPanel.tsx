@@ -1,20 +1,20 @@
 import type { ReactNode } from 'react';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { openDlg } from '../../../ui/panels';
-import { CReport } from './ReportPage';
+import { ReportPage } from './ReportPage';
 
 /** The report panel over a running mini-app. */
-export const CDraReport = Object.assign(
+export const ReportPanel = Object.assign(
   ({ panel }: { panel: Dlg }): ReactNode => (
     <View style={{ width: '100%', height: '100%', justifyContent: 'flex-end' }}>
       <View role="dialog" style={['CDraReport_box', { overflow: 'hidden' }]}>
-        <CReport isDrawer close={() => panel.close()} />
+        <ReportPage isDrawer close={() => panel.close()} />
       </View>
     </View>
   ),
   {
     show(props: { tray?: Tray<Panel> } = {}): Dlg {
-      return openDlg(CDraReport, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
+      return openDlg(ReportPanel, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
     },
   },
 );

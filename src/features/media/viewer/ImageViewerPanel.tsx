@@ -18,7 +18,7 @@ const LazyViewer = (props: ImageViewerProps & { panel: Dlg }): ReactNode => (
   </Suspense>
 );
 
-export const CDraImageViewer = {
+export const ImageViewerPanel = {
   show(props: ImageViewerProps): Dlg {
     return openDlg(LazyViewer, props, { isOnce: true });
   },

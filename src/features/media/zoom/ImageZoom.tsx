@@ -7,13 +7,13 @@ import { Zoom } from './Zoom';
 
 const USUAL = new ImageZoomProps();
 
-interface CImageZoomProps extends Partial<ImageZoomProps> {
+interface Props extends Partial<ImageZoomProps> {
   ref?: Ref<Zoom>;
   children?: ReactNode;
 }
 
 /** A frame whose content one finger moves and two fingers scale. */
-export function CImageZoom({ ref, children, ...given }: CImageZoomProps): ReactNode {
+export function ImageZoom({ ref, children, ...given }: Props): ReactNode {
   const props = { ...USUAL, ...given };
   const latest = useRef(props);
   latest.current = props;

@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CMiniApp_subscribe } from '../container/NewsSubscription';
+import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName, PARTNER_GAME } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
 import { failure } from './errors';
@@ -245,6 +245,6 @@ export const requests: Readonly<Record<string, Handler>> = {
     });
   },
   subscribeMsg(miniApp, { tmpIds }, cb) {
-    CMiniApp_subscribe.show({ cb, tmpIds: (tmpIds ?? []) as string[], gameInfo: gameMap[miniApp.appId], miniApp });
+    NewsSubscription.show({ cb, tmpIds: (tmpIds ?? []) as string[], gameInfo: gameMap[miniApp.appId], miniApp });
   },
 };

@@ -19,7 +19,7 @@ function reportVisit(appId: string, visit_source: string | undefined, is_success
 }
 
 /** Covers a game while it loads; one that takes too long is given up. */
-export function CMiniAppLoading({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
+export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
   useData(miniApp, ['loading']);
   const { loading, bootMs } = miniApp.data;
   const { appId } = miniApp;

@@ -5,11 +5,11 @@ import { CTray, type Panel, Tray, useListener, View } from '../../../framework/r
 import { TEXT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
-import { CDraProfileCard } from '../overGame/ProfileCard';
-import { CGamePecharge } from '../overGame/PurchaseDialog';
+import { ProfileCard } from '../overGame/ProfileCard';
+import { PurchaseDialog } from '../overGame/PurchaseDialog';
 import { buildMiniApp, type OwnHandler } from './build';
 import { Capsule, ChatButton } from './controls';
-import { CMiniAppLoading } from './LoadingCover';
+import { LoadingCover } from './LoadingCover';
 import { usePlaying } from './usePlaying';
 
 interface Props {
@@ -37,12 +37,12 @@ const drawerOf = (type: string): Shown | undefined =>
     CChat_list_drawer: G.Chat_Realationship_drawer,
     CChat_msg_drawer: G.Chat_Session_Drawer,
     CDraReport: G.CDraReport,
-    CDraProfileCard,
-    CGamePecharge,
+    CDraProfileCard: ProfileCard,
+    CGamePecharge: PurchaseDialog,
   })[type];
 
 /** Runs one mini-app over the whole screen. */
-export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
+export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
   const { onPress_out, isInFront = always } = given;
   const { appId: asked = appId, from } = route?.params ?? {};
   const [miniApp] = useState(() => buildMiniApp(asked, appId, registerHandlerMap));
@@ -61,7 +61,7 @@ export function CMiniApp_inner({ appId, route, registerHandlerMap, operCtrl, ...
   });
   return (
     <View style={{ flex: 1, backgroundColor: 'white' }}>
-      <MiniAppView miniApp={miniApp} cover={<CMiniAppLoading miniApp={miniApp} from={from} />} />
+      <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} from={from} />} />
       <View style={LAYER}>
         <Spinner />
         <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />

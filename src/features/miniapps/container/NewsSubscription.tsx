@@ -88,7 +88,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
   );
 }
 
-export const CMiniApp_subscribe = Object.assign(Subscribe, {
+export const NewsSubscription = Object.assign(Subscribe, {
   show(props: Props): Drawer {
     return openDrawer(Subscribe, props);
   },

@@ -164,7 +164,7 @@ const Chip = ({ text }: { text: string }): ReactNode => (
   </View>
 );
 
-export const CDraProfileCard = Object.assign(Card, {
+export const ProfileCard = Object.assign(Card, {
   show(props: Props & { tray?: Tray<Panel> }): Dlg {
     return openDlg(Card, props, { tray: props.tray });
   },

@@ -74,7 +74,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
   );
 }
 
-export const CGamePecharge = Object.assign(Buy, {
+export const PurchaseDialog = Object.assign(Buy, {
   show(props: { param: Purchase; tray?: Tray<Panel> }): Dlg {
     return openDlg(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)' });
   },

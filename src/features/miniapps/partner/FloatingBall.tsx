@@ -15,7 +15,7 @@ const LEFT = -(screen.width - du(SIZE) - 2 * EDGE);
 const restAt = (x: number): number => (x <= LEFT / 2 ? LEFT : 0);
 
 /** What is left of the partner game while the user looks at something else. */
-export function CMiniFloat(): ReactNode {
+export function FloatingBall(): ReactNode {
   useData(gameOverlay, ['place']);
   return gameOverlay.data.place === 'floating' && <Ball />;
 }

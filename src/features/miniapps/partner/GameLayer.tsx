@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import { useData, View } from '../../../framework/rx';
 import { PARTNER_GAME } from '../games';
 import { gameOverlay } from './gameOverlay';
-import { CMiniApp_Yywz } from './PartnerGame';
+import { PartnerGame } from './PartnerGame';
 
 /** Keeps the partner game over every screen. */
-export function CMiniContainer(): ReactNode {
+export function GameLayer(): ReactNode {
   useData(gameOverlay);
   const { place, appId = PARTNER_GAME, from } = gameOverlay.data;
   if (place === 'closed') return null;
   return (
     <View style={[LAYER, place !== 'shown' && HIDDEN]}>
-      <CMiniApp_Yywz route={{ params: { appId, from } }} />
+      <PartnerGame route={{ params: { appId, from } }} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
-import { CMiniApp_inner } from '../container/MiniAppScreen';
+import { MiniAppScreen } from '../container/MiniAppScreen';
 import { PARTNER_GAME } from '../games';
 import { gameOverlay } from './gameOverlay';
 import { VoiceChat } from './VoiceChat';
@@ -35,7 +35,7 @@ const requestsOf = (chat: VoiceChat): OwnHandler[] => [
 ];
 
 /** The partner game, with the voices of its players. */
-export function CMiniApp_Yywz({ route }: { route?: { params?: { appId?: string; from?: string } } }): ReactNode {
+export function PartnerGame({ route }: { route?: { params?: { appId?: string; from?: string } } }): ReactNode {
   const [chat] = useState(() => new VoiceChat());
   const [operCtrl] = useState(() => new ke.Emitter<{ event: string; data: object }>());
   const [handlers] = useState(() => requestsOf(chat));
@@ -59,7 +59,7 @@ export function CMiniApp_Yywz({ route }: { route?: { params?: { appId?: string; 
     else ke.MSG.show(ASK_TO_LEAVE, end);
   };
   return (
-    <CMiniApp_inner
+    <MiniAppScreen
       appId={PARTNER_GAME}
       route={route}
       registerHandlerMap={handlers}

@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { MIST } from '../../../ui/colours';
-import { CWG } from './GameWebView';
-import { CWG_mgr } from './RunningGame';
+import { GameWebView } from './GameWebView';
+import { runningGame } from './RunningGame';
 
 const CALLS: Readonly<Record<string, () => object | null>> = {
   selfIn: () => ({ isIn: true }),
@@ -25,7 +25,9 @@ const EVENTS = `on_operation_error on_game_start_loading on_game_started on_play
 /** Sends each call to a game's page by hand; for developers. */
 export default function Demo(): ReactNode {
   useEffect(() => {
-    const stops = EVENTS.map((event) => CWG_mgr.on(event, (data) => G.Tools.KeMsg(`${event} ${JSON.stringify(data)}`)));
+    const stops = EVENTS.map((event) =>
+      runningGame.on(event, (data) => G.Tools.KeMsg(`${event} ${JSON.stringify(data)}`)),
+    );
     return () => {
       for (const stop of stops) stop();
     };
@@ -35,12 +37,12 @@ export default function Demo(): ReactNode {
     <View style={{ flex: 1, paddingTop: du(100) }}>
       <ScrollView horizontal style={{ flexGrow: 0 }}>
         {Object.entries(CALLS).map(([name, data]) => (
-          <CBtnShell key={name} aria-label={name} style={BUTTON} onPress={() => CWG_mgr.notify(name, data())}>
+          <CBtnShell key={name} aria-label={name} style={BUTTON} onPress={() => runningGame.notify(name, data())}>
             <Text>{name}</Text>
           </CBtnShell>
         ))}
       </ScrollView>
-      <CWG url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room`} />
+      <GameWebView url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room`} />
     </View>
   );
 }

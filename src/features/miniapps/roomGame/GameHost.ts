@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
-import { CWG_mgr } from './RunningGame';
+import { runningGame } from './RunningGame';
 
 interface State {
   /** Proves to the game's platform who plays. */
@@ -58,9 +58,9 @@ export class GameHost extends ke.Emitter<State> {
     this.setData({ webLoaded: false, gameIng: false, gameJoin: false, gameReady: false, reloadNode: false });
     this.fetchCode();
     const events = Object.entries(this.reactions()).map(([event, run]) =>
-      CWG_mgr.on(event, run as (data: unknown) => void),
+      runningGame.on(event, run as (data: unknown) => void),
     );
-    this.onEmitter(CWG_mgr.curGameCtrl, ke.Emitter.ON_DATA, () => this.changeGame());
+    this.onEmitter(runningGame.curGameCtrl, ke.Emitter.ON_DATA, () => this.changeGame());
     this.onEmitter(room, 'gameTypeStatus', () => this.followRoom());
     return () => {
       for (const stop of events) stop();
@@ -85,7 +85,7 @@ export class GameHost extends ke.Emitter<State> {
   }
 
   private takeGame(): void {
-    const { gameId = '', webGameUiLocation } = CWG_mgr.curGameCtrl.data;
+    const { gameId = '', webGameUiLocation } = runningGame.curGameCtrl.data;
     this.setData({ gameId: gameId as Id, gameUIName: String(webGameUiLocation || 'ltjy') });
   }
   private changeGame(): void {
@@ -134,31 +134,31 @@ export class GameHost extends ke.Emitter<State> {
 
   /** Those who keep the room are in the game from the start. */
   private enter(becomesCaptain: boolean, then: () => void = () => {}): void {
-    CWG_mgr.notify('selfIn', { isIn: true }, (error) => {
+    runningGame.notify('selfIn', { isIn: true }, (error) => {
       if (ke.isError(error)) return;
-      CWG_mgr.notify('selfReady', { isReady: true });
+      runningGame.notify('selfReady', { isReady: true });
       then();
       if (becomesCaptain) later(() => this.takeLead(), PAUSE_MS);
     });
   }
   private takeLead(): void {
-    CWG_mgr.notify('selfCaptain', { curCaptainUID: String(G.accCtrl.id) });
+    runningGame.notify('selfCaptain', { curCaptainUID: String(G.accCtrl.id) });
   }
 
   join(): void {
     const { isSeated, freeSeat: index } = this;
     if (isSeated) {
       // Whoever was away has kept the seat, though not the place in the game.
-      CWG_mgr.notify('selfIn', { isIn: true });
+      runningGame.notify('selfIn', { isIn: true });
       return void this.setData({ gameJoin: true, gameReady: false });
     }
     if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
     ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
   }
   quit(): void {
-    const out = () => CWG_mgr.notify('selfIn', { isIn: false });
+    const out = () => runningGame.notify('selfIn', { isIn: false });
     if (!this.data.gameReady) return out();
-    CWG_mgr.notify('selfReady', { isReady: false });
+    runningGame.notify('selfReady', { isReady: false });
     later(() => {
       out();
       this.setData({ gameJoin: false, gameReady: false });
@@ -166,7 +166,7 @@ export class GameHost extends ke.Emitter<State> {
   }
   /** The connection was lost for a while. */
   reconnect(): void {
-    CWG_mgr.notify('selfReconnect');
+    runningGame.notify('selfReconnect');
     this.room.refreshRoomInfo({ roomId: this.room.id }, () =>
       this.setData({ gameIng: this.room.gameTypeStatus === PLAYING }),
     );
@@ -177,9 +177,9 @@ export class GameHost extends ke.Emitter<State> {
     if (this.isSeated) this.setData({ gameIng: false, gameReady: staysReady });
     else {
       this.setData({ gameJoin: false, gameIng: false, gameReady: false });
-      CWG_mgr.notify('selfIn', { isIn: false });
+      runningGame.notify('selfIn', { isIn: false });
     }
-    CWG_mgr.notify('selfReady', { isReady });
+    runningGame.notify('selfReady', { isReady });
     this.reportStatus(OVER);
   }
 
@@ -190,7 +190,7 @@ export class GameHost extends ke.Emitter<State> {
         userId,
         data: { isIn, seatIndex },
       }: Player & { data: { isIn: boolean; seatIndex: number } }) => {
-        CWG_mgr.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
+        runningGame.setGameStatus(userId, seatIndex === -1 ? 'none' : 'noready');
         if (!this.isOwn(userId)) return;
         this.setData({ gameJoin: isIn, gameReady: false });
         if (this.isOwner) return;
@@ -201,7 +201,7 @@ export class GameHost extends ke.Emitter<State> {
         this.countMatch('1');
       },
       on_player_ready: ({ userId, isReady }: Player & { isReady: boolean }) => {
-        CWG_mgr.setGameStatus(userId, isReady ? 'ready' : 'noready');
+        runningGame.setGameStatus(userId, isReady ? 'ready' : 'noready');
         if (this.isOwn(userId)) this.setData({ gameReady: isReady });
       },
       on_game_started: () => {
@@ -214,7 +214,7 @@ export class GameHost extends ke.Emitter<State> {
         if (this.isOwner && !isRunning) this.enter(true, () => this.setData({ gameIng: false }));
       },
       on_player_playing: ({ userId, isPlaying }: Player & { isPlaying: boolean }) => {
-        CWG_mgr.setGameStatus(userId, isPlaying ? 'gameing' : 'none');
+        runningGame.setGameStatus(userId, isPlaying ? 'gameing' : 'none');
         if (this.isOwner) {
           const accountIds = (this.room.seats ?? []).filter((id): id is number => Number(id) > 0);
           G.intimacyTaskCtrl.finishPlayGame({ accountIds }, undefined, () => {});
@@ -226,7 +226,7 @@ export class GameHost extends ke.Emitter<State> {
         this.reportStatus(PLAYING);
       },
       on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
-        CWG_mgr.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
+        runningGame.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
       on_player_click_settle_close: () => this.settle(this.isOwner, false),
       on_player_click_settle_again: () => this.settle(true, true),
       on_game_public_message: ({ type, msg = [] }: PublicMessage) => {
@@ -248,7 +248,7 @@ export class GameHost extends ke.Emitter<State> {
     }
     if (!G.roomDetailMgr.getCurRoomCtrl()) return;
     const refuse = (message: number): void => {
-      if (CWG_mgr.isGameOfSSWD()) ke.MSG.show(message);
+      if (runningGame.isGameOfSSWD()) ke.MSG.show(message);
       this.room.startGameNotSendIm({ gameTypeStatus: OVER });
     };
     if (ERROR.lost.includes(code)) {
@@ -262,7 +262,7 @@ export class GameHost extends ke.Emitter<State> {
     else if (code === ERROR.unready) refuse(SAY.unready);
     else if (code === ERROR.few) refuse(SAY.few);
     else if (code === ERROR.stuck) {
-      CWG_mgr.notify('selfEnd');
+      runningGame.notify('selfEnd');
       this.enter(this.isOwner);
     }
   }
@@ -270,6 +270,6 @@ export class GameHost extends ke.Emitter<State> {
 
 /** The platform's own words for what the app says in the user's language. */
 function said(text = ''): string {
-  if (text.includes('自杀了') && CWG_mgr.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
+  if (text.includes('自杀了') && runningGame.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
   return text.includes('逃跑了！') ? ` ${G.LANG.party_type_game_quit_notice}` : text;
 }

@@ -2,17 +2,17 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useListener, View } from '../../../framework/rx';
 import type { WebPage } from '../../settings/web/webPage';
-import { CWG_mgr } from './RunningGame';
+import { runningGame } from './RunningGame';
 
 /** The page of a room's game; without a connection, why there is none. */
-export function CWG({ url }: { url: string }): ReactNode {
+export function GameWebView({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
   const page = useRef<WebPage>(null);
   useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => void (isOnline || setOnline(!!isConnected)));
   useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => void (state === 'CONNECTED' && setOnline(true)));
   useEffect(() => {
     // The latest page is the one that hears: after an interruption there is a new one.
-    CWG_mgr.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };
+    runningGame.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };
   }, []);
   if (!isOnline) {
     return (
@@ -27,7 +27,7 @@ export function CWG({ url }: { url: string }): ReactNode {
       url={/^www\./i.test(url) ? `http://${url}` : url}
       headers={NO_CACHE}
       title={G.LANG.party_type_game_input_hint}
-      onMessage={(text) => CWG_mgr.hear(text)}
+      onMessage={(text) => runningGame.hear(text)}
       onError={() => setOnline(false)}
     />
   );

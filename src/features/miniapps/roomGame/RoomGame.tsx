@@ -5,8 +5,8 @@ import type { RoomDetailCtrl } from '../../../model';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
-import { CWG } from './GameWebView';
-import { CWG_mgr } from './RunningGame';
+import { GameWebView } from './GameWebView';
+import { runningGame } from './RunningGame';
 
 const PLAYING = 2;
 /** Design units that the room covers: its head with the seats, its messages, and the bar below them. */
@@ -31,16 +31,16 @@ function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHo
 }
 
 /** The game of a room, where its kind of party is one. */
-export function CPartyRoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
+export function RoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
   useEffect(() => {
-    if (!CWG_mgr.gameList.length) CWG_mgr.loadGameList();
+    if (!runningGame.gameList.length) runningGame.loadGameList();
   }, []);
-  const game = CWG_mgr.gameList.find(({ id, gameId }) => !!gameId && G.isSame(id, room.gameType));
+  const game = runningGame.gameList.find(({ id, gameId }) => !!gameId && G.isSame(id, room.gameType));
   const gameId = game?.gameId;
   useEffect(() => {
-    if (gameId) CWG_mgr.switchGame(gameId as string);
+    if (gameId) runningGame.switchGame(gameId as string);
   }, [gameId]);
   return gameId ? <Host room={room} /> : null;
 }
@@ -60,19 +60,19 @@ function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNo
   useData(host, ['sudCode', 'gameId', 'reloadNode']);
   const { sudCode, gameId = '', reloadNode } = host.data;
   if (!sudCode || !gameId || reloadNode) return null;
-  const { gameWidth = '100%' } = CWG_mgr.gameStyle(gameId) ?? {};
+  const { gameWidth = '100%' } = runningGame.gameStyle(gameId) ?? {};
   return (
     <View style={{ flex: 1, alignItems: 'center' }}>
       <View style={{ flex: 1, width: gameWidth }}>
-        <CWG url={pageAddress(room, host.data)} />
+        <GameWebView url={pageAddress(room, host.data)} />
       </View>
-      <CPartyGameBtnGroup roomDetailCtrl={room} ctrl={host} />
+      <GameButtons roomDetailCtrl={room} ctrl={host} />
     </View>
   );
 }
 
 /** What the user can do before a game starts. */
-export function CPartyGameBtnGroup({
+export function GameButtons({
   roomDetailCtrl: room,
   ctrl,
 }: {
@@ -91,10 +91,10 @@ export function CPartyGameBtnGroup({
       <Text style={TITLE}>{title}</Text>
     </CBtnShell>
   );
-  const setReady = (isReady: boolean) => () => CWG_mgr.notify('selfReady', { isReady });
-  const start = () => CWG_mgr.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
+  const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
+  const start = () => runningGame.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });
   const isOwner = G.isSame(room.ownerId, G.accCtrl.id);
-  const bottom = du(footOf() + (CWG_mgr.gameStyle(gameId)?.bottom ?? 0));
+  const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
     <View style={[ROW, { bottom }]}>
       {isOwner && room.gameTypeStatus !== PLAYING && button('start', LANG.party_play_open, start)}

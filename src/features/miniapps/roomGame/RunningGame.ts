@@ -46,7 +46,7 @@ const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
 });
 
 /** The game that runs in the room, as a page: what the app tells it, and what it has to say. */
-export class _CWG_mgr extends GamePage {
+export class RunningGame extends GamePage {
   gameList: readonly GameType[] = [];
   readonly curGameCtrl = new ke.Emitter<Partial<GameType>>();
   /** What somebody in the room is at in the game, the latest change. */
@@ -114,8 +114,8 @@ export class _CWG_mgr extends GamePage {
   }
 }
 
-export const CWG_mgr = new _CWG_mgr();
+export const runningGame = new RunningGame();
 
 /** How people call what a room is for. */
 export const getPartyPlayWayTypeNameByGameTypeId = (id: Id): string =>
-  CWG_mgr.gameList.find((game) => G.isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;
+  runningGame.gameList.find((game) => G.isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;

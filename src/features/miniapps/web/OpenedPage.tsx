@@ -6,7 +6,7 @@ import { getStatusBarHeight, NavHeader } from '../../../ui';
 import type { WebPage } from '../../settings/web/webPage';
 
 /** A page that a running game has opened; the game waits behind it. */
-export default function CMiniApp_web({ route }: ScreenProps<{ url?: string; closeable?: boolean }>): ReactNode {
+export default function OpenedPage({ route }: ScreenProps<{ url?: string; closeable?: boolean }>): ReactNode {
   const { url = '', closeable } = route.params;
   const page = useRef<WebPage>(null);
   const goBack = (): void => G.moduleMgr.goBack();

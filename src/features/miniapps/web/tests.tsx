@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { CMiniAppLoading } from '../container/LoadingCover';
+import { LoadingCover } from '../container/LoadingCover';
 import { PARTNER_GAME } from '../games';
 import { MiniAppView } from '../host/MiniAppView';
 import { isRuntimeAvailable } from '../host/RuntimeView';
@@ -42,7 +42,7 @@ export function CTestMiniApp(): ReactNode {
   const miniApp = useMiniApp('123456');
   return (
     <View style={{ width: '100%', height: '100%', backgroundColor: '#0000FF' }}>
-      <MiniAppView miniApp={miniApp} cover={<CMiniAppLoading miniApp={miniApp} />} />
+      <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} />} />
       <CBtnShell aria-label="Reload" style={RELOAD} onPress={() => miniApp.reload()}>
         <Text>R</Text>
       </CBtnShell>

@@ -6,7 +6,7 @@ import { GREY, INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
-import { CRnRenderHtml } from '../text/HtmlView';
+import { HtmlView } from '../text/HtmlView';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';
 
 const TALKATIVE: readonly (number | undefined)[] = [PostType.short, PostType.video];
@@ -41,7 +41,7 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
   const copyAll = (): void => void copyText(wordsOf(post));
   if (isDetailPage && isLong(post)) {
-    return <CRnRenderHtml html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
+    return <HtmlView html={html} contentWidth={screen.width - 2 * du(32)} onTextLongPress={copyAll} />;
   }
   if (!words) return null;
   return (

@@ -8,7 +8,7 @@ import { Composer, type Preset } from './Composer';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';
 import { ShortPost } from './ShortPost';
-import { CMomentTag_inner } from './TagBar';
+import { TagBar } from './TagBar';
 
 const RichPostEditor = lazy(async () => ({
   default: (await import('./editor/RichPostEditor')).RichPostEditor,
@@ -70,7 +70,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
         {isLongKind(type) ? (
           <Suspense fallback={<View style={{ flex: 1 }} />}>
             <RichPostEditor composer={composer} isAsk={type === 'ask'}>
-              <CMomentTag_inner isPost tagCtrl={composer} />
+              <TagBar isPost tagCtrl={composer} />
             </RichPostEditor>
           </Suspense>
         ) : (

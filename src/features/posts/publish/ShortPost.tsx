@@ -8,7 +8,7 @@ import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
 import type { Composer, Preset } from './Composer';
 import { MediaList } from './MediaList';
-import { CMomentTag_inner } from './TagBar';
+import { TagBar } from './TagBar';
 import { VoiceRecorder } from './VoiceRecorder';
 
 type Panel = 'album' | 'stickers' | 'voice';
@@ -98,7 +98,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
       {isChoosing && <MentionFriendPicker writing={writing} field={field} />}
       {/* It stays: made anew, it would look for the place once more. */}
       <View style={isChoosing && { display: 'none' }}>
-        <CMomentTag_inner tagCtrl={composer} isLocation={preset.locationSelected} />
+        <TagBar tagCtrl={composer} isLocation={preset.locationSelected} />
       </View>
       <View role="toolbar" style={[TOOLBAR, RULED]}>
         {!hasVoice && (

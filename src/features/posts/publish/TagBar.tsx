@@ -51,7 +51,7 @@ interface TagBarProps {
   isLocation?: boolean;
 }
 /** Says where a post belongs: topics, a circle with its category, and the place. */
-export function CMomentTag_inner({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
+export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
   useEvents(tagCtrl, [ke.Emitter.ON_DATA]);
   const { topics = [], circle, category, location } = tagCtrl.data;
   const [categories, setCategories] = useState<readonly Category[]>([]);
@@ -155,12 +155,12 @@ const CHOICES = [
   ['location', MOMENT_TAG_TYPE.LOCATION],
 ] as const;
 
-interface CMomentTagProps extends Omit<TagBarProps, 'tagCtrl'>, Partial<Omit<Belonging, 'topics'>> {
+interface StandaloneTagBarProps extends Omit<TagBarProps, 'tagCtrl'>, Partial<Omit<Belonging, 'topics'>> {
   topicList?: readonly Topic[];
   onDataChange: (type: MOMENT_TAG_TYPE, value: unknown) => void;
 }
 /** The same for a post that keeps its choices itself. */
-export function CMomentTag({ topicList: topics = [], onDataChange, ...props }: CMomentTagProps): ReactNode {
+export function StandaloneTagBar({ topicList: topics = [], onDataChange, ...props }: StandaloneTagBarProps): ReactNode {
   const { circle = null, category = null, location = null } = props;
   const [tagCtrl] = useState(() => createEmitter<Belonging>({ topics, circle, category, location }));
   const told = useRef(tagCtrl.data);
@@ -172,7 +172,7 @@ export function CMomentTag({ topicList: topics = [], onDataChange, ...props }: C
       if (value !== before[name]) onDataChange(type, value);
     }
   });
-  return <CMomentTag_inner {...props} tagCtrl={tagCtrl} />;
+  return <TagBar {...props} tagCtrl={tagCtrl} />;
 }
 
 interface TagProps {

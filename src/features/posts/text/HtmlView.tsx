@@ -5,7 +5,7 @@ import { transformSize as du, RnRenderHtml } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { getImage, getText, withSources } from './html';
 
-interface RichTextProps {
+interface HtmlViewProps {
   html?: string;
   contentWidth?: number;
   baseStyle?: StyleInput;
@@ -37,13 +37,13 @@ const addressOf = (source: string): string =>
   G.getThumbnailPhotoDetail(G.ImagePathUtil.getRealImagePath(source.replace('about:///', ''))) ?? '';
 
 /** The formatted text of a long post. */
-export function CRnRenderHtml({
+export function HtmlView({
   html = '',
   contentWidth = screen.width - du(64),
   baseStyle,
   onImgPress,
   onTextLongPress,
-}: RichTextProps): ReactNode {
+}: HtmlViewProps): ReactNode {
   const drawn = useMemo(() => withSources(html, addressOf), [html]);
   if (!html) return null;
   const look = (pressed: string): void => {

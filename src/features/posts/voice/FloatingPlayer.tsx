@@ -28,7 +28,7 @@ const SIZE = 114;
 const MARGIN = 10;
 
 /** The voice post that is heard, over every screen. */
-export function CFloatVoicePlayer(): ReactNode {
+export function FloatingPlayer(): ReactNode {
   useData(voicePlayer, ['voice', 'isAway']);
   const { voice, isAway } = voicePlayer.data;
   return voice && !isAway ? <Player voice={voice} /> : null;

@@ -13,7 +13,7 @@ interface Props {
   close: () => void;
 }
 /** What administrators can forbid somebody, as rows of a menu. */
-export function CPersonSuperAdmin({ accountInfoCtrl, close }: Props): ReactNode {
+export function BanRows({ accountInfoCtrl, close }: Props): ReactNode {
   useData(G.superAdminCtrl, ['isBanUser', 'isBanCommunity', 'isBanPvt']);
   return banActions(accountInfoCtrl).map(({ title, onPress }) => (
     <CBtnShell

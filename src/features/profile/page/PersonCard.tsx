@@ -22,8 +22,8 @@ import { LILAC } from '../../../ui/colours';
 import { fill, full, row } from '../../../ui/layout';
 import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
-import { CUserTag, type TagRowState } from '../tags/TagRow';
-import { CVoiceSign_003 } from '../voice/VoiceSignature';
+import { TagRow, type TagRowState } from '../tags/TagRow';
+import { PageVoiceSignature } from '../voice/VoiceSignature';
 import { Whereabouts } from './Notices';
 import { CPersonHomePage_Signature } from './Signature';
 
@@ -149,7 +149,7 @@ export function CPersonHomePage_UserTag({ personalInfoCtrl, isMine }: CardProps)
     state.setData({ visitor: !isMine, tagList: userTags, accoundId: String(id) });
     return state;
   });
-  return <CUserTag ctrl={ctrl} />;
+  return <TagRow ctrl={ctrl} />;
 }
 
 /** Face, voice and name. */
@@ -164,7 +164,7 @@ export function CPersonHomePage_HeadAndName(props: CardProps): ReactNode {
           disShowVoiceRoomState
           onPress={() => props.onPress_Avator?.(headOf(account.data))}
         />
-        <CVoiceSign_003 accountInfoCtrl={account} />
+        <PageVoiceSignature accountInfoCtrl={account} />
       </View>
       <Name {...props} />
     </>

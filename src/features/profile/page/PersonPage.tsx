@@ -23,8 +23,8 @@ import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
 import { CPersonHomePage } from './PersonCard';
-import { CPostPublishFloat } from './PublishButton';
-import { CVisitorFloatBtn } from './VisitorActions';
+import { PublishButton } from './PublishButton';
+import { VisitorActions } from './VisitorActions';
 
 const BAR = du(100);
 /** Of the card, until it has been laid out. */
@@ -189,13 +189,13 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
           onPress_more={() => openMenu(person, isMine)}
         />
       </View>
-      {isMine && front === 'trend' && <CPostPublishFloat />}
+      {isMine && front === 'trend' && <PublishButton />}
       {isMine && (
         <View style={AT_FOOT}>
           <G.PublishTipsBar isBottomSpace />
         </View>
       )}
-      {!isMine && <CVisitorFloatBtn personalInfoCtrl={person} />}
+      {!isMine && <VisitorActions personalInfoCtrl={person} />}
       {!isMine && front === 'close_friend' && <BecomeClose relations={relations} person={person} />}
     </View>
   );

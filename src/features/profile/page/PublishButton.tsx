@@ -12,7 +12,7 @@ function publish(): void {
 }
 
 /** Writes something new, from the own page. */
-export const CPostPublishFloat = (): ReactNode => (
+export const PublishButton = (): ReactNode => (
   <CLGBtn_001
     title={G.LANG.homepage_post}
     colors={['#8894FF', '#DB8DFF']}

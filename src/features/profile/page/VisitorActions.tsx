@@ -21,7 +21,7 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
 }
 
 /** What a visitor can do: follow the person, or write to them. */
-export function CVisitorFloatBtn({ personalInfoCtrl: person }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
+export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   useData(person, ['followStatus']);
   const label = followLabel(person.data.followStatus);
   return (

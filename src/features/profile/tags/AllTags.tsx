@@ -50,7 +50,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
   );
 }
 /** All tags of a person. */
-export const CDraUserTag = Object.assign(Tags, {
+export const AllTags = Object.assign(Tags, {
   show: (props: Props): Drawer => openDrawer(Tags, props, { aniDuration: SLIDE_MS, isOnce: true }),
 });
 

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { CDraUserTag } from './AllTags';
+import { AllTags } from './AllTags';
 import { openTags } from './ownTags';
 import { isShown, type TagState, type UserTag } from './TagChoice';
 
@@ -16,7 +16,7 @@ export interface TagRowState extends TagState {
 
 const ONE_PRESS_MS = 500;
 
-export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
+export function TagRow({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
   useData(ctrl, ['tagList']);
   const { visitor, tagList = [], accoundId } = ctrl.data;
   useEffect(() => {
@@ -37,7 +37,7 @@ export function CUserTag({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode
   }
   const open = (): void => {
     G.biCommunity.event('view_personal_tag_all', { account_id: accoundId });
-    CDraUserTag.show({ ctrl });
+    AllTags.show({ ctrl });
   };
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>

@@ -27,7 +27,7 @@ interface LookProps extends Props {
 type Look = (props: LookProps) => ReactNode;
 
 /** The recorded voice of a user; nothing where another user has none. */
-export function CVoiceSign({ accountInfoCtrl, style, comp }: Props & { comp?: Look }): ReactNode {
+export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?: Look }): ReactNode {
   const [operCtrl] = useState(() => G.createEmitter<VoiceState>({ state: 'stop' }));
   useData(accountInfoCtrl, ['voiceSign']);
   const { accountId, voiceSign } = accountInfoCtrl.data;
@@ -119,7 +119,7 @@ function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
 }
 const PersonLook: Look = (props) => <VoiceButton {...props} type="person" uiComp={Pill} />;
 /** The pill beside the head on somebody's page. */
-export const CVoiceSign_003 = (props: Props): ReactNode => <CVoiceSign {...props} comp={PersonLook} />;
+export const PageVoiceSignature = (props: Props): ReactNode => <VoiceSignature {...props} comp={PersonLook} />;
 
 const LONG_S = 60;
 
@@ -144,7 +144,7 @@ const CardLook: Look = ({ style, ...props }) => {
   return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;
 };
 /** The button on the card of a private chat. */
-export const CVoiceSign_002 = (props: Props): ReactNode => <CVoiceSign {...props} comp={CardLook} />;
+export const CardVoiceSignature = (props: Props): ReactNode => <VoiceSignature {...props} comp={CardLook} />;
 
 const PICTURE = { width: du(150), height: du(150) };
 const TIP = { alignSelf: 'center', paddingHorizontal: du(20), paddingVertical: du(6), borderRadius: du(24) } as const;

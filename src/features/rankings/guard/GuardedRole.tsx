@@ -6,7 +6,7 @@ import { CContainGuardRoleListHeader } from './Header';
 import { CContainGuardRoleListItem, CRankListGuardRoleBottom } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
 
-export interface GuardRoleProps {
+export interface GuardedRoleProps {
   /** Opened to give something at once: the role keeps quiet. */
   roleInfo: Role & { isShowBool?: boolean };
   wallMgr: typeof G.guardGiftWallMgr;
@@ -17,7 +17,7 @@ const GUARDIANS = 400;
 const PODIUM = 3;
 
 /** One role of a game: who it is, what it has been given, and who guards it. */
-export function CRankingGuardRoleList({ roleInfo, wallMgr, rankingMgr, onPress_Back }: GuardRoleProps): ReactNode {
+export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: GuardedRoleProps): ReactNode {
   const { roleId } = roleInfo;
   const [gifts, setGifts] = useState(0);
   const [oper] = useState<RoleOper>(() => createEmitter({ params: roleInfo, litGiftCount: 0, giftTotal: 0 }));

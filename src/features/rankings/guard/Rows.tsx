@@ -4,7 +4,7 @@ import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
-import { CRankingBottom } from '../widgets/OwnRankBar';
+import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { pointsText } from './role';
 
@@ -26,7 +26,7 @@ interface OwnProps {
   onPress_Right?: () => void;
 }
 export const CRankListGuardRoleBottom = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
-  <CRankingBottom
+  <OwnRankBar
     rank={own.index}
     maxRank={NO_CAP}
     unlisted={G.LANG.not_listed_star_list}

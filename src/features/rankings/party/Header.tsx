@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, createEmitter } from '../../../ui';
-import { CTopNav } from '../widgets/TopBar';
+import { TopBar } from '../widgets/TopBar';
 import { onPress_Help, PARTY_TABS, type PartyOper, tabAt } from './lists';
 
 export interface Handlers {
@@ -98,14 +98,14 @@ export function CRankingPartyList_ContainHeader({
   if (isHistoryList) {
     return (
       <>
-        <CTopNav {...bar} centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />} />
+        <TopBar {...bar} centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />} />
         <CRankingPartyList_Type02 rankListOperCtrl={oper} onPress_TypeBtn={handlers.onPress_TypeBtn} />
       </>
     );
   }
   return (
     <>
-      <CTopNav
+      <TopBar
         {...bar}
         tapBtnArr={PARTY_TABS.map(({ title }) => G.LANG[title])}
         headerTapOperCtrl={tabs}

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CRankingEmpty } from '../../../ui';
-import { CRankingItemContent } from '../widgets/PartyRow';
+import { PartyRow } from '../widgets/PartyRow';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { CRankingPartyList_Item_Btn } from './Actions';
 import { type PartyOper, tabOf } from './lists';
@@ -27,7 +27,7 @@ export const CRankingPartyList_Item = memo(({ index, data, typeId, rankListOperC
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   return (
     <LinearGradient colors={STRIPES[index % 2] ?? []} angle={90} style="CRankingPartyList_Item_Root">
-      <CRankingItemContent
+      <PartyRow
         index={index}
         accoutInfoCtrl={user}
         rankListOperCtrl={rankListOperCtrl}

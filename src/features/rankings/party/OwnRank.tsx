@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
-import { CRankingBottom } from '../widgets/OwnRankBar';
+import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
 import { getCurrentType, getCurrentType_History, type PartyOper, type Standing, standingText } from './lists';
 
@@ -37,7 +37,7 @@ export function CRankingPartyList_Bottom({ rankListOperCtrl: oper, isHistory = f
   if (!me) return null;
   const isRich = tapIndex === RICH;
   return (
-    <CRankingBottom
+    <OwnRankBar
       rank={own.index}
       maxRank={LAST_SHOWN}
       accountInfoCtrl={me}

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import { CTopNav } from '../widgets/TopBar';
+import { TopBar } from '../widgets/TopBar';
 import { CRankingPartyList_Bg, CRankingPartyList_History_Title, CRankingPartyList_Type02 } from './Header';
 import { biReport_RankingPartyList, onPress_Help, type PartyOper, tabAt } from './lists';
 import { Pager } from './Pager';
@@ -30,7 +30,7 @@ export default function CRankingPartyList_History({ route }: ScreenProps): React
     <View style="CRankingPartyList_Root">
       <CRankingPartyList_Bg rankListOperCtrl={oper} />
       <View style="CRankingPartyList_Contain_Root">
-        <CTopNav
+        <TopBar
           centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />}
           onPress_Help={() => onPress_Help(oper, true)}
         />

@@ -7,9 +7,9 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { CRankListHeader003 } from '../talent/Header';
-import { CRankingBottom } from '../widgets/OwnRankBar';
+import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
-import { CFirstChargeIcon } from '../widgets/RechargeBadge';
+import { RechargeBadge } from '../widgets/RechargeBadge';
 
 const GIVERS = 500;
 const LAST_SHOWN = 99;
@@ -46,7 +46,7 @@ export function CContainRewardListItem({ data: row, index }: { data: RankingItem
       name={user.remarkName || user.nickname}
       nameColour={best?.name}
       face={face}
-      badge={isFirstRecharge === 1 && <CFirstChargeIcon accoutInfoCtrl={user} />}
+      badge={isFirstRecharge === 1 && <RechargeBadge accoutInfoCtrl={user} />}
     >
       <Support value={row.value} />
     </RankedRow>
@@ -109,7 +109,7 @@ interface OwnProps {
   onPress_Right?: () => void;
 }
 export const CRankListRewardBottom = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
-  <CRankingBottom
+  <OwnRankBar
     rank={own.index}
     maxRank={LAST_SHOWN}
     accountInfoCtrl={G.rankingMgr.getAccountInfoCtrl(own.accountId)}

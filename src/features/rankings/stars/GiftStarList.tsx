@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { CRankingGiftStarList } from './StarRanking';
+import { StarRanking } from './StarRanking';
 import { HALL, STARS } from './stars';
 
 interface Params {
@@ -29,7 +29,7 @@ function openRules(star: number): void {
 export default function GiftStarList({ route }: ScreenProps): ReactNode {
   const params = (route.params ?? {}) as Params;
   return (
-    <CRankingGiftStarList
+    <StarRanking
       type={params.type}
       onOpened={() => tellVisit(params)}
       onPress_Type={(star, period) =>

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace } from '../../../ui';
 import { GREY, LINE } from '../../../ui/colours';
-import { CRankingBottom_Rank } from '../widgets/OwnRankBar';
+import { RankNumber } from '../widgets/OwnRankBar';
 import { rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { type StarOper, type StarProps, starOf } from './stars';
@@ -89,7 +89,7 @@ export function CRankListBottom({ selfDataCtrl: data, rankingOperCtrl, isRealLis
   const user = userOf(data);
   return (
     <View style={OWN}>
-      <CRankingBottom_Rank rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
+      <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
       {user && <CAccountHead_002 data={user} size={64} disShowVoiceRoomState />}
       <CContainDayListItemContent data={data} />
       <View style="CRankListBottom_View">

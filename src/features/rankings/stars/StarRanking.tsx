@@ -16,7 +16,7 @@ interface PageProps {
   onPress_Desc?: (star: number) => void;
 }
 /** Who is given most, and who gives most: today, yesterday and in the months before. */
-export function CRankingGiftStarList({ type, onOpened, onPress_Type, onPress_Desc }: PageProps): ReactNode {
+export function StarRanking({ type, onOpened, onPress_Type, onPress_Desc }: PageProps): ReactNode {
   const [oper] = useState<StarOper>(() => {
     const { star, period } = placeOf(type);
     return createEmitter({ tapIndex: star, typeIndex: period });
@@ -36,7 +36,7 @@ export function CRankingGiftStarList({ type, onOpened, onPress_Type, onPress_Des
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
         onPress_TypeBtn={choosePeriod}
       />
-      <CRankLisContain rankingOperCtrl={oper} onPress_TypeBtn={choosePeriod} />
+      <PeriodPager rankingOperCtrl={oper} onPress_TypeBtn={choosePeriod} />
     </View>
   );
 }
@@ -45,7 +45,7 @@ interface PagerProps extends StarProps {
   onPress_TypeBtn: (period: number) => void;
 }
 /** The three periods side by side. */
-export function CRankLisContain({ rankingOperCtrl, onPress_TypeBtn }: PagerProps): ReactNode {
+export function PeriodPager({ rankingOperCtrl, onPress_TypeBtn }: PagerProps): ReactNode {
   useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
   const { tapIndex, typeIndex = YESTERDAY } = rankingOperCtrl.data;
   return (

@@ -4,7 +4,7 @@ import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
-import { CRankingBottom } from '../widgets/OwnRankBar';
+import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { shownOf, type TalentProps } from './lists';
 
@@ -36,7 +36,7 @@ interface OwnProps extends TalentProps {
 export function CRankListBottom002({ selfDataCtrl, rankingOperCtrl }: OwnProps): ReactNode {
   const me = G.rankingMgr.getAccountInfoCtrl(selfDataCtrl.accountId);
   return (
-    <CRankingBottom
+    <OwnRankBar
       rank={selfDataCtrl.index}
       maxRank={LAST_SHOWN}
       accountInfoCtrl={me}

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { placeOfTalents, TALENTS } from './lists';
-import { CRankingTalentList } from './TalentRanking';
+import { TalentRanking } from './TalentRanking';
 
 interface Params {
   circleId: Id;
@@ -18,5 +18,5 @@ export default function TalentPostList({ route }: ScreenProps<Params>): ReactNod
   const { circleId, type, listDateType, listType } = route.params;
   useEffect(() => G.biCommunity.event('click_starlist', { circle_id: circleId }), [circleId]);
   const { tapIndex, typeIndex } = placeOfTalents(type, listDateType, listType);
-  return <CRankingTalentList type={TALENTS[tapIndex]?.[typeIndex]} circleId={circleId} onPress_Desc={explain} />;
+  return <TalentRanking type={TALENTS[tapIndex]?.[typeIndex]} circleId={circleId} onPress_Desc={explain} />;
 }

@@ -17,7 +17,7 @@ interface PageProps {
   onPress_Desc?: () => void;
 }
 /** Who moves a circle most: by what others make of them, by posts and by replies. */
-export function CRankingTalentList({ type, circleId, onPress_Desc }: PageProps): ReactNode {
+export function TalentRanking({ type, circleId, onPress_Desc }: PageProps): ReactNode {
   const [oper] = useState<TalentOper>(() => createEmitter(placeOfTalents(type)));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
@@ -28,12 +28,12 @@ export function CRankingTalentList({ type, circleId, onPress_Desc }: PageProps):
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
         onPress_TypeBtn={(typeIndex) => oper.setData({ typeIndex })}
       />
-      <CRankLisContainTalentList circleId={circleId} rankingOperCtrl={oper} />
+      <TalentList circleId={circleId} rankingOperCtrl={oper} />
     </View>
   );
 }
 
-export function CRankLisContainTalentList({ circleId, rankingOperCtrl }: TalentProps & { circleId: Id }): ReactNode {
+export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circleId: Id }): ReactNode {
   useData(rankingOperCtrl);
   const type = typeOfTalents(rankingOperCtrl);
   const ranking = useRanking({ type, circleId });

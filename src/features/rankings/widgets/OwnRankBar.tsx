@@ -16,7 +16,7 @@ interface ActionProps {
   btnolors?: readonly string[];
   onPress_Right?: (type: number) => void;
 }
-export interface RankingBottomProps extends CentreProps, ActionProps {
+export interface OwnRankBarProps extends CentreProps, ActionProps {
   rank?: number;
   maxRank: number;
   avatarSize?: number;
@@ -30,15 +30,15 @@ export interface RankingBottomProps extends CentreProps, ActionProps {
 }
 
 /** Where the user stands, fixed to the bottom of a ranking. */
-export function CRankingBottom({ rank = 0, maxRank, accountInfoCtrl, ...props }: RankingBottomProps): ReactNode {
+export function OwnRankBar({ rank = 0, maxRank, accountInfoCtrl, ...props }: OwnRankBarProps): ReactNode {
   const { btnType = 0, btnTitle, btnolors, onPress_Right } = props;
   const isLocked = getAccountHeadEnable(accountInfoCtrl, props.rankListOperCtrl);
-  const action = isLocked ? null : <CRankingBottom_Right {...{ type: btnType, btnTitle, btnolors, onPress_Right }} />;
+  const action = isLocked ? null : <OwnAction {...{ type: btnType, btnTitle, btnolors, onPress_Right }} />;
   return (
     <View style="CRankingBottom_Contain">
-      <CRankingBottom_Rank rank={rank} rankStr={rankText(rank, maxRank)} unlisted={props.unlisted} />
+      <RankNumber rank={rank} rankStr={rankText(rank, maxRank)} unlisted={props.unlisted} />
       {accountInfoCtrl && <CAccountHead_002 data={accountInfoCtrl} size={props.avatarSize} disShowVoiceRoomState />}
-      {props.centerChildren ?? <CRankingBottom_Center accountInfoCtrl={accountInfoCtrl} {...props} />}
+      {props.centerChildren ?? <OwnSummary accountInfoCtrl={accountInfoCtrl} {...props} />}
       {props.rightChildren ?? action}
     </View>
   );
@@ -50,7 +50,7 @@ interface RankProps {
   unlisted?: string;
   rootStyle?: StyleInput;
 }
-export const CRankingBottom_Rank = ({ rank, rankStr, unlisted, rootStyle }: RankProps): ReactNode => (
+export const RankNumber = ({ rank, rankStr, unlisted, rootStyle }: RankProps): ReactNode => (
   <View style={['CRankingBottom_RankText_Root', rootStyle]}>
     {rank > 0 && <Text style="CRankingBottom_RankText_Text">{rankStr}</Text>}
     {rank <= 0 && !!unlisted && <Text style={UNLISTED}>{unlisted}</Text>}
@@ -60,11 +60,7 @@ export const CRankingBottom_Rank = ({ rank, rankStr, unlisted, rootStyle }: Rank
 
 const UNLISTED = { fontSize: du(20), textAlign: 'center', color: MUTED } as const;
 
-export const CRankingBottom_Center = ({
-  accountInfoCtrl,
-  bottomDesc,
-  centerBottomChildren,
-}: CentreProps): ReactNode => (
+export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }: CentreProps): ReactNode => (
   <View style="CRankingBottom_Center">
     {accountInfoCtrl && (
       <View style="CRankingBottom_UserInfoRoot">
@@ -83,13 +79,13 @@ export const CRankingBottom_Center = ({
   </View>
 );
 
-export const CRankingBottom_Right = (props: ActionProps & { type: number }): ReactNode => (
+export const OwnAction = (props: ActionProps & { type: number }): ReactNode => (
   <View style="CRankingBottom_Right">
-    <CRankingBottom_Btn {...props} />
+    <ActionButton {...props} />
   </View>
 );
 const PALE = ['#A6B9FF', '#DAD4FF'];
-export const CRankingBottom_Btn = ({
+export const ActionButton = ({
   type,
   btnTitle = '',
   btnolors = PALE,

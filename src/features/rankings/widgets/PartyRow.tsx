@@ -11,7 +11,7 @@ interface ContentProps {
   centerBottomDesc?: string;
   userInfoStyle?: StyleInput;
 }
-export interface RankingItemContentProps extends ContentProps {
+export interface PartyRowProps extends ContentProps {
   /** From 1, below a podium of three. */
   index: number;
   rankListOperCtrl?: PartyOper;
@@ -29,7 +29,7 @@ export const headPress = (user?: ShownUser, oper?: PartyOper) =>
     ? { onPress: () => ke.MSG.show(G.CFG_ID.c_msgCode.VOICE_ROOM_REPEAT_OPEN) }
     : { onPressType: TO_ROOM };
 
-export function CRankingItemContent({ index, accoutInfoCtrl, rankListOperCtrl, ...props }: RankingItemContentProps) {
+export function PartyRow({ index, accoutInfoCtrl, rankListOperCtrl, ...props }: PartyRowProps) {
   return (
     <View style={['CRankingItemontent_Root', props.containStyle, props.rankStyle]}>
       <Text numberOfLines={1} style="CRankingItemontent_Index">
@@ -38,21 +38,21 @@ export function CRankingItemContent({ index, accoutInfoCtrl, rankListOperCtrl, .
       {accoutInfoCtrl && (
         <CAccountHead_002 data={accoutInfoCtrl} size={80} {...headPress(accoutInfoCtrl, rankListOperCtrl)} />
       )}
-      {props.centerChildren ?? <CRankingItemContent_Center accoutInfoCtrl={accoutInfoCtrl} {...props} />}
+      {props.centerChildren ?? <RowSummary accoutInfoCtrl={accoutInfoCtrl} {...props} />}
       {props.rightChildren}
     </View>
   );
 }
 
-export const CRankingItemContent_Center = (props: ContentProps): ReactNode => (
+export const RowSummary = (props: ContentProps): ReactNode => (
   <View style="CRankingItemContent_Center_Root">
-    <CRICCenter_UserInfo {...props} />
+    <UserName {...props} />
     <Text numberOfLines={1} style="CRIContent_Center_Desc">
       {props.centerBottomDesc}
     </Text>
   </View>
 );
-export const CRICCenter_UserInfo = ({ accoutInfoCtrl: user, userInfoStyle }: ContentProps): ReactNode => (
+export const UserName = ({ accoutInfoCtrl: user, userInfoStyle }: ContentProps): ReactNode => (
   <View style={['CRIContent_Center_UserInfoView', userInfoStyle]}>
     <Text numberOfLines={1} style="CRIContent_Center_Nickname">
       {user?.nickname?.trim()}

@@ -11,10 +11,7 @@ interface Props {
   iconStyle?: StyleInput;
 }
 /** Worn by whoever has bought diamonds; a press tells what it is. */
-export const CFirstChargeIcon = ({
-  accoutInfoCtrl,
-  iconStyle = { width: du(32), height: du(32) },
-}: Props): ReactNode => (
+export const RechargeBadge = ({ accoutInfoCtrl, iconStyle = { width: du(32), height: du(32) } }: Props): ReactNode => (
   <View style={{ flexDirection: 'row' }}>
     {accoutInfoCtrl.userBageList
       ?.filter(({ configDataId }) => Number(configDataId) === FIRST_RECHARGE)

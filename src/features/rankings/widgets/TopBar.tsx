@@ -10,7 +10,7 @@ interface TabsProps {
   headerTapOperCtrl: TopNavOper;
   onPressFunction?: (index: number) => void;
 }
-interface TopNavProps extends Omit<TabsProps, 'headerTapOperCtrl'> {
+interface TopBarProps extends Omit<TabsProps, 'headerTapOperCtrl'> {
   initIndex?: number;
   /** Of a caller that moves the highlight itself, after a swipe. */
   headerTapOperCtrl?: TopNavOper;
@@ -21,22 +21,22 @@ interface TopNavProps extends Omit<TabsProps, 'headerTapOperCtrl'> {
 }
 
 /** The way back, a few tabs as words, and help. */
-export function CTopNav({ initIndex = 0, headerTapOperCtrl, centerChildren, ...props }: TopNavProps): ReactNode {
+export function TopBar({ initIndex = 0, headerTapOperCtrl, centerChildren, ...props }: TopBarProps): ReactNode {
   const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
   return (
     <View style="CTopNav_Root">
       <CBtn_back onPress={props.onPress_GoBack} icoStyle={ICON} style="CTopNav_Back" />
-      {centerChildren ?? <CTopNav_Center {...props} headerTapOperCtrl={own} />}
+      {centerChildren ?? <TopTabs {...props} headerTapOperCtrl={own} />}
       <CBtn_helper_Svg size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
     </View>
   );
 }
 const ICON = { width: du(34), height: du(34) };
 
-export const CTopNav_Center = ({ tapBtnArr = [], ...props }: TabsProps): ReactNode => (
+export const TopTabs = ({ tapBtnArr = [], ...props }: TabsProps): ReactNode => (
   <View role="tablist" style="CTopNav_Center">
     {tapBtnArr.map((title, index) => (
-      <CTopNav_TapBtn key={title} {...props} index={index} btnTitle={title} />
+      <TopTab key={title} {...props} index={index} btnTitle={title} />
     ))}
   </View>
 );
@@ -45,7 +45,7 @@ interface TabProps extends Omit<TabsProps, 'tapBtnArr'> {
   index: number;
   btnTitle: string;
 }
-export function CTopNav_TapBtn({ index, btnTitle, headerTapOperCtrl, onPressFunction }: TabProps): ReactNode {
+export function TopTab({ index, btnTitle, headerTapOperCtrl, onPressFunction }: TabProps): ReactNode {
   useData(headerTapOperCtrl, ['selectTapIndex']);
   const isOn = headerTapOperCtrl.data.selectTapIndex === index;
   return (

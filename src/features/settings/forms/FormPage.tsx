@@ -4,7 +4,7 @@ import { ScrollView, Text, View } from '../../../framework/rx';
 import { CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
-export interface UserFormPageProps {
+export interface FormPageProps {
   header?: string;
   title?: string;
   desc?: string | false;
@@ -14,7 +14,7 @@ export interface UserFormPageProps {
 }
 
 /** A page on which the user fills in something about their account. */
-export const CUserFormPage = ({ header, title, desc, highlightTextInDesc, children }: UserFormPageProps): ReactNode => (
+export const FormPage = ({ header, title, desc, highlightTextInDesc, children }: FormPageProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <CPageHaeder_001 navTitle={header} />
     <FormBody>

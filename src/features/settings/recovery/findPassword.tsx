@@ -6,7 +6,7 @@ import { CBtnShell, CVerifyCode_input, transformSize as du, onPress_CVerifyCode_
 import { GREY, VIOLET } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
@@ -42,7 +42,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
     else if (reply) code.refuse(refusalOf(reply));
   };
   return (
-    <CUserFormPage title={title}>
+    <FormPage title={title}>
       {children}
       <View style={{ height: du(28) }} />
       <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
@@ -53,7 +53,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
       />
       <View style={{ flexGrow: 1, minHeight: du(60) }} />
       {(ke.SYS.isIOS || G.appInfo.env !== 'aud-aos') && <ServiceHint />}
-    </CUserFormPage>
+    </FormPage>
   );
 }
 

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { leaveChanged } from './leaveChanged';
@@ -31,13 +31,13 @@ export default function AccountEdit({ route }: ScreenProps): ReactNode {
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
   };
   return (
-    <CUserFormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
+    <FormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
       <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
       <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY }}>
         {G.LANG.account_requirements}
       </Text>
       {hasPassword && <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
       <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />
-    </CUserFormPage>
+    </FormPage>
   );
 }

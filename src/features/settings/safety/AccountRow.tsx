@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { Row, SwitchRow } from '../rows';
 
-export interface UserAccSafeItemProps {
+export interface AccountRowProps {
   title: string;
   content?: string;
   contentStyle?: StyleInput;
@@ -13,13 +13,7 @@ export interface UserAccSafeItemProps {
 }
 
 /** A row that says how something about the account stands, and leads to where it is changed. */
-export function CUserAccSafeItem({
-  title,
-  content,
-  contentStyle,
-  onPress,
-  ...toggle
-}: UserAccSafeItemProps): ReactNode {
+export function AccountRow({ title, content, contentStyle, onPress, ...toggle }: AccountRowProps): ReactNode {
   if (toggle.isSwitch) {
     return <SwitchRow label={title} isOn={!!toggle.switchValue} onChange={() => toggle.onChange?.()} />;
   }

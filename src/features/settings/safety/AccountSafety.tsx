@@ -5,8 +5,8 @@ import { ScrollView, Text, useData } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import { Gap, SettingsPage } from '../rows';
-import { CUserAccSafeItem, type UserAccSafeItemProps } from './AccountRow';
-import { CDraActionSheet } from './ActionSheet';
+import { AccountRow, type AccountRowProps } from './AccountRow';
+import { ActionSheet } from './ActionSheet';
 import { type ServerUser, useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';
@@ -66,7 +66,7 @@ function NameRows({ userInfo }: RowProps): ReactNode {
     return (
       <>
         <Gap />
-        <CUserAccSafeItem title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
+        <AccountRow title={G.LANG.modify_account} content={G.LANG.not_set} contentStyle={RED} />
       </>
     );
   }
@@ -75,9 +75,9 @@ function NameRows({ userInfo }: RowProps): ReactNode {
     <>
       <Gap />
       {userInfo?.accChance === NAME_IS_FREE && (
-        <CUserAccSafeItem title={G.LANG.modify_account} content={name} onPress={rename} />
+        <AccountRow title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
-      <CUserAccSafeItem title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { userInfo })} />
+      <AccountRow title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { userInfo })} />
     </>
   );
 }
@@ -87,7 +87,7 @@ function offerChange(question: number, unbind: () => void, change: () => void): 
     { title: G.LANG.unbind, onPress: () => void ke.MSG.show(question, unbind) },
     { title: G.LANG.change_bind, onPress: change },
   ];
-  CDraActionSheet.show({ actionGroups: [actions, [{ title: G.LANG.cancel }]] });
+  ActionSheet.show({ actionGroups: [actions, [{ title: G.LANG.cancel }]] });
 }
 
 function PhoneRow({ userInfo }: RowProps): ReactNode {
@@ -118,10 +118,10 @@ function EmailRow({ userInfo }: RowProps): ReactNode {
   );
 }
 
-const BindingRow = ({ content, ...row }: UserAccSafeItemProps): ReactNode => (
+const BindingRow = ({ content, ...row }: AccountRowProps): ReactNode => (
   <>
     <Gap />
-    <CUserAccSafeItem {...row} content={content || G.LANG.not_bind} contentStyle={!content && RED} />
+    <AccountRow {...row} content={content || G.LANG.not_bind} contentStyle={!content && RED} />
   </>
 );
 

@@ -8,7 +8,7 @@ interface ActionSheetProps {
 }
 
 /** Choices in groups at the bottom of the screen; a choice that does nothing just closes them. */
-export const CDraActionSheet = Object.assign(
+export const ActionSheet = Object.assign(
   ({ drawer, actionGroups }: ActionSheetProps & { drawer: Drawer }): ReactNode => (
     <View style="CDraActionSheet_Modal">
       {actionGroups.map((group, at) => (
@@ -35,7 +35,7 @@ export const CDraActionSheet = Object.assign(
   ),
   {
     show(props: ActionSheetProps): Drawer {
-      return openDrawer(CDraActionSheet, props, { isOnce: true });
+      return openDrawer(ActionSheet, props, { isOnce: true });
     },
   },
 );

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { CEmailInputGroup, onPress_CVerifyCode_input_email } from '../../../ui';
 import { codeSent } from '../forms/codeSent';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
@@ -32,10 +32,10 @@ export function BindPhone({ route: { params } }: ScreenProps<Params>): ReactNode
     G._bindByPhone(null, phone.text, code.text, area, !!params.isChange, done, code.refuse);
   };
   return (
-    <CUserFormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
+    <FormPage title={G.LANG.bind_phone} desc={params.isResetPsw && G.LANG.bind_phone_reminder}>
       {inputs}
       <Submit title={G.LANG.bind_now} isReady={isWhole && !!code.text} onPress={bind} />
-    </CUserFormPage>
+    </FormPage>
   );
 }
 
@@ -48,13 +48,13 @@ export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode
     G._bindByEmail(null, email.text, code.text, !!params.isChange, done, code.refuse);
   };
   return (
-    <CUserFormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>
+    <FormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>
       <CEmailInputGroup
         Proxy_email={email.proxy}
         Proxy_code={code.proxy}
         onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'USER_BIND', email.refuse)}
       />
       <Submit title={G.LANG.party_bind} isReady={!!email.text && !!code.text} onPress={bind} />
-    </CUserFormPage>
+    </FormPage>
   );
 }

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
 import { refusalOf } from '../accountService/refusals';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { InputPsw } from '../forms/InputPsw';
 import { CHANNELS, type Channel } from './channels';
@@ -48,10 +48,10 @@ function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
     return form ? change(form, (done) => by.setPassword(by.own(), provedCode, form, done)) : undefined;
   };
   return (
-    <CUserFormPage title={G.LANG.get_back_reset_password} desc={desc}>
+    <FormPage title={G.LANG.get_back_reset_password} desc={desc}>
       <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
       <Submit title={G.LANG.confirm_reset} isReady={!!password.text && !!again.text} onPress={submit} />
-    </CUserFormPage>
+    </FormPage>
   );
 }
 export const NewPasswordByPhone = (): ReactNode => <ProvedPasswordPage by={CHANNELS.phone} />;
@@ -83,7 +83,7 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
     return change(form, (done) => G.LoginRequest.updatePassword(name, G.B64.encode(old.text), form, done), old);
   };
   return (
-    <CUserFormPage title={G.LANG.get_back_reset_password}>
+    <FormPage title={G.LANG.get_back_reset_password}>
       <PasswordInput proxy={old.proxy} placeholder={G.LANG.enter_old_password} isCurrent />
       <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
@@ -91,7 +91,7 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
       <CBtnShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
         <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.forgot_password}</Text>
       </CBtnShell>
-    </CUserFormPage>
+    </FormPage>
   );
 }
 const FORGOT = { alignSelf: 'center', marginTop: du(24), padding: du(16) } as const;

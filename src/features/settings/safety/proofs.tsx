@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CVerifyCode_input } from '../../../ui';
 import { tellNoAnswer } from '../accountService/client';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
 import { CHANNELS, type Channel } from './channels';
@@ -89,14 +89,14 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
   };
   const submit = () => purpose.take({ by, address: by.addressOf(user), code, params });
   return (
-    <CUserFormPage
+    <FormPage
       title={G.LANG[purpose.title]}
       desc={ke.STR.placeholder(text, { phonenumber: masked, phonenum: masked, emailadress: masked })}
       highlightTextInDesc={masked}
     >
       <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
       <Submit title={G.LANG[purpose.submit]} isReady={!!code.text} onPress={submit} />
-    </CUserFormPage>
+    </FormPage>
   );
 }
 

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
-import { CUserFormPage } from '../forms/FormPage';
+import { FormPage } from '../forms/FormPage';
 
 /** How a guardian gets the password set anew. */
 export default function RetrievePassword(): ReactNode {
@@ -11,11 +11,11 @@ export default function RetrievePassword(): ReactNode {
   const { reset_password, reset_password_email_subject, mail_requirements, your_id, retrieve_password } = G.LANG;
   const desc = `${reset_password}${serviceEmail}${reset_password_email_subject}\n\n${mail_requirements}`;
   return (
-    <CUserFormPage title={retrieve_password} desc={desc} highlightTextInDesc={serviceEmail}>
+    <FormPage title={retrieve_password} desc={desc} highlightTextInDesc={serviceEmail}>
       <Text selectable style={{ fontSize: du(28), color: INK }}>
         {your_id}
         {G.accCtrl.data.vostaId}
       </Text>
-    </CUserFormPage>
+    </FormPage>
   );
 }
