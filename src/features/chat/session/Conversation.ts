@@ -94,6 +94,8 @@ export class Conversation extends ke.Emitter<State> {
   }
   /** Who answered somebody's star waits for their word after a few messages. */
   get mayWrite(): boolean {
+    // Quick hands write faster than the list draws.
+    this.count(this.records);
     const { opponentCountTotal, myCountTotal } = this.stats.totalStats;
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
     return !this.isAnonymous || !!ownsStar || opponentCountTotal > 0 || myCountTotal < BEFORE_ANSWER;
@@ -197,9 +199,12 @@ export class Conversation extends ke.Emitter<State> {
     const { room } = this;
     return (room.data.msgIdList ?? []).flatMap((id) => (room.getMsgCtrl(id)?.data as ke.IM.MessageRecord) ?? []);
   }
+  private count(records: readonly ke.IM.MessageRecord[]): void {
+    for (const record of records) this.stats.doStat(record);
+  }
   show(): void {
     const { room, outbox, records } = this;
-    for (const record of records) this.stats.doStat(record);
+    this.count(records);
     const all = [...records, ...outbox.unfinished];
     const messages = shownMessages(all, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
     const { conversationCount, withMessage } = this.stats.totalStats;
