@@ -67,8 +67,10 @@ export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export {
   EmptyRanking as CRankingEmpty,
+  type EmptyRankingProps as CRankingEmptyProps,
   NoConnection as CNetState,
   RoundPicture as CIconCircle,
+  type RoundPictureProps as CIconCircleProps,
   SyncingMessages as CImState,
 } from './states';
 export { TopicTag } from './TopicTag';
