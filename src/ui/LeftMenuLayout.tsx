@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../framework/rx';
 import { CBtnShell } from './buttons/press';
-import { VIOLET } from './colours';
+import { GROUND, PURPLE, VIOLET } from './colours';
 import { transformSize as du } from './design';
 import { row } from './layout';
 
@@ -29,7 +29,7 @@ export function LeftMenuLayout<Entry>({
           const isOn = at === index;
           return (
             <CBtnShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
-              <View style={[MARK, isOn && { backgroundColor: '#9E96FF' }]} />
+              <View style={[MARK, isOn && { backgroundColor: PURPLE }]} />
               <Text numberOfLines={2} style={[WORD, isOn && { color: VIOLET, fontWeight: 'bold' }]}>
                 {title}
               </Text>
@@ -41,7 +41,7 @@ export function LeftMenuLayout<Entry>({
     </View>
   );
 }
-const MENU = { width: du(176), flexGrow: 0, backgroundColor: '#F8F8FB' } as const;
+const MENU = { width: du(176), flexGrow: 0, backgroundColor: GROUND } as const;
 const ENTRY = { ...row, gap: du(14), minHeight: du(108) } as const;
 const MARK = { width: du(8), height: du(46), borderRadius: du(4) };
 const WORD = { flex: 1, fontSize: du(26), color: '#7A7A90' } as const;

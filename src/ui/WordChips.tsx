@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G } from '../framework';
 import { Text, View } from '../framework/rx';
 import { CBtnShell } from './buttons/press';
+import { HAZE } from './colours';
 import { transformSize as du } from './design';
 import { fittingWords } from './fittingWords';
 import { LABELS } from './labels';
@@ -71,6 +72,6 @@ const WORD = {
   borderRadius: du(HEIGHT / 2),
   paddingHorizontal: du(26),
   justifyContent: 'center',
-  backgroundColor: '#F3F2FA',
+  backgroundColor: HAZE,
 } as const;
 const ARROW = { width: du(HEIGHT), paddingHorizontal: 0, alignItems: 'center' } as const;

@@ -5,10 +5,15 @@ export const INK = '#222222';
 export const DUSK = '#2E2E40';
 export const TEXT = '#333333';
 export const SLATE = '#4B4B66';
+export const STONE = '#666666';
 export const MUTED = '#6E6E86';
 export const FAINT = '#8A8A9E';
 export const GREY = '#999999';
+/** What a field says while it's empty, and the notes below lists. */
+export const ASH = '#B4B4C4';
 export const PALE = '#C0C4CE';
+/** Quiet words on the dark of a room, and what is switched off. */
+export const SILVER = '#CCCCCC';
 
 // What lies behind it.
 export const GROUND = '#F5F7F9';
@@ -18,10 +23,17 @@ export const LINE = '#F0F0F0';
 
 // The app's own: what can be pressed or is chosen.
 export const VIOLET = '#7F76E2';
+export const PURPLE = '#9E96FF';
 export const LILAC = '#A29FF0';
 /** Behind what can be pressed but doesn't ask for it. */
 export const TINT = '#F1EFFF';
+/** Words that lead on, and men. */
+export const BLUE = '#7087FF';
+/** Buttons that follow or invite somebody, and women. */
+export const PINK = '#FF88B6';
 export const RED = '#F54646';
 
 /** From left to right: the ground of buttons that open a party, spend money or put something on. */
 export const VIVID = ['#9D6DFE', '#CB6CFE'] as const;
+/** The same, softer: the ground of other buttons that stand out, and of what fills up. */
+export const DAWN = ['#A0ADFC', '#E9BCFD'] as const;

@@ -1,6 +1,6 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { scaleSize, screen } from '../framework/rx';
-import { GREY, LILAC, TEXT } from './colours';
+import { GREY, LILAC, SILVER, TEXT } from './colours';
 import { getStatusBarHeight } from './insets';
 
 /** Design units of a 750-unit-wide screen in points. */
@@ -82,7 +82,7 @@ export const commonStyle = StyleSheet.create({
   ]),
   bg_white: { backgroundColor: '#FFF' },
   bg_black: { backgroundColor: '#000000' },
-  bg_gray: { backgroundColor: '#cccccc' },
+  bg_gray: { backgroundColor: SILVER },
   bg_default: { backgroundColor: styleValue.defaultPageBackground },
   color_default_background: { backgroundColor: styleValue.defaultPageBackground },
   bg_transparent: { backgroundColor: 'transparent' },

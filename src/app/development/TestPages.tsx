@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { FlatList, Text, TouchableOpacity } from '../../framework/rx';
 import { KePage } from '../../ui';
+import { LINE } from '../../ui/colours';
 import type { ScreenRecord } from '../navigation/ModuleMgr';
 
 const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.navigate(name, { param: sample?.() });
@@ -23,4 +24,4 @@ export default function TestPages(): ReactNode {
   );
 }
 
-const ROW = { padding: 14, borderBottomWidth: 1, borderBottomColor: '#F0F0F4' } as const;
+const ROW = { padding: 14, borderBottomWidth: 1, borderBottomColor: LINE } as const;

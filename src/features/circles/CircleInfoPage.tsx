@@ -17,7 +17,7 @@ import {
   useFollows,
   useHere,
 } from '../../ui';
-import { HAZE, INK, MUTED } from '../../ui/colours';
+import { ASH, HAZE, INK, MUTED } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import { askToRemove, Person } from './fans';
 import { join, quit } from './joining';
@@ -133,7 +133,7 @@ export default function CircleInfoPage({
               <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>
                 {circle.mainCompName}
               </Text>
-              <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
+              <CSvg source="common_next" size={du(26)} color={ASH} />
             </CBtnShell>
           )}
           <Owner circle={circle} />

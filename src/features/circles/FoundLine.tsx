@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, Marked } from '../../ui';
-import { DUSK, GREY } from '../../ui/colours';
+import { ASH, DUSK, GREY } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
 interface FoundLineProps {
@@ -17,15 +17,7 @@ interface FoundLineProps {
   onPress: () => void;
 }
 /** A name that was found; where many languages are spoken it can be translated. */
-export function FoundLine({
-  icon,
-  name,
-  word,
-  note,
-  noteColour = '#B4B4C4',
-  position,
-  onPress,
-}: FoundLineProps): ReactNode {
+export function FoundLine({ icon, name, word, note, noteColour = ASH, position, onPress }: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
   const translate = async (): Promise<void> =>
     setTranslated(translated === undefined ? await G.translateOrTell(name, position) : undefined);

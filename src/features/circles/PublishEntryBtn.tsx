@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
-import { INK } from '../../ui/colours';
+import { DAWN, INK } from '../../ui/colours';
 import { disc, pill } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
@@ -41,7 +41,7 @@ export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
   if (topic) {
     const join = () => mayWrite('话题主页参与讨论') && write(props);
-    return <Wide title={title ?? G.LANG.join_discuss} colors={['#A0ADFC', '#E9BCFD']} onPress={join} />;
+    return <Wide title={title ?? G.LANG.join_discuss} colors={DAWN} onPress={join} />;
   }
   if (ishome && from === OF_A_CITY) {
     const tell = () => mayWrite('发帖') && write(props);

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
-import { DUSK, FAINT, INK, PALE } from '../../ui/colours';
+import { DUSK, FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -63,5 +63,5 @@ const CARD = {
   alignItems: 'center',
   justifyContent: 'space-evenly',
   paddingHorizontal: du(16),
-  backgroundColor: '#F7F7FB',
+  backgroundColor: GROUND,
 } as const;

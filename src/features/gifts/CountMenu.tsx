@@ -3,13 +3,13 @@ import { Pressable } from 'react-native';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { CBtnShell, transformSize as du, LABELS } from '../../ui';
-import { GROUND } from '../../ui/colours';
+import { GROUND, STONE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const COUNTS = [1, 10, 66] as const;
 const LOOKS = {
   dark: { ground: '#4B4B4B', pill: '#8B6CF0', text: '#FFF' },
-  light: { ground: '#FFF', pill: GROUND, text: '#666' },
+  light: { ground: '#FFF', pill: GROUND, text: STONE },
 };
 
 /** A touch beside what lies over a panel. */

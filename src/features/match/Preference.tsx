@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useListener, View } from '../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
-import { GROUND, INK, TEXT } from '../../ui/colours';
+import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
 
@@ -134,7 +134,7 @@ const OPTION = {
   ...centred,
   backgroundColor: GROUND,
 } as const;
-const CHOSEN = { backgroundColor: '#FF88B6' };
+const CHOSEN = { backgroundColor: PINK };
 const OPTION_TEXT = { fontSize: du(28), color: TEXT };
 const CONFIRM = { height: du(100), marginTop: du(52) };
 const LANGUAGE = {

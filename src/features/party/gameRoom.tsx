@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
 import { transformSize as du } from '../../ui';
-import { PALE, SLATE, VIOLET } from '../../ui/colours';
+import { ASH, PALE, SLATE, VIOLET } from '../../ui/colours';
 import { Line } from './cover';
 
 // What a room of the partner game tells of itself, in the list and among what was found
@@ -38,8 +38,8 @@ export const GameLevel = ({ level = 0 }: { level?: number }): ReactNode => (
 
 export const InGame = (): ReactNode => (
   <Line>
-    <Image source="party_new_game_on" tintColor="#B4B4C4" style={{ width: du(32), height: du(24) }} />
-    <Text style={{ color: '#B4B4C4', fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
+    <Image source="party_new_game_on" tintColor={ASH} style={{ width: du(32), height: du(24) }} />
+    <Text style={{ color: ASH, fontSize: du(24) }}>{G.LANG.in_the_game}</Text>
   </Line>
 );
 

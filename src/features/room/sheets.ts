@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, GREY, LILAC, MUTED, RED, TEXT, VIOLET } from '../../ui/colours';
+import { DUSK, GREY, GROUND, LILAC, MUTED, RED, SILVER, STONE, TEXT, VIOLET } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -81,7 +81,7 @@ export const roomSheet = (): void =>
       ...{ alignSelf: 'flex-start', maxWidth: width * 0.7, borderRadius: du(31) },
       ...{ paddingHorizontal: du(20), paddingVertical: du(10), backgroundColor: 'rgba(0,0,0,0.18)' },
     },
-    CPartyMsgListItem_BlindBox_Text: { ...text(26, '#CCCCCC'), ...medium, textAlign: 'left' },
+    CPartyMsgListItem_BlindBox_Text: { ...text(26, SILVER), ...medium, textAlign: 'left' },
 
     'CPartyItemPopoverMenu-Container': { ...row, width: '100%', height: '100%' },
     'CPartyItemPopoverMenu-MenuItem-Wrapper': { ...box(108, 66), ...centred },
@@ -99,14 +99,14 @@ export const roomSheet = (): void =>
     CParty_InputView2: { backgroundColor: 'rgba(255,255,255,0.14)', borderRadius: 40, paddingHorizontal: du(28) },
     CParty_InputView: { backgroundColor: 'rgba(0,0,0,0.08)', borderRadius: 40, paddingHorizontal: du(28) },
     CParty_InputView_text2: text(26, 'rgba(255,255,255,0.72)'),
-    CParty_InputView_text: { ...text(26, '#cccccc'), opacity: 0.5 },
+    CParty_InputView_text: { ...text(26, SILVER), opacity: 0.5 },
 
     'PartyMoreView-List-Root': {
       ...{ ...row, flexWrap: 'wrap', paddingHorizontal: du(28) },
       marginTop: getStatusBarHeight() + du(50),
     },
     'PartyMoreViewBtn-Btn-Root': { width: '25%', height: du(190), ...centred, gap: du(14) },
-    'PartyMoreViewBtn-Btn-Text': { ...text(25, '#cccccc'), textAlign: 'center' },
+    'PartyMoreViewBtn-Btn-Text': { ...text(25, SILVER), textAlign: 'center' },
     'PartyMoreView-Handle': { alignSelf: 'center', padding: du(22) },
     'PartyMoreView-Handle-Image': { ...box(64, 8), borderRadius: du(4), backgroundColor: '#5A5A66' },
 
@@ -174,7 +174,7 @@ export const subHeaderSheet = (): void =>
     CPartyAnnouncementModal_Title: { ...text(34, DUSK), ...bold, lineHeight: du(43), marginTop: du(42) },
     CPartyAnnouncementModal_TextInput: {
       ...{ ...text(28, DUSK), width: '100%', height: du(380), marginTop: du(38), padding: du(30) },
-      ...{ lineHeight: du(42), borderRadius: du(20), backgroundColor: '#F7F7F9', textAlignVertical: 'top' },
+      ...{ lineHeight: du(42), borderRadius: du(20), backgroundColor: GROUND, textAlignVertical: 'top' },
     },
     CPartyAnnouncementModal_HideContainer: { ...row, alignSelf: 'flex-start', height: du(60), marginTop: du(20) },
     CPartyAnnouncementModal_HideContainer_Img_Checked: { ...box(30), marginRight: du(14) },
@@ -194,9 +194,9 @@ export const panelsSheet = (): void =>
     'PartyManagerConfig-SubTitle': { ...text(28, TEXT), ...bold, lineHeight: du(52) },
     'PartyManagerConfig-DesTitle-Root': { flexDirection: 'row', minHeight: du(48) },
     'PartyManagerConfig-Dot': {
-      ...{ ...box(8), position: 'absolute', top: du(19), borderRadius: du(4), backgroundColor: '#666666' },
+      ...{ ...box(8), position: 'absolute', top: du(19), borderRadius: du(4), backgroundColor: STONE },
     },
-    'PartyManagerConfig-Content': { ...text(28, '#666666'), lineHeight: du(44), marginLeft: du(28) },
+    'PartyManagerConfig-Content': { ...text(28, STONE), lineHeight: du(44), marginLeft: du(28) },
     'PartyManagerConfig-BtnRoot': { ...row, gap: du(30), marginTop: du(36), marginBottom: du(44) },
     'PartyManagerConfig-Btn-Contain': box(236, 85),
     'PartyManagerConfig-Btn-Text02': text(30, TEXT),

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { tellFailure } from '../../model/failures';
 import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
-import { DUSK, GROUND, PALE, VIVID } from '../../ui/colours';
+import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { askOnceForMicrophone } from '../../ui/permissions';
 
@@ -85,7 +85,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         onPress={() => form.setData({ partyProtocolIsSelect: !isAgreed })}
       >
         {isAgreed ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
-        <Text style={{ flex: 1, fontSize: du(24), color: '#666' }}>
+        <Text style={{ flex: 1, fontSize: du(24), color: STONE }}>
           {G.LANG.party_statement}
           <Text role="link" style={{ color: '#9D6DFE' }} onPress={readAgreement}>
             《{G.LANG.party_use_protocol}》

@@ -12,7 +12,7 @@ import {
   LoadingToast,
   type LoadingToastHandle,
 } from '../../ui';
-import { DUSK, GROUND, MUTED, PALE, TEXT } from '../../ui/colours';
+import { DUSK, GROUND, MUTED, PALE, SILVER, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 interface Shown {
@@ -63,7 +63,7 @@ export function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps,
         {entries.map(([picture, title, action]) => (
           <CBtnShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
             <Image source={picture} resizeMode="contain" style={{ width: du(98), height: du(98) }} />
-            <Text style={{ fontSize: du(24), color: '#ccc' }}>{title}</Text>
+            <Text style={{ fontSize: du(24), color: SILVER }}>{title}</Text>
           </CBtnShell>
         ))}
       </View>

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useListener, View } from '../../framework/rx';
 import { searchCommon } from '../../model/rest/services';
 import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
-import { FAINT, INK, MUTED, TINT, VIOLET } from '../../ui/colours';
+import { FAINT, INK, MUTED, TEXT, TINT, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining } from './found';
 import { enter, heatOf, openCircle } from './rows';
@@ -107,7 +107,7 @@ const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
       <Cell circle={circle} isLight />
     </View>
     <CBtnShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
-      <Text style={{ fontSize: du(26), fontWeight: '600', color: '#383838' }}>
+      <Text style={{ fontSize: du(26), fontWeight: '600', color: TEXT }}>
         {circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
       </Text>
     </CBtnShell>

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { CBtnShell, transformSize as du, KeComps, LABELS } from '../../ui';
-import { DUSK, FAINT, SLATE, VIOLET } from '../../ui/colours';
+import { DUSK, FAINT, MIST, SLATE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
 
@@ -97,5 +97,5 @@ const GAME = {
   paddingHorizontal: du(22),
   backgroundColor: '#FFF',
 } as const;
-const SWITCH = { ...row, padding: du(4), borderRadius: du(30), backgroundColor: '#ECEBF5' } as const;
+const SWITCH = { ...row, padding: du(4), borderRadius: du(30), backgroundColor: MIST } as const;
 const CHIP = { ...pill(50), paddingHorizontal: du(22) } as const;

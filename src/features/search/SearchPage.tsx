@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { CBtnShell, CSvg, CTab, transformSize as du, Empty, getStatusBarHeight, Marked, WordChips } from '../../ui';
-import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
+import { FAINT, GROUND, INK, PALE, STONE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import { Everything } from './Everything';
 import { Circles, People, Topics } from './FoundList';
@@ -202,7 +202,7 @@ const FIELD = {
   backgroundColor: GROUND,
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
-const LEAVE = { fontSize: du(28), color: '#666' };
+const LEAVE = { fontSize: du(28), color: STONE };
 const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), overflow: 'hidden', backgroundColor: '#FFF8F2' } as const;
 const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(110) } as const;

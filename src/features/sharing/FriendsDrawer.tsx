@@ -10,7 +10,7 @@ import {
   type LoadingToastHandle,
   PagedList,
 } from '../../ui';
-import { DUSK, VIOLET } from '../../ui/colours';
+import { DUSK, TINT, VIOLET } from '../../ui/colours';
 import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
@@ -99,7 +99,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
         aria-label={`${title} ${friend.nickname}`}
         disabled={state === 'sending'}
         onPress={isSent ? talk : () => void send()}
-        style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: '#F0EFFD' }]}
+        style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: TINT }]}
       >
         <Text style={{ fontSize: du(26), color: VIOLET }}>{title}</Text>
       </CBtnShell>

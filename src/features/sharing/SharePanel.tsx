@@ -13,7 +13,7 @@ import {
   getBottomSpace,
   KeDrawer,
 } from '../../ui';
-import { DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
+import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { usePartyPause } from '../../ui/usePartyPause';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
@@ -187,7 +187,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
           multiline
           aria-label={share_friend_chat_copywriting}
           placeholder={share_friend_chat_copywriting}
-          placeholderTextColor="#B4B4C4"
+          placeholderTextColor={ASH}
           value={note}
           onChangeText={setNote}
           style={FIELD}
@@ -217,7 +217,7 @@ const ROUND = {
   borderRadius: du(45),
   alignItems: 'center',
   justifyContent: 'center',
-  backgroundColor: '#F3F2FC',
+  backgroundColor: HAZE,
 } as const;
 /** At the top: at the bottom verified people have their badge. */
 const TICK = { ...disc(40), ...centred, position: 'absolute', top: 0, right: du(24), backgroundColor: VIOLET } as const;

@@ -2,6 +2,7 @@ import { type ComponentProps, createElement, Fragment, type ReactNode } from 're
 import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
 import { transformSize as du, ParsedText } from '../../ui';
+import { PINK } from '../../ui/colours';
 import { type ContentItem, splitStickers } from './text';
 
 interface CommentRichTextProps
@@ -25,7 +26,7 @@ const PALE = '#e2e7ff';
 function colourOf(text: string, props: CommentRichTextProps): StyleInput {
   const { isMessageMain, isChatList, giftOpen, darkTheme, isNeedUp } = props;
   if (isChatList && giftOpen === 0 && [G.LANG.gift, G.LANG.chat_gift_information_remind].includes(text)) {
-    return { color: '#FF88B6' };
+    return { color: PINK };
   }
   // Names in brackets keep the colour of their row.
   if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : '#828297' };

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { CBtn_helper_Svg, transformSize as du, NavHeader } from '../../ui';
-import { INK, MUTED } from '../../ui/colours';
+import { DAWN, INK, MUTED } from '../../ui/colours';
 import { spread } from '../../ui/layout';
 
 const PAGES = {
@@ -55,7 +55,7 @@ export const HEAD = { ...spread, gap: du(20) } as const;
 export const Progress = ({ share }: { share: number }): ReactNode => (
   <View style={TRACK}>
     <LinearGradient
-      colors={['#A0ADFC', '#E9BCFD']}
+      colors={DAWN}
       angle={90}
       style={{ height: '100%', borderRadius: du(6), width: `${Math.min(1, share) * 100}%` }}
     />

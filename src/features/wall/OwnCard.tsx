@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, starSignName } from '../../ui';
-import { INK, MUTED, SLATE } from '../../ui/colours';
+import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { openDlg } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
@@ -190,6 +190,6 @@ const BUTTON = {
   paddingHorizontal: du(36),
   borderRadius: du(40),
   ...centred,
-  backgroundColor: '#9E96FF',
+  backgroundColor: PURPLE,
 } as const;
-const DELETE = { borderWidth: du(3), borderColor: '#9E96FF', backgroundColor: '#FFF' };
+const DELETE = { borderWidth: du(3), borderColor: PURPLE, backgroundColor: '#FFF' };

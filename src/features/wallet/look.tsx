@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
 import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, KeComps, type WalletChipProps } from '../../ui';
-import { FAINT, TEXT } from '../../ui/colours';
+import { FAINT, HAZE, TEXT } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
 
@@ -28,7 +28,7 @@ const BALANCE = {
   marginHorizontal: du(30),
   paddingHorizontal: du(26),
   borderRadius: du(28),
-  backgroundColor: '#F7F6FD',
+  backgroundColor: HAZE,
 } as const;
 
 export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;

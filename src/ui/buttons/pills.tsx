@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
-import { MIST, MUTED, PALE } from '../colours';
+import { BLUE, DAWN, MIST, MUTED, PALE, PURPLE } from '../colours';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { CBtnShell, type CBtnShellProps } from './press';
 
@@ -24,7 +24,7 @@ export interface PillProps extends ButtonProps {
 }
 /** A plain pill. */
 export function Pill({
-  color = '#9e96ff',
+  color = PURPLE,
   disabledColor = '#BDB8FF',
   activeOpacity = 0.9,
   title,
@@ -59,7 +59,7 @@ export const ClearPill = ({ titleStyle, style, ...props }: PillProps): ReactNode
     color="transparent"
     disabledColor="transparent"
     style={['CBtn_line_box', style]}
-    titleStyle={[props.disabled ? 'CBtn_line_text_disabled' : 'c_#7087ff', titleStyle]}
+    titleStyle={[props.disabled ? 'CBtn_line_text_disabled' : { color: BLUE }, titleStyle]}
   />
 );
 
@@ -122,7 +122,7 @@ export interface GradientPillProps extends ButtonProps {
   imgColor?: string;
 }
 export function GradientPill({
-  colors = ['#A0ADFC', '#E9BCFD'],
+  colors = DAWN,
   disabledColors = ['#d6d9fc', '#f6e0fd'],
   angle = 105,
   activeOpacity = 0.8,
@@ -150,7 +150,7 @@ export function GradientPill({
 }
 
 export const GradientShell = ({
-  colors = ['#A0ADFC', '#E9BCFD'],
+  colors = DAWN,
   containerStyle,
   title,
   titleStyle,

@@ -3,6 +3,7 @@ import { Animated, FlatList, StyleSheet } from 'react-native';
 import { ke } from '../../framework';
 import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
 import { useDrag } from '../useDrag';
 import { clearLogs, isShown, logEntries, textOf } from './log';
@@ -24,7 +25,7 @@ function Lines({ tab }: { tab: string }): ReactNode {
   );
 }
 
-const BAR = { color: '#ccc' };
+const BAR = { color: SILVER };
 function Panel(): ReactNode {
   const [tab, setTab] = useState('all');
   return (

@@ -3,6 +3,7 @@ import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, Style
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { CBtnShell } from '../buttons/press';
+import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
 import { GradientBtn } from '../kit/Gradient';
 import { LABELS } from '../labels';
@@ -191,7 +192,7 @@ function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNod
           maxLength={MOST_CHARACTERS}
           aria-label={G.LANG.comment_v2}
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
-          placeholderTextColor="#ccc"
+          placeholderTextColor={SILVER}
           value={message.text}
           onChangeText={(text) => message.change(text)}
           onSelectionChange={({ nativeEvent }) => {

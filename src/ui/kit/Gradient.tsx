@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput, styleMgr } from '../../framework/rx';
-import { FAINT } from '../colours';
+import { DAWN, FAINT, SILVER } from '../colours';
 import { Button, type ButtonProps } from './Button';
 
-const COLOURS = ['#A0ADFC', '#E9BCFD'] as const;
 const PILL = { borderRadius: 100, paddingHorizontal: 4, justifyContent: 'center' } as const;
 
 export interface GradientBgProps {
@@ -12,7 +11,7 @@ export interface GradientBgProps {
   style?: StyleInput;
   children?: ReactNode;
 }
-export const GradientBg = ({ angle = 105, colors = COLOURS, style, children }: GradientBgProps): ReactNode => (
+export const GradientBg = ({ angle = 105, colors = DAWN, style, children }: GradientBgProps): ReactNode => (
   <LinearGradient angle={angle} colors={colors} style={[PILL, style]}>
     {children}
   </LinearGradient>
@@ -29,7 +28,7 @@ export interface GradientBtnProps extends ButtonProps {
 export function GradientBtn({
   angle,
   colors,
-  disabledColor = ['#ddd', '#ccc'],
+  disabledColor = ['#ddd', SILVER],
   style,
   needLinearGradient = true,
   ...button
@@ -38,7 +37,7 @@ export function GradientBtn({
   const hasWidth = styleMgr.read(style).width !== undefined;
   const isPale = !colors && button.disabled;
   return (
-    <GradientBg angle={angle} colors={colors ?? (isPale ? disabledColor : COLOURS)} style={style}>
+    <GradientBg angle={angle} colors={colors ?? (isPale ? disabledColor : DAWN)} style={style}>
       <Button
         containerStyle={[BARE, { padding: 0, height: '100%' }, hasWidth && { width: '100%' }, isPale && OPAQUE]}
         {...button}

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
-import { GREY, TEXT } from '../colours';
+import { GREY, SILVER, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { wheelRow } from './wheelRow';
 
@@ -67,7 +67,7 @@ export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: 
 const LOOKS = [
   { fontSize: du(34), color: TEXT },
   { fontSize: du(30), color: GREY },
-  { fontSize: du(30), color: '#ccc' },
+  { fontSize: du(30), color: SILVER },
 ];
 const FADE = ['#FFF', 'rgba(255,255,255,0)'];
 const EDGE = { position: 'absolute', left: 0, right: 0, height: '30%', pointerEvents: 'none' } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { worded } from '../../data';
 import { Modal, Text, View } from '../../framework/rx';
-import { LINE, TEXT } from '../colours';
+import { LINE, SILVER, TEXT } from '../colours';
 import { spread } from '../layout';
 import { Button } from './Button';
 import { Wheel } from './Wheel';
@@ -33,7 +33,7 @@ const PANEL = {
   backgroundColor: 'white',
   borderWidth: 1,
   borderBottomWidth: 0,
-  borderColor: '#cccccc',
+  borderColor: SILVER,
   borderTopLeftRadius: 10,
   borderTopRightRadius: 10,
 } as const;

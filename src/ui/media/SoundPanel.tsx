@@ -4,7 +4,7 @@ import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { BtnShell } from '../buttons/press';
 import { CircleProgress } from '../CircleProgress';
-import { FAINT, TEXT } from '../colours';
+import { FAINT, HAZE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, row } from '../layout';
@@ -72,7 +72,7 @@ const DELETE = {
   height: du(92),
   ...centred,
   borderRadius: du(46),
-  backgroundColor: '#F2F2F7',
+  backgroundColor: HAZE,
 } as const;
 const RING = { width: du(180), height: du(180), ...centred } as const;
 const DISC = {

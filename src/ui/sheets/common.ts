@@ -1,26 +1,26 @@
 import { type Style, styleMgr } from '../../framework/rx';
-import { DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, RED, SLATE } from '../colours';
+import { BLUE, DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, PINK, PURPLE, RED, SLATE, STONE } from '../colours';
 import { sizeValue, transformSize } from '../design';
 import { getStatusBarHeight } from '../insets';
 import { centred, spread } from '../layout';
 
 /** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */
 const COLOURS = [
-  ['#9e96ff', 'PURPLE', 'BC_PURPLE'],
-  ['#ff88B6', 'PINK', 'BC_PINK'],
+  [PURPLE, 'PURPLE', 'BC_PURPLE'],
+  [PINK, 'PINK', 'BC_PINK'],
   [RED, 'RED', 'BC_RED'],
   ['#fde1e1', 'RED_002', 'BC_RED_002'],
   ['#ffaf14', 'YELLOW', 'BC_YELLOW'],
   ['#fff2d9', 'YELLOW_002', 'BC_YELLOW_002'],
   ['#28c648', 'GREEN', 'BC_GREEN'],
   ['#d4f4da', 'GREEN_002', 'BC_GREEN_002'],
-  ['#7087ff', 'BLUE', 'BC_BLUE'],
+  [BLUE, 'BLUE', 'BC_BLUE'],
   ['#FFFFFF', 'WHITE', 'BC_WHITE'],
   [INK, 'C_222', 'BC_222'],
   [DUSK, 'C_2E2', 'BC_2E2'],
   [SLATE, 'C_4B4', 'BC_4B4'],
   [MUTED, 'C_6E6', 'BC_6E6'],
-  ['#666666', 'C_666', 'BC_666'],
+  [STONE, 'C_666', 'BC_666'],
   [GREY, 'C_999', 'BC_999'],
   [PALE, 'C_C0C', 'BC_C0C'],
   [GROUND, 'C_F5F', 'BC_F5F'],

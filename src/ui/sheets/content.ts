@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, LINE, TEXT } from '../colours';
+import { GREY, GROUND, LINE, SILVER, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace } from '../insets';
 import { centred, full, row, spread } from '../layout';
@@ -12,7 +12,7 @@ export function listSheet(): void {
     CFlatList_Empty_Img: { ...box(du(320), du(284)), marginVertical: du(24) },
     CFlatList_Empty_Text: { fontSize: du(26), marginTop: 20 },
     CFlatList_LoadingMore: { marginVertical: du(30) },
-    CFlatList_LoadingMore_Text: { textAlign: 'center', color: '#cccccc' },
+    CFlatList_LoadingMore_Text: { textAlign: 'center', color: SILVER },
   });
 }
 
@@ -138,7 +138,7 @@ export function popupSheet(): void {
 
 /** Rows of the log by kind: ground, line, text. */
 const LOG_COLOURS = {
-  log: ['white', '#ccc', TEXT],
+  log: ['white', SILVER, TEXT],
   warn: ['#f8eabc', '#d7ac5c', '#c98300'],
   error: ['#ffdddd', '#da7790', '#e63838'],
   Egret: ['#ecf8ff', '#167ab4', '#167ab4'],

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, MUTED, PALE, RED } from '../colours';
+import { BLUE, GREY, GROUND, MUTED, PALE, RED } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { CSTYLE } from './common';
@@ -14,7 +14,7 @@ export function buttonSheet(): void {
     CBtn_LG_text: [{}, CSTYLE.WHITE],
     CBtn_LG_text_disabled: { color: PALE },
     CBtn_box: { height: du(80), borderRadius: du(100), ...centred },
-    CBtn_line_box: { borderWidth: du(1), borderColor: '#7087FF' },
+    CBtn_line_box: { borderWidth: du(1), borderColor: BLUE },
     CBtn_line_text_disabled: { color: '#C6CFFF' },
     CGetmessageTitle: { color: '#6B7DFF', fontSize: du(28) },
     CUserAccSafe_Submit_Btn: { width: '100%', height: du(92) },
@@ -89,7 +89,7 @@ export function codeRowSheet(): void {
       justifyContent: 'center',
     },
     'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
-    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: '#7087FF' },
+    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: BLUE },
     'CVerifyCodeBtn-btn-text-uncolor': { color: GREY },
   });
 }

@@ -16,7 +16,7 @@ import {
   KeComps,
   KeList,
 } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { BLUE, VIOLET } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeBadge, KeButton } = KeComps;
@@ -34,12 +34,12 @@ export function Buttons(): ReactNode {
       ))}
       <Sample name={`BtnShell, 350 ms: ${count} presses`}>
         <BtnShell onPress={() => setCount(count + 1)}>
-          <Text style="fs_32, c_#7087ff">Press fast</Text>
+          <Text style={['fs_32', { color: BLUE }]}>Press fast</Text>
         </BtnShell>
       </Sample>
       <Sample name="CBtnShellWithStarSound">
         <CBtnShellWithStarSound music={{ canPlay: true }}>
-          <Text style="fs_32, c_#7087ff">Listen</Text>
+          <Text style={['fs_32', { color: BLUE }]}>Listen</Text>
         </CBtnShellWithStarSound>
       </Sample>
       <Sample name="CBtn_LG_GrayOnDisable">

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ke } from '../../../framework';
 import { Dlg, Drawer, Text, View } from '../../../framework/rx';
 import { CBtn, CImageViewer, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../../ui';
+import { BLUE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeModal, Picker, RangePicker } = KeComps;
@@ -63,7 +64,7 @@ export function Panels(): ReactNode {
           onVisibleChange={(visible) => setOpen(visible ? 'popover' : undefined)}
           content={['Newest', 'Hottest'].map((name) => <KeList key={name} content={name} onPress={close} />)}
         >
-          <Text style="fs_32, c_#7087ff">KePopover</Text>
+          <Text style={['fs_32', { color: BLUE }]}>KePopover</Text>
         </KePopover>
       </Sample>
       <KeModal

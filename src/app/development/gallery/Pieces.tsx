@@ -16,7 +16,7 @@ import {
   RnRenderHtml,
   TextTicker,
 } from '../../../ui';
-import { LILAC } from '../../../ui/colours';
+import { BLUE, LILAC } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const PAGES = ['#A0ADFC', '#C3B2FD', '#E9BCFD'].map((colour, id) => ({ id, colour }));
@@ -83,7 +83,7 @@ export function Pieces(): ReactNode {
         </Sample>
         <Sample name="CPopover">
           <Pressable role="button" onLongPress={({ nativeEvent }) => setTouch(nativeEvent)}>
-            <Text style="fs_32, c_#7087ff">Press long</Text>
+            <Text style={['fs_32', { color: BLUE }]}>Press long</Text>
           </Pressable>
         </Sample>
         <Sample name="TextTicker, RenderHTML">

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+import { TINT } from '../../../ui/colours';
 
 /** What a game has to say to a player. */
 export interface GameNews {
@@ -27,7 +28,7 @@ function linesIn(text?: string): readonly Line[] {
 
 export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNode {
   const side = { width: du(size), height: du(size), borderRadius: du(size / 2) };
-  return <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: '#EDEBFA' }]} />;
+  return <Image source={gameOf(appId).icon} resizeMode="cover" style={[side, { backgroundColor: TINT }]} />;
 }
 
 interface Props extends GameNews {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, openAppSettings } from '../../../ui';
-import { MUTED } from '../../../ui/colours';
+import { MUTED, TINT } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 
 const OFFER_MS = 800;
@@ -76,5 +76,5 @@ const BAR = {
   gap: du(16),
   paddingVertical: du(14),
   paddingHorizontal: du(30),
-  backgroundColor: '#F4F2FF',
+  backgroundColor: TINT,
 } as const;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, BtnShell, CAccountHead_001, CSvg, transformSize as du, TextTicker } from '../../../ui';
-import { MUTED } from '../../../ui/colours';
+import { GROUND, MUTED, PINK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
@@ -35,7 +35,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
         <View style={GAP}>
           <CAccountHead_001 data={user} size={80} disableOnPress disShowVoiceRoomState />
         </View>
-        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : ['#FF88B6', '#FFADCD']} style={SEX}>
+        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX}>
           <CSvg source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
         </LinearGradient>
       </LinearGradient>
@@ -70,7 +70,6 @@ const SEX = {
   borderWidth: 1,
   borderColor: '#FFF',
 } as const;
-const GROUND = '#F9FAFF';
 const PLACE = { maxWidth: du(84), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 

@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
+import { BLUE } from '../../../ui/colours';
 import { badgeOf } from './rules';
 
 export const UnreadBadge = ({ count }: { count: number }): ReactNode =>
@@ -35,7 +36,7 @@ export function RowContent({ icon, name, news, look, time, unread, beside, isMar
           isChatList
           numberOfLines={1}
           content={news.replace(/\r?\n/g, ' ')}
-          style={['CChat_Message_news', pale, !!isMarked && { color: '#7087FF' }]}
+          style={['CChat_Message_news', pale, !!isMarked && { color: BLUE }]}
           {...look}
         />
       </View>

@@ -1,5 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-import { DUSK, INK, LINE, RED } from '../../../ui/colours';
+import { DUSK, INK, LINE, PINK, RED, TINT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 const label = (color: string) =>
@@ -35,14 +35,14 @@ export function conversationListSheet(): void {
       width: du(80),
       height: du(80),
       borderRadius: du(40),
-      backgroundColor: '#F1F0FD',
+      backgroundColor: TINT,
       overflow: 'hidden',
     },
     CChat_CMeesage_itemWrapper: { flex: 1, marginLeft: du(28), gap: du(4) },
     CChat_Message_Contacts_Container: { ...row, height: du(46), gap: du(10) },
     CChat_Message_Contacts_Name: { fontSize: du(30), color: INK, flexShrink: 1 },
-    CChat_Message_Contacts_Label_wrapper_2: label('#FF88B6'),
-    CChat_Message_Contacts_Label_text_2: labelText('#FF88B6'),
+    CChat_Message_Contacts_Label_wrapper_2: label(PINK),
+    CChat_Message_Contacts_Label_text_2: labelText(PINK),
     CChat_Message_news: { fontSize: du(26), lineHeight: du(36), color: '#828297' },
     CChat_Message_time: { fontSize: du(24), lineHeight: du(32), color: '#9a9eab' },
     CChat_Message_Item_Time_RedDot_Container: {

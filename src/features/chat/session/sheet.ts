@@ -1,5 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-import { DUSK, GROUND, INK, MIST, SLATE } from '../../../ui/colours';
+import { DUSK, GROUND, HAZE, INK, MIST, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';
 import { ACCENT, card, WHITE, wide } from './look';
@@ -121,7 +121,7 @@ const input = {
     width: du(110),
     height: du(110),
     borderRadius: du(28),
-    backgroundColor: '#F3F2FB',
+    backgroundColor: HAZE,
   },
   CChat_GameInvitedModal_Text: {
     paddingHorizontal: du(8),

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
-import { GREY, HAZE, INK, MUTED, PALE, RED, VIOLET } from '../../../ui/colours';
+import { ASH, GREY, HAZE, INK, MUTED, PALE, RED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -124,7 +124,7 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
     <Section title={G.LANG.circle_catalog}>
       <CBtnShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
         <Text style={{ fontSize: du(28), color: name ? INK : GREY }}>{name ?? G.LANG.circle_catalog_select}</Text>
-        <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
+        <CSvg source="common_next" size={du(26)} color={ASH} />
       </CBtnShell>
     </Section>
   );

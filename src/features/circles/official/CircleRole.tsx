@@ -15,7 +15,7 @@ import {
   useHere,
   useSending,
 } from '../../../ui';
-import { HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
+import { ASH, HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { OwnRole } from '../records';
 
@@ -114,7 +114,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
             <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
             <Text style={{ flex: 1, fontSize: du(28), color: VIOLET, textAlign: 'right' }}>{G.LANG.unbind}</Text>
-            <CSvg source="common_next" size={du(26)} color="#B0B0C0" />
+            <CSvg source="common_next" size={du(26)} color={ASH} />
           </CBtnShell>
         </ScrollView>
       )}

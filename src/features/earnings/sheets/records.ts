@@ -1,5 +1,5 @@
 import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
-import { GROUND, LINE, PALE } from '../../../ui/colours';
+import { GROUND, LINE, PALE, PURPLE } from '../../../ui/colours';
 import { box, centred, figures, inHeader, row, spread } from './basis';
 import { family } from './family';
 
@@ -40,10 +40,10 @@ export const detailsFamily = family('_CWithdrawDetails', {
   Step: { flexDirection: 'row', gap: du(24) },
   Step_Mark: { width: du(44), alignItems: 'center' },
   Ring: { ...box(44), borderRadius: du(22), backgroundColor: '#ECE2FF', ...centred },
-  Dot: { ...box(24), borderRadius: du(12), backgroundColor: '#9e96ff' },
+  Dot: { ...box(24), borderRadius: du(12), backgroundColor: PURPLE },
   Ring_Ahead: { backgroundColor: LINE },
   Dot_Ahead: { backgroundColor: PALE },
-  Wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: '#9e96ff' },
+  Wire: { flex: 1, width: du(4), minHeight: du(72), backgroundColor: PURPLE },
   Wire_Ahead: { backgroundColor: PALE },
   Step_Texts: { flex: 1, gap: du(8), paddingBottom: du(36) },
   Step_Text: [{ lineHeight: du(44) }, C_222, FS_28],

@@ -4,7 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
-import { FAINT, GREY, HAZE, TEXT } from '../../../ui/colours';
+import { FAINT, GREY, HAZE, STONE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -84,11 +84,11 @@ function Row({ item, isBag, place }: { item: Item; isBag: boolean; place: string
           {gift.name}
         </Text>
         {isBag ? (
-          <Text style={words(22, expiry.isSoon ? '#FF6E97' : '#666666')}>{expiry.text}</Text>
+          <Text style={words(22, expiry.isSoon ? '#FF6E97' : STONE)}>{expiry.text}</Text>
         ) : (
           <View style={[row, { gap: du(8) }]}>
             <Image source={itemPicture(gift.tipPay?.id)} style={{ width: du(26), height: du(26) }} />
-            <Text style={words(24, '#666666')}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
+            <Text style={words(24, STONE)}>{G.convertNum(gift.tipPay?.money ?? 0)}</Text>
           </View>
         )}
         {!(isBag && isWorn) && (

@@ -4,7 +4,7 @@ import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
-import { GREY, LILAC, RED, TEXT } from '../../../ui/colours';
+import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
 import { CountMenu } from '../CountMenu';
@@ -132,7 +132,7 @@ const Gift = ({ gift, isChosen, onPress }: { gift: TipItem; isChosen: boolean; o
   <TouchableOpacity
     role="radio"
     aria-checked={isChosen}
-    style={[CELL, isChosen && { borderColor: LILAC, backgroundColor: '#F5F4FF' }]}
+    style={[CELL, isChosen && { borderColor: LILAC, backgroundColor: HAZE }]}
     onPress={onPress}
   >
     <Image source={giftPicture(gift.itemId)} resizeMode="contain" style={{ width: du(96), height: du(96) }} />
@@ -174,7 +174,7 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
       </CBtnShell>
       <CBtnShell
         disabled={isShort || isOff}
-        style={[GIVE, (isShort || isOff) && { backgroundColor: '#ccc' }]}
+        style={[GIVE, (isShort || isOff) && { backgroundColor: SILVER }]}
         onPress={onPay}
       >
         <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
@@ -193,7 +193,7 @@ function gainLine({ vostaness = 0 }: TipItem, quantity: number, moduleType?: num
 const Money = ({ id, amount = 0 }: { id: unknown; amount?: number }): ReactNode => (
   <View style={{ ...row, gap: du(6) }}>
     <Image source={itemPicture(id)} resizeMode="contain" style={{ width: du(28), height: du(28) }} />
-    <Text style={{ fontSize: du(24), color: '#666' }}>{amount}</Text>
+    <Text style={{ fontSize: du(24), color: STONE }}>{amount}</Text>
   </View>
 );
 

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CSvg, transformSize as du } from '../../../ui';
-import { FAINT, INK } from '../../../ui/colours';
+import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { centred, disc, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import type { Friends } from './PlayTogether';
@@ -154,7 +154,7 @@ const CARD = {
   gap: du(24),
   padding: du(20),
   borderRadius: du(24),
-  backgroundColor: '#F7F6FF',
+  backgroundColor: HAZE,
 } as const;
 const SEX = {
   ...disc(28),

@@ -12,7 +12,7 @@ import {
   type ShownUser,
   starSignName,
 } from '../../../ui';
-import { GROUND, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
+import { GROUND, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
@@ -216,6 +216,6 @@ const TAG = {
   paddingHorizontal: du(16),
   paddingVertical: du(6),
   borderRadius: du(21),
-  backgroundColor: '#F6F5FF',
+  backgroundColor: HAZE,
   overflow: 'hidden',
 } as const;

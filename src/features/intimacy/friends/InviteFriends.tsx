@@ -3,14 +3,14 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { CAccountHead_002, CBtnShell, CPageHaeder_003, transformSize as du, Empty, PagedList } from '../../../ui';
-import { DUSK, FAINT, SLATE } from '../../../ui/colours';
+import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { Marked } from '../Marked';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
 const PAGE = 10;
-const PINK = { color: '#FF67A8', fontWeight: '600' } as const;
+const MARKED = { color: '#FF67A8', fontWeight: '600' } as const;
 
 function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { LANG } = G;
@@ -33,7 +33,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
           style={{ fontSize: du(24), color: FAINT }}
-          markStyle={PINK}
+          markStyle={MARKED}
         />
       </View>
       <CBtnShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
@@ -63,7 +63,7 @@ function Rules(): ReactNode {
         {rules.map(({ text, mark }) => (
           <View key={text} style={{ flexDirection: 'row', gap: du(14) }}>
             <View style={DOT} />
-            <Marked text={text} mark={mark} style={RULE} markStyle={PINK} />
+            <Marked text={text} mark={mark} style={RULE} markStyle={MARKED} />
           </View>
         ))}
       </View>
@@ -131,5 +131,5 @@ const INVITE = {
   paddingHorizontal: du(30),
   borderRadius: du(30),
   justifyContent: 'center',
-  backgroundColor: '#FF88B6',
+  backgroundColor: PINK,
 } as const;

@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 import type { StyleInput } from '../../../framework/rx';
-import { VIOLET } from '../../../ui/colours';
+import { PURPLE, VIOLET } from '../../../ui/colours';
 
 /** Kinds of milestones; an event's id begins with one. */
 export const IntimacyRecordType = {
@@ -81,7 +81,7 @@ const friends: Look = {
   INTIMACY_RELATION_STATUS_CONTAINER_STYLE: { backgroundColor: '#F6F1FF' },
   INTIMACY_RELATION_STATUS_INFO_TEXT: { color: VIOLET },
   INTIMACY_CONFIRM_BTN: 'intimacy_universal_btn',
-  AVATAR_CIRCLE_STYLE: { borderColor: '#9E96FF' },
+  AVATAR_CIRCLE_STYLE: { borderColor: PURPLE },
   get SCENE_NAME_MAP() {
     const { LANG } = G;
     return {
@@ -94,7 +94,7 @@ const friends: Look = {
   INTIMACY_ITEM_BG_MAP: scenes('universal'),
   TASK_LIST_BG: 'intimacy_universal_task_bg',
   TASK_GO_FINISH_COLORS: ['#85B6FF', '#AD90FF'],
-  PROGRESS_COLOR: { foreColor: '#9E96FF', backColor: '#D8D5FF' },
+  PROGRESS_COLOR: { foreColor: PURPLE, backColor: '#D8D5FF' },
 };
 
 /** How each kind of relation looks. */

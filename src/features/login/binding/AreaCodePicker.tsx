@@ -11,7 +11,7 @@ import {
   transformSize as du,
   getBottomSpace,
 } from '../../../ui';
-import { FAINT, INK, LILAC, TEXT } from '../../../ui/colours';
+import { FAINT, GROUND, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
@@ -111,7 +111,7 @@ const SEARCH = {
   marginBottom: du(12),
   paddingHorizontal: du(16),
   borderRadius: du(40),
-  backgroundColor: '#F5F6FA',
+  backgroundColor: GROUND,
 } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
 const LETTER = { width: du(48), fontSize: du(26), color: LILAC, fontWeight: '600' } as const;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { PINK } from '../../../ui/colours';
 import type { LoginType } from '../account/requests';
 
 export interface CLoginPhoneTypeListProps {
@@ -50,6 +51,6 @@ const BADGE = {
   justifyContent: 'center',
   borderRadius: du(17),
   borderBottomLeftRadius: du(4),
-  backgroundColor: '#FF88B6',
+  backgroundColor: PINK,
 } as const;
 const BADGE_TEXT = { fontSize: du(20), color: '#FFF' };

@@ -3,6 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { BLUE } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
 import type { ChosenItem } from './choice';
@@ -124,7 +125,7 @@ const FINISH = {
   height: du(76),
   paddingHorizontal: du(36),
   borderRadius: du(38),
-  backgroundColor: '#7087ff',
+  backgroundColor: BLUE,
   justifyContent: 'center',
 } as const;
 

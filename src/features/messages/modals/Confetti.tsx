@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { screen, View } from '../../../framework/rx';
+import { BLUE } from '../../../ui/colours';
 
-const COLOURS = ['#FF5A81', '#FFC53D', '#7087FF', '#49C98B', '#B78BFF', '#FF8A5C'];
+const COLOURS = ['#FF5A81', '#FFC53D', BLUE, '#49C98B', '#B78BFF', '#FF8A5C'];
 const PIECES = 72;
 /** In points: how high they fly, and how far they fall. */
 const [RISE, FALL] = [380, 620];

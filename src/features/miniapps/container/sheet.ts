@@ -1,5 +1,5 @@
 import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
-import { DUSK, LINE, MUTED, RED } from '../../../ui/colours';
+import { BLUE, DUSK, LINE, MUTED, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 /** The app's own layer over a running mini-app. */
@@ -29,7 +29,7 @@ export const containerSheet = (): void =>
       width: du(8),
       height: du(8),
       borderRadius: du(4),
-      backgroundColor: '#7087FF',
+      backgroundColor: BLUE,
     },
     CMiniApp_loading_tit: {
       position: 'absolute',

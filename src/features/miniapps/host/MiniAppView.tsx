@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
-import { INK } from '../../../ui/colours';
+import { HAZE, INK } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';
 import { hearPage, hearRuntime, startScript } from './messages';
@@ -102,5 +102,5 @@ const FIELD = {
   paddingHorizontal: du(32),
   fontSize: du(30),
   color: INK,
-  backgroundColor: '#F3F2FA',
+  backgroundColor: HAZE,
 };

@@ -13,7 +13,7 @@ import {
   type ShownUser,
   starSignName,
 } from '../../../ui';
-import { DUSK, MIST, SLATE } from '../../../ui/colours';
+import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 
@@ -141,7 +141,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
         </View>
         <CBtn
           aria-label={LANG.present}
-          color="#FF88B6"
+          color={PINK}
           title={LANG.present}
           titleStyle="fs_26"
           style="CDraProfileCard_operBtns_btn_gift"

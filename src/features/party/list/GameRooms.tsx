@@ -12,7 +12,7 @@ import {
   PagedList,
   type PagedListHandle,
 } from '../../../ui';
-import { INK, PALE, SLATE, VIOLET } from '../../../ui/colours';
+import { INK, PALE, SILVER, SLATE, VIOLET } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
@@ -153,7 +153,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
   );
 }
 
-const END = { margin: du(30), color: '#CCC', fontSize: du(24), textAlign: 'center' } as const;
+const END = { margin: du(30), color: SILVER, fontSize: du(24), textAlign: 'center' } as const;
 const CARD = {
   flexDirection: 'row',
   alignItems: 'center',

@@ -3,6 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useNativeDriver, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
+import { DAWN } from '../../../ui/colours';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
 const FADE_MS = 350;
@@ -44,7 +45,7 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
     <Animated.View style={[LAYER, { opacity }]}>
       {isGame ? (
         <View style={PAIR}>
-          <GameButton title={G.LANG.create_room} colors={['#A0ADFC', '#E9BCFD']} onPress={createGameRoom} />
+          <GameButton title={G.LANG.create_room} colors={DAWN} onPress={createGameRoom} />
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
         </View>
       ) : (

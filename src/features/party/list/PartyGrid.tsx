@@ -4,6 +4,7 @@ import { FlatList, Text, useData, useEvents, useListener, View } from '../../../
 import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
+import { ASH } from '../../../ui/colours';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
 import { PartyCard } from './PartyCard';
@@ -163,4 +164,4 @@ const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiel
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
 /** What stands above the rooms reaches as far as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
-const NOTE = { fontSize: du(26), lineHeight: du(40), color: '#B4B4C4', textAlign: 'center', margin: du(40) } as const;
+const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;

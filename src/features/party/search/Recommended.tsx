@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import { CacheImage, CBtnShell, transformSize as du, Failed, Waiting } from '../../../ui';
+import { MIST } from '../../../ui/colours';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
 
@@ -69,5 +70,5 @@ const CARD = {
   borderRadius: du(24),
   overflow: 'hidden',
   justifyContent: 'flex-end',
-  backgroundColor: '#E7E9F3',
+  backgroundColor: MIST,
 } as const;

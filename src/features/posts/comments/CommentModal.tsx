@@ -3,6 +3,7 @@ import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pres
 import { G, ke } from '../../../framework';
 import { Modal, useData, useListener, View } from '../../../framework/rx';
 import { transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
@@ -243,5 +244,5 @@ const BOX = {
   marginBottom: du(12),
   padding: du(24),
   borderRadius: du(24),
-  backgroundColor: '#F5F5FA',
+  backgroundColor: HAZE,
 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { FAINT, INK } from '../../../ui/colours';
+import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';
 
@@ -74,6 +74,6 @@ const ROW = {
   height: du(92),
   paddingHorizontal: du(32),
 } as const;
-const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: '#F3F3F8' } as const;
+const TAGS = { flexDirection: 'row', padding: du(4), borderRadius: du(28), backgroundColor: HAZE } as const;
 const TAG = { height: du(46), paddingHorizontal: du(20), borderRadius: du(23), justifyContent: 'center' } as const;
 const ON = { color: INK, fontWeight: 'bold' } as const;

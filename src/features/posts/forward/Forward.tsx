@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, KePage } from '../../../ui';
-import { GREY, SLATE } from '../../../ui/colours';
+import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import {
   authorNameOf,
   isHidden,
@@ -163,13 +163,13 @@ const WORDS = {
   paddingTop: du(24),
 };
 const PICTURE = { width: du(200), height: du(200), borderRadius: du(20) };
-const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: '#F5F5FA' } as const;
+const ADD = { alignItems: 'center', justifyContent: 'center', gap: du(12), backgroundColor: HAZE } as const;
 const BOX = {
   flexDirection: 'row',
   gap: du(20),
   padding: du(20),
   borderRadius: du(24),
-  backgroundColor: '#F6F5FB',
+  backgroundColor: HAZE,
 } as const;
 const THUMBNAIL = { width: du(136), height: du(136), borderRadius: du(16), overflow: 'hidden' } as const;
 const SIGN = {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
-import { SLATE, VIOLET } from '../../../ui/colours';
+import { HAZE, SLATE, VIOLET } from '../../../ui/colours';
 import { type Job, publisher } from './Publisher';
 
 const STEP_MS = 600;
@@ -55,7 +55,7 @@ const BAR = {
   alignItems: 'center',
   gap: du(24),
   paddingHorizontal: du(28),
-  backgroundColor: '#F3F2FC',
+  backgroundColor: HAZE,
 } as const;
 const TEXT = { flex: 1, fontSize: du(27), color: SLATE } as const;
 const RETRY = {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
-import { GROUND, VIOLET } from '../../../ui/colours';
+import { GROUND, TINT, VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../text/translation';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
@@ -185,7 +185,7 @@ interface TagProps {
   onDelete?: () => void;
 }
 const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNode => (
-  <View style={[TAG, !!onDelete && { backgroundColor: '#EFEDFF' }]}>
+  <View style={[TAG, !!onDelete && { backgroundColor: TINT }]}>
     <CBtnShell aria-label={title} style={NAME} onPress={onPress}>
       <Image
         source={icon}

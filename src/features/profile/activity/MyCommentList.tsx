@@ -14,7 +14,7 @@ import {
   type PagedListHandle,
   type ShownUser,
 } from '../../../ui';
-import { HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
+import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
@@ -108,7 +108,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
           <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
             {accountInfoCtrl.data.nickname}
           </Text>
-          <Text style={{ fontSize: du(22), color: '#B4B4C4' }}>{timeFormat(Number(commentCreateTime))}</Text>
+          <Text style={{ fontSize: du(22), color: ASH }}>{timeFormat(Number(commentCreateTime))}</Text>
         </View>
         <CBtnShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
           <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />

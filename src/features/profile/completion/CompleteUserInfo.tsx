@@ -13,7 +13,7 @@ import {
   getStatusBarHeight,
   type IconName,
 } from '../../../ui';
-import { INK, MIST, MUTED, PALE, TEXT } from '../../../ui/colours';
+import { INK, MIST, MUTED, PALE, PINK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Avatar } from './Avatar';
 import { resumeFlow } from './acquisition';
@@ -80,8 +80,8 @@ function Name({ page }: Part): ReactNode {
 }
 
 const LOOKS = {
-  male: { colour: '#9E96FF', icon: 'common_blue_boy', text: 'boy' },
-  female: { colour: '#FF88B6', icon: 'common_pink_girl', text: 'girl' },
+  male: { colour: PURPLE, icon: 'common_blue_boy', text: 'boy' },
+  female: { colour: PINK, icon: 'common_pink_girl', text: 'girl' },
 } as const satisfies Record<keyof typeof SEX, { colour: string; icon: IconName; text: keyof typeof G.LANG }>;
 
 function SexChoice({ page }: Part): ReactNode {
@@ -176,7 +176,7 @@ const FIELD = {
   paddingRight: du(28),
   borderRadius: du(52),
   borderWidth: 1,
-  borderColor: '#ECECF6',
+  borderColor: MIST,
   backgroundColor: '#FFF',
 } as const;
 const DICE = { padding: du(12) };
@@ -188,7 +188,7 @@ const SEX_BUTTON = {
   height: du(104),
   borderRadius: du(52),
   borderWidth: 1,
-  borderColor: '#ECECF6',
+  borderColor: MIST,
   backgroundColor: '#FFF',
 } as const;
 const SEX_TEXT = { fontSize: du(30), color: MUTED };

@@ -13,7 +13,7 @@ import {
   MultilineInput,
   NavHeader,
 } from '../../../ui';
-import { FAINT, PALE, TEXT } from '../../../ui/colours';
+import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
@@ -57,7 +57,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
     navigation.goBack();
   };
   return (
-    <KePage style={{ backgroundColor: '#F8F8F8' }}>
+    <KePage style={{ backgroundColor: GROUND }}>
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}
@@ -192,7 +192,7 @@ const CAMERA = {
   width: du(52),
   height: du(52),
   borderWidth: 2,
-  borderColor: '#F8F8F8',
+  borderColor: GROUND,
   borderRadius: du(26),
 } as const;
 const NO_RING = { outlineStyle: 'none' } as object;
@@ -201,7 +201,7 @@ const INPUT = {
   marginTop: du(16),
   padding: du(20),
   borderRadius: du(16),
-  backgroundColor: '#F8F8FB',
+  backgroundColor: GROUND,
   fontSize: du(28),
   lineHeight: du(40),
   ...NO_RING,

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
-import { INK, PALE, TEXT } from '../../../ui/colours';
+import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
 const MOST_LETTERS = 15;
@@ -78,6 +78,6 @@ const FIELD = {
   ...row,
   marginTop: du(72),
   borderBottomWidth: 1,
-  borderBottomColor: '#ECECF6',
+  borderBottomColor: MIST,
 } as const;
 const INPUT = { flex: 1, height: du(88), fontSize: du(32), color: TEXT } as const;

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { PINK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
@@ -54,6 +55,6 @@ const BAR = {
   paddingBottom: du(36) + getBottomSpace(),
 } as const;
 const BUTTON = { height: du(92), borderRadius: du(46), ...centred } as const;
-const FOLLOW = { ...BUTTON, flex: 2, backgroundColor: '#FF88B6' };
+const FOLLOW = { ...BUTTON, flex: 2, backgroundColor: PINK };
 const CHAT = { ...BUTTON, width: '100%' } as const;
 const TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
-import { FAINT, INK, VIOLET } from '../../../ui/colours';
+import { FAINT, HAZE, INK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { openTags } from './ownTags';
@@ -67,7 +67,7 @@ const CHIP = {
   paddingHorizontal: du(26),
   paddingVertical: du(12),
   borderRadius: du(32),
-  backgroundColor: '#F6F5FF',
+  backgroundColor: HAZE,
   color: VIOLET,
   fontSize: du(27),
   overflow: 'hidden',

@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
-import { GREY, GROUND, TEXT } from '../../../ui/colours';
+import { DAWN, GREY, GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { _CDraTagEditExit } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
@@ -55,7 +55,7 @@ function Chosen({ choice }: Props): ReactNode {
   useListener(choice.state, ['addTag'], () => void ke.setTimeout(() => list.current?.scrollToEnd(), TO_END_MS));
   const tags = choice.chosen.filter(isShown);
   return (
-    <ScrollView ref={list} style={{ flex: 1, backgroundColor: '#F9F9F9' }} contentContainerStyle={CHIPS}>
+    <ScrollView ref={list} style={{ flex: 1, backgroundColor: GROUND }} contentContainerStyle={CHIPS}>
       {tags.map((tag) => (
         <CBtnShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
           <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
@@ -75,7 +75,7 @@ function Catalogue({ choice }: Props): ReactNode {
         <CTab
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
-          renderIndicator={(isActive) => isActive && <LinearGradient colors={['#A0ADFC', '#E9BCFD']} style={MARK} />}
+          renderIndicator={(isActive) => isActive && <LinearGradient colors={DAWN} style={MARK} />}
           firstTabItemStyle={{ paddingLeft: du(32) }}
           activeTitle={{ fontSize: du(32), color: TEXT, fontWeight: '600' }}
           inactiveTitle={{ fontSize: du(32), color: GREY }}

@@ -14,7 +14,7 @@ import {
   NavHeader,
   SoundPanel,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { DAWN, HAZE, SILVER } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/keepAwake';
 import { centred, pill, row } from '../../../ui/layout';
 import { VoiceNote } from './VoiceNote';
@@ -113,7 +113,7 @@ const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): Rea
 
 const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => void }): ReactNode => (
   <CBtnShell aria-disabled={!isReady} onPress={onPress}>
-    <LinearGradient angle={105} colors={isReady ? ['#A0ADFC', '#E9BCFD'] : ['#ccc', '#ccc']} style={SAVE}>
+    <LinearGradient angle={105} colors={isReady ? DAWN : [SILVER, SILVER]} style={SAVE}>
       <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.LANG.party_btn_save}</Text>
     </LinearGradient>
   </CBtnShell>

@@ -11,6 +11,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, BtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
 import { clipTime, pressVoice, useHush, useLeft, type VoiceState } from './playing';
@@ -138,7 +139,7 @@ function CardPill({ accountInfoCtrl, operCtrl }: LookProps): ReactNode {
 }
 const CardLook: Look = ({ style, ...props }) => {
   const { sex, voiceSign } = props.accountInfoCtrl.data;
-  const backgroundColor = Number(sex) === SEX.male ? '#7087FF' : '#FF88B6';
+  const backgroundColor = Number(sex) === SEX.male ? BLUE : PINK;
   const width = du((voiceSign?.timeLength ?? 0) < LONG_S ? 116 : 146);
   const pill = [CARD_PILL, { width, backgroundColor }, style];
   return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;

@@ -12,6 +12,7 @@ import {
   type RoleVideoHandle,
   VideoBtn,
 } from '../../../ui';
+import { DAWN } from '../../../ui/colours';
 import { CContainGuardRoleListHeaderTopThree } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
@@ -113,7 +114,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
   };
   return (
     <CBtnShell aria-label={LABELS.play} onPress={speak} style={VOICE}>
-      <LinearGradient colors={['#A0ADFC', '#E9BCFD']} angle={105} style={VOICE_PILL}>
+      <LinearGradient colors={DAWN} angle={105} style={VOICE_PILL}>
         <VideoBtn ref={mark} />
       </LinearGradient>
       <RoleVideo ref={player} roleData={role} onPlayState={onState} />

@@ -4,7 +4,7 @@ import { G, type ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, Failed, openUser, Waiting } from '../../../ui';
-import { DUSK } from '../../../ui/colours';
+import { DUSK, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { CContainDayListEmptyView } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
@@ -180,7 +180,7 @@ export function CContainCelListItemContent({ item, itemWidth, rankingOperCtrl }:
 
 const SEXES = [
   ['#99DFFF', '#46C5FF'],
-  ['#FFADCD', '#FF88B6'],
+  ['#FFADCD', PINK],
 ];
 const GAP = 18;
 const SMALL = (750 - 2 * 24 - (A_LINE - 1) * GAP) / A_LINE;

@@ -1,5 +1,6 @@
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
+import { PURPLE } from '../../../ui/colours';
 
 export const NOW = 0;
 export const YESTERDAY = 1;
@@ -23,7 +24,7 @@ export interface Star {
 
 const GIFTS: Star = {
   ...{ title: 'gift_star', unit: 'gift_star_popularity', lists: [202, 200, 700], name: '礼物之星' },
-  ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: '#9E96FF', paleText: '#ECEAFF' },
+  ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: PURPLE, paleText: '#ECEAFF' },
 };
 export const STARS: readonly Star[] = [
   GIFTS,

@@ -4,6 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { CBtnShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { SILVER } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
 import { text, WHITE } from '../screen/look';
@@ -51,7 +52,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
         <View style={{ flexShrink: 1, maxWidth: du(330) }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
-            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, '#CCCCCC')}>
+            <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, SILVER)}>
               {said}
             </ParsedText>
           </Flow>

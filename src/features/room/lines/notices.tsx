@@ -4,12 +4,12 @@ import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
 import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText } from '../../../ui';
+import { SILVER } from '../../../ui/colours';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 
-const QUIET = '#CCCCCC';
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
 /** What the app has to say, and who comes in. */
@@ -26,7 +26,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
     <Bubble>
       <Flow>
         {isEntrance && <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " />}
-        <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? QUIET)}>
+        <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? SILVER)}>
           {message?.text ?? ''}
         </ParsedText>
       </Flow>

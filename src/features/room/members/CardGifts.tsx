@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { CSvg, transformSize as du, giftPicture } from '../../../ui';
-import { MUTED, PALE } from '../../../ui/colours';
+import { GROUND, MUTED, PALE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -47,7 +47,7 @@ const CELL = {
   width: du(152),
   height: du(140),
   borderRadius: du(24),
-  backgroundColor: '#F8F8FD',
+  backgroundColor: GROUND,
   ...centred,
   gap: du(8),
   paddingHorizontal: du(8),

@@ -15,7 +15,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { HAZE, TINT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -200,4 +200,4 @@ const PILL = {
   ...centred,
 } as const;
 const CHOICE = { paddingHorizontal: du(24), height: du(54), borderRadius: du(27), justifyContent: 'center' } as const;
-const CHOSEN = { backgroundColor: '#EEEDFD' };
+const CHOSEN = { backgroundColor: TINT };

@@ -13,6 +13,7 @@ import {
   LABELS,
   type ShownUser,
 } from '../../../ui';
+import { SILVER } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
 
@@ -64,7 +65,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
       )}
       <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
       <CBtnShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
-        <Image source="party_shut" tintColor="#CCCCCC" style={{ width: du(34), height: du(34) }} />
+        <Image source="party_shut" tintColor={SILVER} style={{ width: du(34), height: du(34) }} />
       </CBtnShell>
       <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(130) }}>
         {LANG.party_finish}

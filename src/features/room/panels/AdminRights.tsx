@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text, WHITE } from '../screen/look';
 
@@ -55,6 +56,6 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
 const BOX = { width: du(600), padding: 0, borderRadius: du(48), overflow: 'hidden', alignItems: 'center' } as const;
 const QUIET = {
   borderRadius: du(43),
-  backgroundColor: '#F2F2F7',
+  backgroundColor: HAZE,
   ...centred,
 } as const;

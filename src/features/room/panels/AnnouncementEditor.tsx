@@ -5,6 +5,7 @@ import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx
 import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, GradientBtn, LABELS } from '../../../ui';
+import { ASH } from '../../../ui/colours';
 import { text, WHITE } from '../screen/look';
 
 export interface Announced {
@@ -46,7 +47,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
         value={msg}
         maxLength={LONGEST + 1}
         placeholder={LANG.add_party_announcement}
-        placeholderTextColor="#B7B7C8"
+        placeholderTextColor={ASH}
         onChangeText={write}
         onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}
         style="CPartyAnnouncementModal_TextInput"

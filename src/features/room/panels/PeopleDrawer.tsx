@@ -13,7 +13,7 @@ import {
 } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtn_helper, CBtnShell, transformSize as du, LABELS } from '../../../ui';
-import { GREY } from '../../../ui/colours';
+import { GREY, SILVER } from '../../../ui/colours';
 import { openDlg, openDrawer } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
@@ -148,7 +148,7 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
         {party_contribution_list_title}
       </Text>
       <ScrollView>
-        <Text style={{ ...text(27, '#CCCCCC'), lineHeight: du(44) }}>{party_contribution_list_illustrate}</Text>
+        <Text style={{ ...text(27, SILVER), lineHeight: du(44) }}>{party_contribution_list_illustrate}</Text>
       </ScrollView>
     </View>
   );

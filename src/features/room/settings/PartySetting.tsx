@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { GREY, GROUND, MUTED, TEXT, VIVID } from '../../../ui/colours';
+import { GREY, GROUND, MUTED, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
 import { askOnceForMicrophone } from '../../../ui/permissions';
 import { text, WHITE } from '../screen/look';
@@ -107,7 +107,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         style={row}
       >
         {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
-        <Text style={text(26, '#666')}>{G.LANG.party_statement}</Text>
+        <Text style={text(26, STONE)}>{G.LANG.party_statement}</Text>
       </CBtnShell>
       <Text onPress={read} style={text(26, '#7374FF')}>
         《{G.LANG.party_use_protocol}》

@@ -5,7 +5,7 @@ import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { INK, TEXT } from '../../../ui/colours';
+import { INK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
@@ -126,7 +126,7 @@ const CELL = {
   backgroundColor: '#F9FAFF',
   ...centred,
 } as const;
-const CHOSEN = { backgroundColor: '#ECEAFF', borderColor: '#9E96FF' } as const;
+const CHOSEN = { backgroundColor: '#ECEAFF', borderColor: PURPLE } as const;
 const DRAWER_CELL = { width: TILE, alignItems: 'center' } as const;
 const NOW = {
   position: 'absolute',

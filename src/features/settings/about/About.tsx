@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { CSvg, copyText, transformSize as du } from '../../../ui';
-import { FAINT } from '../../../ui/colours';
+import { ASH, FAINT } from '../../../ui/colours';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
@@ -52,4 +52,4 @@ export default function About({ navigation }: ScreenProps): ReactNode {
     </SettingsPage>
   );
 }
-const FOOTER = { fontSize: du(22), color: '#B4B4C4', textAlign: 'center', marginTop: du(12) } as const;
+const FOOTER = { fontSize: du(22), color: ASH, textAlign: 'center', marginTop: du(12) } as const;

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
-import { INK, MUTED } from '../../../ui/colours';
+import { BLUE, INK, MUTED } from '../../../ui/colours';
 
 export interface FormPageProps {
   header?: string;
@@ -49,9 +49,7 @@ const Description = ({ text, accent }: { text: string; accent?: string }): React
     </Text>
   );
 };
-const Accent = ({ children }: { children: ReactNode }): ReactNode => (
-  <Text style={{ color: '#7087ff' }}>{children}</Text>
-);
+const Accent = ({ children }: { children: ReactNode }): ReactNode => <Text style={{ color: BLUE }}>{children}</Text>;
 
 const FORM = {
   flexGrow: 1,

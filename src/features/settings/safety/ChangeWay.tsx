@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
-import { FAINT, INK } from '../../../ui/colours';
+import { FAINT, HAZE, INK } from '../../../ui/colours';
 
 const WAYS = [
   {
@@ -58,5 +58,5 @@ const CARD = {
   paddingHorizontal: du(32),
   paddingVertical: du(24),
   borderRadius: du(24),
-  backgroundColor: '#F5F6FC',
+  backgroundColor: HAZE,
 } as const;

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
+import { BLUE } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
@@ -89,7 +90,7 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
       <CBtnShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
-        <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.forgot_password}</Text>
+        <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.forgot_password}</Text>
       </CBtnShell>
     </FormPage>
   );

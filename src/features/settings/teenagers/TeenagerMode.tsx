@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CLGBtn_001, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
-import { INK, LILAC, MUTED } from '../../../ui/colours';
+import { BLUE, INK, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
@@ -40,7 +40,7 @@ export default function TeenagerMode(): ReactNode {
       <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
         {isOn && (
           <CBtnShell style={CHANGE} onPress={() => startStep('change')}>
-            <Text style={{ fontSize: du(28), color: '#7087ff' }}>{G.LANG.change_password}</Text>
+            <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.change_password}</Text>
             <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
           </CBtnShell>
         )}

@@ -11,7 +11,7 @@ import {
   openUser,
   starSignName,
 } from '../../../ui';
-import { SLATE } from '../../../ui/colours';
+import { SLATE, STONE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, whereaboutsOf } from '../people';
@@ -52,7 +52,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
             </Text>
             <View style={{ ...row, gap: du(8) }}>
               <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
-              <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: '#666' }}>
+              <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(20), color: STONE }}>
                 {[starSignName(owner.data.constellation), place].filter(Boolean).join(' ')}
               </Text>
             </View>

@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View } from '../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
-import { DUSK, FAINT, INK, LILAC, PALE, TINT } from '../../../ui/colours';
+import { DUSK, FAINT, HAZE, INK, LILAC, PALE, TINT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDlg } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
@@ -134,7 +134,7 @@ const TILE = {
   borderWidth: du(3),
   borderColor: 'transparent',
   ...centred,
-  backgroundColor: '#F5F6FC',
+  backgroundColor: HAZE,
 } as const;
 const CHOSEN = { borderColor: LILAC, backgroundColor: TINT } as const;
 const OLD_PRICE = { fontSize: du(20), color: PALE, textDecorationLine: 'line-through' } as const;
@@ -166,5 +166,5 @@ const FIELD = {
   borderRadius: du(38),
   fontSize: du(28),
   color: INK,
-  backgroundColor: '#F5F6FC',
+  backgroundColor: HAZE,
 } as const;

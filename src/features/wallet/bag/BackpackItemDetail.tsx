@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
-import { GREY, TEXT, VIVID } from '../../../ui/colours';
+import { GREY, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CARD_IN_MODAL, text } from '../look';
 import { lasts } from './lasts';
@@ -51,7 +51,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
               {item.name}
             </Text>
             {!!item.desc && <Text style={{ ...text(26, GREY), textAlign: 'center' }}>{item.desc}</Text>}
-            <Text style={text(24, isSoon ? SOON : '#666666')}>{line}</Text>
+            <Text style={text(24, isSoon ? SOON : STONE)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
               <GradientBtn
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
 import { AnimationAdapter, CBtnShell, transformSize as du } from '../../../ui';
-import { TEXT } from '../../../ui/colours';
+import { GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
 import { firstOf, pictureOfOffer } from './offer';
@@ -64,7 +64,7 @@ const CELL = {
   width: (screen.width - 2 * SIDE - GAP) / 2,
   height: du(320),
   borderRadius: du(28),
-  backgroundColor: '#F3F5F9',
+  backgroundColor: GROUND,
   alignItems: 'center',
   justifyContent: 'space-evenly',
 } as const;

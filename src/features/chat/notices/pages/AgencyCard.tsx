@@ -3,7 +3,7 @@ import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
-import { FAINT, VIOLET } from '../../../../ui/colours';
+import { BLUE, FAINT, VIOLET } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
@@ -91,5 +91,5 @@ const BUTTON = {
   marginTop: du(12),
   paddingVertical: du(18),
   borderRadius: du(40),
-  backgroundColor: '#7087FF',
+  backgroundColor: BLUE,
 } as const;

@@ -2,7 +2,7 @@ import { type ComponentRef, Fragment, type ReactNode, useRef, useState } from 'r
 import { G } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { BtnShell, CAccountHead_002, CCacheImage, transformSize as du, openUser } from '../../../../ui';
-import { FAINT, INK, VIOLET } from '../../../../ui/colours';
+import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
 import {
   actionOf,
   badgeOf,
@@ -180,7 +180,7 @@ const GONE = {
   alignSelf: 'flex-start',
   paddingHorizontal: du(14),
   borderRadius: du(8),
-  backgroundColor: '#F5F6F7',
+  backgroundColor: GROUND,
   fontSize: du(24),
   lineHeight: du(42),
   color: FAINT,

@@ -1,6 +1,6 @@
 import { screen } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
-import { DUSK, INK, LINE, TEXT } from '../../../../ui/colours';
+import { DUSK, INK, LINE, TEXT, TINT } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
 import { ACCENT, card, GREY, WHITE, wide } from '../look';
 
@@ -118,7 +118,7 @@ const invitations = {
     margin: du(20),
     borderRadius: du(16),
     overflow: 'hidden',
-    backgroundColor: '#EDEBFA',
+    backgroundColor: TINT,
   },
   CChat_MsgItem_InviteGame_SubContent: { ...row, gap: du(18), padding: du(20) },
   CChat_MsgItem_InviteGame_SubContent_Icon: {
@@ -126,7 +126,7 @@ const invitations = {
     height: du(108),
     borderRadius: du(16),
     overflow: 'hidden',
-    backgroundColor: '#EDEBFA',
+    backgroundColor: TINT,
   },
   CChat_MsgItem_InviteGame_SubContent_TextRoot: { flex: 1, gap: du(6) },
   CChat_MsgItem_InviteGame_PartyGame_Title: { fontSize: du(28), fontWeight: '600', color: DUSK },

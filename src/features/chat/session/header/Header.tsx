@@ -4,7 +4,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
 import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../../ui';
-import { INK } from '../../../../ui/colours';
+import { BLUE, INK, PINK } from '../../../../ui/colours';
 import { inViteMap } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
@@ -64,11 +64,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
       ke.MSG.show(FOLLOWED);
     });
   return (
-    <BtnShell
-      hitSlop={du(12)}
-      style={[PILL, { backgroundColor: Number(sex) === MAN ? '#7087FF' : '#FF88B6' }]}
-      onPress={follow}
-    >
+    <BtnShell hitSlop={du(12)} style={[PILL, { backgroundColor: Number(sex) === MAN ? BLUE : PINK }]} onPress={follow}>
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>
         {G.LANG.follow}
       </Text>

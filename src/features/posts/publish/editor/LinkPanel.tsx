@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { CBtnShell, transformSize as du, getBottomSpace } from '../../../../ui';
-import { GREY, GROUND, INK, VIOLET } from '../../../../ui/colours';
+import { ASH, GREY, GROUND, INK, PALE, VIOLET } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
@@ -35,7 +35,7 @@ export function LinkPanel({
         </CBtnShell>
         <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG.add_link}</Text>
         <CBtnShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
-          <Text style={{ fontSize: du(29), color: isReady ? VIOLET : '#C6C6D2' }}>{G.LANG.confirm}</Text>
+          <Text style={{ fontSize: du(29), color: isReady ? VIOLET : PALE }}>{G.LANG.confirm}</Text>
         </CBtnShell>
       </View>
       <TextInput
@@ -45,7 +45,7 @@ export function LinkPanel({
         keyboardType="url"
         placeholder={G.LANG.enter_link}
         aria-label={G.LANG.enter_link}
-        placeholderTextColor="#B4B4C4"
+        placeholderTextColor={ASH}
         style={FIELD}
         onChangeText={setAddress}
       />
@@ -53,7 +53,7 @@ export function LinkPanel({
         value={name}
         placeholder={G.LANG.link_name}
         aria-label={G.LANG.link_name}
-        placeholderTextColor="#B4B4C4"
+        placeholderTextColor={ASH}
         style={FIELD}
         onChangeText={setName}
       />

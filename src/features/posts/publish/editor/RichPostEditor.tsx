@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { transformSize as du } from '../../../../ui';
-import { INK } from '../../../../ui/colours';
+import { ASH, INK } from '../../../../ui/colours';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
@@ -105,7 +105,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
         editable={!composer.data.isSending}
         value={composer.data.title}
         placeholder={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
-        placeholderTextColor="#B4B4C4"
+        placeholderTextColor={ASH}
         aria-label={isAsk ? LANG.ask_title_input_placeholder : LANG.post_title_input_placeholder}
         style={TITLE}
         onChangeText={(title) => void composer.setData({ title: title.replaceAll('\n', ' ') })}

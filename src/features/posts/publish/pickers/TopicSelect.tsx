@@ -5,7 +5,7 @@ import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../../ui';
-import { VIOLET } from '../../../../ui/colours';
+import { TINT, VIOLET } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/useAnswer';
 import type { Topic } from '../../post';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
@@ -117,5 +117,5 @@ const TAG = {
   height: du(56),
   paddingHorizontal: du(22),
   borderRadius: du(28),
-  backgroundColor: '#EFEDFF',
+  backgroundColor: TINT,
 } as const;
