@@ -23,7 +23,7 @@ export { isRealName } from './identity/isRealName';
 export { RealNamePrompt as CWithdrawGoRealName } from './identity/RealNamePrompt';
 export { RealNameRow as CWithdrawCertification } from './identity/RealNameRow';
 export { JoinAgencyDialog as CAgencyNotice } from './notices/JoinAgencyDialog';
-export { CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
+export { ServiceCard as CWithdrawServeCard, WithdrawNotice } from './notices/ServiceCard';
 export { PayoutAccountRow as CWithdrawAccBindAlipay } from './payout/PayoutAccountRow';
 export { ConfirmWithdrawal as CWithdrawSure } from './withdrawal/ConfirmWithdrawal';
 

@@ -1,13 +1,13 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-export { CChatFloatIntimacyScore, CFloatIntimacyContainer } from './ball/Ball';
+export { FloatingBall as CFloatIntimacyContainer, ScoreBall as CChatFloatIntimacyScore } from './ball/Ball';
 export { BecomeCloseFriends as CBtn_BeCloseFriends } from './friends/BecomeCloseFriends';
 export { CloseFriends as CSecretFriends } from './friends/CloseFriends';
-export { CDraIntimacyChooseRelation } from './invite/Chooser';
+export { RelationChooser as CDraIntimacyChooseRelation } from './invite/Chooser';
 export { showChooseRelationDialog } from './invite/choose';
-export { CDlgIntimacyRelationInvite } from './invite/InviteDialog';
-export { CRelationInvitation_Bubble } from './letter/Bubble';
+export { RelationInvitation as CDlgIntimacyRelationInvite } from './invite/InviteDialog';
+export { InvitationBubble as CRelationInvitation_Bubble } from './letter/Bubble';
 export {
   convertRelationType,
   INTIMACY_RESOURCE_DICT,
@@ -28,20 +28,23 @@ export {
   resetIntimacyRelationCacheMap,
   resetIntimacyTaskDetailCache,
 } from './pair/records';
-export { CIntimacyDailyTask } from './space/DailyTasks';
+export { DailyTasks as CIntimacyDailyTask } from './space/DailyTasks';
 export { Session_Modal_DestRelation } from './space/Dissolve';
-export { CIntimacyRelationHeader, CIntimacyRelationHeader_Options } from './space/Header';
+export {
+  HeaderOptions as CIntimacyRelationHeader_Options,
+  SpaceHeader as CIntimacyRelationHeader,
+} from './space/Header';
 export { showIntimacyRelation } from './space/open';
-export { CSession_Drawer_intimacyRecord } from './space/RecordBook';
+export { RecordBookPanel as CSession_Drawer_intimacyRecord } from './space/RecordBook';
 export {
   _RelationSceneItem,
-  CRelationNoteEntrace,
-  CRelationScenePreview,
-  CRelationScenePreview_Inner,
-  CRelationScenePreview_Toggle,
+  RecordBookDoor as CRelationNoteEntrace,
+  SceneList as CRelationScenePreview_Inner,
+  Scenes as CRelationScenePreview,
+  SceneToggle as CRelationScenePreview_Toggle,
 } from './space/Scenes';
-export { CDraIntimacyRelation } from './space/Space';
-export { CRelationStatusCard } from './space/StatusCard';
+export { SpaceDrawer as CDraIntimacyRelation } from './space/Space';
+export { StatusCard as CRelationStatusCard } from './space/StatusCard';
 
 export const Session_Modal_IntimacyActions = widget(() => import('./letter/LetterPage'), 'default');
 

@@ -111,7 +111,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
 }
 
 /** Whom the user wants to meet. */
-export const CDraSoulMeetPreference = {
+export const PreferenceDrawer = {
   show: (props: PreferenceProps): Drawer => openDrawer(Preference, props),
 };
 

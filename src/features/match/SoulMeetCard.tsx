@@ -168,7 +168,7 @@ function Entrance({ children }: { children: ReactNode }): ReactNode {
 }
 
 /** Lies over all screens: a search for somebody to talk to, or a star that flies by. */
-export function CDraSoulMeetCard(): ReactNode {
+export function SoulMeetCard(): ReactNode {
   const [card] = useState(() => new MeetCard());
   useEffect(() => card.attend(), [card]);
   useData(card, ['showSoulCard', 'showStarCard']);

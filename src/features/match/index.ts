@@ -1,3 +1,3 @@
 export { FlyingStar as CStarMatch } from './FlyingStar';
-export { CDraSoulMeetPreference } from './Preference';
-export { CDraSoulMeetCard } from './SoulMeetCard';
+export { PreferenceDrawer as CDraSoulMeetPreference } from './Preference';
+export { SoulMeetCard as CDraSoulMeetCard } from './SoulMeetCard';

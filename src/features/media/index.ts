@@ -15,7 +15,7 @@ export { PickerView } from './pickers/PickerView';
 export { NearbyPlaces as CDraLocationAround } from './places/NearbyPlaces';
 export { ImageViewer } from './preview/ImageViewer';
 export { PreviewPanel as CDraPreviewPhotoAndVideo } from './preview/PreviewPanel';
-export { CDraPreviewVoice } from './preview/VoicePage';
+export { PreviewedVoice as CDraPreviewVoice } from './preview/VoicePage';
 export { ReportPage as CReport } from './report/ReportPage';
 export { ReportPanel as CDraReport } from './report/ReportPanel';
 export { ImageViewerPanel as CDraImageViewer } from './viewer/ImageViewerPanel';

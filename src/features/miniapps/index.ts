@@ -22,7 +22,11 @@ export {
 export { MiniAppView as CMiniApp } from './host/MiniAppView';
 export { ProfileCard as CDraProfileCard } from './overGame/ProfileCard';
 export { PurchaseDialog as CGamePecharge } from './overGame/PurchaseDialog';
-export { CMiniApp_Entrance, CMiniApp_Entrance_FriendPlay, CMiniApp_Entrance_Inner } from './partner/Entrance';
+export {
+  Entrance as CMiniApp_Entrance,
+  EntranceButton as CMiniApp_Entrance_Inner,
+  PlayingFriend as CMiniApp_Entrance_FriendPlay,
+} from './partner/Entrance';
 export { enter139Game } from './partner/enter139Game';
 export { FloatingBall as CMiniFloat } from './partner/FloatingBall';
 export { GameLayer as CMiniContainer } from './partner/GameLayer';
@@ -34,7 +38,7 @@ export {
   RunningGame as _CWG_mgr,
   runningGame as CWG_mgr,
 } from './roomGame/RunningGame';
-export { CTestMiniApp, CTestMiniApp_list, TestGameStage } from './web/tests';
+export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
 
 export const sheets = {
   CMiniApp_ctrl: containerSheet,

@@ -48,7 +48,7 @@ export function registerRoutes(): void {
   });
   G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/OpenedPage') });
   G.moduleMgr.register('CPageTestMiniApp_list', {
-    load: async () => ({ default: (await import('./web/tests')).CTestMiniApp_list }),
+    load: async () => ({ default: (await import('./web/tests')).MiniAppTests }),
   });
   G.moduleMgr.register('CPageDEMO', { load: () => import('./roomGame/Demo') });
 }

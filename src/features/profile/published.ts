@@ -1,31 +1,31 @@
 import { widget } from '../../ui';
 
 const card = () => import('./page/PersonCard');
-export const CPersonHomePage = widget(card, 'CPersonHomePage');
-export const CPersonHomePage_Header = widget(card, 'CPersonHomePage_Header');
+export const CPersonHomePage = widget(card, 'PersonCard');
+export const CPersonHomePage_Header = widget(card, 'PersonHeader');
 export const _CPersonHomePage_bg = widget(card, 'Background');
-export const CPersonHomePage_HeadAndName = widget(card, 'CPersonHomePage_HeadAndName');
-export const CPersonHomePage_Desc = widget(card, 'CPersonHomePage_Desc');
-export const CPersonHomePage_UserTag = widget(card, 'CPersonHomePage_UserTag');
-export const UsrHeader_Constellation = widget(card, 'UsrHeader_Constellation');
-export const UsrHeader_Medal = widget(card, 'UsrHeader_Medal');
-export const CPersonHomePage_Signature = widget(() => import('./page/Signature'), 'CPersonHomePage_Signature');
+export const CPersonHomePage_HeadAndName = widget(card, 'HeadAndName');
+export const CPersonHomePage_Desc = widget(card, 'PersonDetails');
+export const CPersonHomePage_UserTag = widget(card, 'PersonTags');
+export const UsrHeader_Constellation = widget(card, 'Constellation');
+export const UsrHeader_Medal = widget(card, 'Medals');
+export const CPersonHomePage_Signature = widget(() => import('./page/Signature'), 'Signature');
 
 const facts = () => import('./badges/facts');
-export const UsrHeader_LV = widget(facts, 'UsrHeader_LV');
-export const CPersonHomePage_BigV = widget(facts, 'CPersonHomePage_BigV');
-export const CPersonHomePage_FollowInfo = widget(facts, 'CPersonHomePage_FollowInfo');
-export const CPersonHomePage_Circle = widget(facts, 'CPersonHomePage_Circle');
-export const CPersonHomePage_Circle_Owner = widget(facts, 'CPersonHomePage_Circle_Owner');
-export const CPersonHomePage_Circle_Mini_Owner = widget(facts, 'CPersonHomePage_Circle_Mini_Owner');
-export const CPersonHomePage_BtnEdit = widget(facts, 'CPersonHomePage_BtnEdit');
+export const UsrHeader_LV = widget(facts, 'LevelBadge');
+export const CPersonHomePage_BigV = widget(facts, 'VerifiedBadge');
+export const CPersonHomePage_FollowInfo = widget(facts, 'FollowCounts');
+export const CPersonHomePage_Circle = widget(facts, 'PersonCircles');
+export const CPersonHomePage_Circle_Owner = widget(facts, 'KeptCircles');
+export const CPersonHomePage_Circle_Mini_Owner = widget(facts, 'HelpedCircles');
+export const CPersonHomePage_BtnEdit = widget(facts, 'EditButton');
 
 const notices = () => import('./page/Notices');
-export const CUserPartyNotice = widget(notices, 'CUserPartyNotice');
-export const CUserPartyNotice_Inner = widget(notices, 'CUserPartyNotice_Inner');
-export const CUserGameNotice = widget(notices, 'CUserGameNotice');
-export const CUserGameNotice_Inner = widget(notices, 'CUserGameNotice_Inner');
-export const CUserNotice_Content = widget(notices, 'CUserNotice_Content');
+export const CUserPartyNotice = widget(notices, 'PartyNotice');
+export const CUserPartyNotice_Inner = widget(notices, 'PartyNoticeLine');
+export const CUserGameNotice = widget(notices, 'GameNotice');
+export const CUserGameNotice_Inner = widget(notices, 'GameNoticeLine');
+export const CUserNotice_Content = widget(notices, 'NoticeText');
 
 export const CPersonalPage = widget(() => import('./page/PersonPage'), 'default');
 export const CPostPublishFloat = widget(() => import('./page/PublishButton'), 'PublishButton');

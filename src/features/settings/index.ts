@@ -5,9 +5,14 @@ export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
 export { gameApi_bind, gameApi_user } from './accountService/users';
-export { CMine_Centerbox, CMine_Menu, RenderMenu, RenderMenu_NewOrDot } from './centre/Entries';
-export { CMine_Header } from './centre/Header';
-export { CMine_Center, CMine_Center_Inner } from './centre/MineCentre';
+export {
+  CentreMenu as CMine_Menu,
+  EntryGrid as CMine_Centerbox,
+  RenderMenu,
+  RenderMenu_NewOrDot,
+} from './centre/Entries';
+export { CentreHeader as CMine_Header } from './centre/Header';
+export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
 export { FormPage as CUserFormPage } from './forms/FormPage';
 export { InputPsw } from './forms/InputPsw';

@@ -15,7 +15,7 @@ const findPassword = () => import('./recovery/findPassword');
 const teenagerPasswords = () => import('./teenagers/passwords');
 
 const PLAIN: Readonly<Record<string, Load>> = {
-  CPagCMine_Center: part(() => import('./centre/MineCentre'), 'CMine_Center'),
+  CPagCMine_Center: part(() => import('./centre/MineCentre'), 'MineCentre'),
   About: () => import('./about/About'),
   UserAgreement: () => import('./about/UserAgreement'),
   PrivacyPolicy: () => import('./about/PrivacyPolicy'),

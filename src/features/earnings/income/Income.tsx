@@ -27,7 +27,7 @@ function withdraw(): void {
 }
 
 /** What the user has earned with gifts. */
-export default function CWithdrawIncome({ route }: ScreenProps<Earner>): ReactNode {
+export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   const { isPerformers = 0, orgId } = route.params;
   const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
   G.usePageFocus(load);

@@ -3,13 +3,13 @@ import { worded } from '../../../data';
 import { Image, ScrollView, View } from '../../../framework/rx';
 import { CPageHaeder_001 } from '../../../ui';
 import { assistantFamily } from '../sheets';
-import { CWithdrawServeCard } from './ServiceCard';
+import { ServiceCard } from './ServiceCard';
 
 const NOTICES = [1, 2, 3];
 const { names: S } = assistantFamily;
 
 /** Shows what the community writes about withdrawals, by examples. */
-export default function CWithdrawAssistant(): ReactNode {
+export default function Assistant(): ReactNode {
   return (
     <View style={S.Page}>
       <CPageHaeder_001 navTitle={worded('晴果小助手')} />
@@ -24,6 +24,4 @@ export default function CWithdrawAssistant(): ReactNode {
   );
 }
 
-const RenderData = ({ item }: { item: { nodeType: number } }): ReactNode => (
-  <CWithdrawServeCard nodeType={item.nodeType} />
-);
+const RenderData = ({ item }: { item: { nodeType: number } }): ReactNode => <ServiceCard nodeType={item.nodeType} />;

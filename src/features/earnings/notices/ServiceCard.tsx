@@ -52,7 +52,7 @@ export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: With
 const HEADS: Readonly<Record<number, string>> = { 1: '提现申请提交', 2: '提现到账通知' };
 
 /** An example of each notice: 1 asked for, 2 arrived, anything else failed. */
-export function CWithdrawServeCard({ nodeType }: { nodeType: number }): ReactNode {
+export function ServiceCard({ nodeType }: { nodeType: number }): ReactNode {
   const head = HEADS[nodeType];
   const { arrival_method, alipay, reason_for_failure, payment_failed_hint, application_time } = G.LANG;
   const outcome = head

@@ -54,7 +54,7 @@ function proveOwner(logonId: string, goOn: () => void): void {
 }
 
 /** Binds the account to which earnings are paid, or releases it for who knows the number of the user's card. */
-export default function CWithdrawBindPayment({ route }: ScreenProps): ReactNode {
+export default function BindPayment({ route }: ScreenProps): ReactNode {
   const isBound = !!route.params.isBind;
   const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);

@@ -37,7 +37,7 @@ function useWithdrawal(withdrawId: string) {
 }
 
 /** How far one withdrawal is. */
-export default function CWithdrawDetails({ route }: ScreenProps<{ withdrawId: string }>): ReactNode {
+export default function Details({ route }: ScreenProps<{ withdrawId: string }>): ReactNode {
   const { withdrawId } = route.params;
   const { withdrawal, failure, load } = useWithdrawal(withdrawId);
   const { LANG } = G;

@@ -25,9 +25,7 @@ const STATES: Readonly<Record<number, readonly ['under_review' | 'withdrawal_fai
 };
 
 /** Withdrawals by month. */
-export default function CWithdrawRecord({
-  route,
-}: ScreenProps<Earner & { list?: Withdrawal[]; total?: number }>): ReactNode {
+export default function Records({ route }: ScreenProps<Earner & { list?: Withdrawal[]; total?: number }>): ReactNode {
   const { list, total, isPerformers, orgId } = route.params;
   return (
     <View style={S.Page}>

@@ -65,7 +65,7 @@ function withdraw(): void {
 }
 
 /** Turns what was earned into money on the user's own account. */
-export default function CWithdrawTrue(): ReactNode {
+export default function Withdraw(): ReactNode {
   useData(G.bizInfoCtrl, ['isShowWithdrawals_withdraw']);
   G.usePageFocus(loadFigures);
   const { LANG } = G;

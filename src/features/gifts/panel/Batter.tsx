@@ -10,7 +10,7 @@ const FLOATS_AT = 2;
 const REPEAT_MS = 200;
 const FLOAT = -60;
 
-interface CBtn_BatterProps {
+interface HoldButtonProps {
   style_Root?: StyleInput;
   style_Btn?: StyleInput;
   children?: ReactNode;
@@ -21,7 +21,7 @@ interface CBtn_BatterProps {
 }
 
 /** Counts one press, and more for as long as it is held. */
-export function CBtn_Batter(props: CBtn_BatterProps): ReactNode {
+export function HoldButton(props: HoldButtonProps): ReactNode {
   const { eventTime = REPEAT_MS, onPressIn } = props;
   const [{ scale, lift }] = useState(() => ({ scale: new Animated.Value(1), lift: new Animated.Value(0) }));
   const repeat = useRef<ke.Timer>(undefined);
@@ -56,7 +56,7 @@ export function CBtn_Batter(props: CBtn_BatterProps): ReactNode {
 }
 
 /** Gives the last gift once more with every press, for as long as the countdown runs. */
-export function CGiftPanel_Batter(): ReactNode {
+export function GiveAgain(): ReactNode {
   const [run, setRun] = useState(0);
   useListener(ke.emitter, ['GIFTPanel_BATTER_SHOW'], () => setRun((last) => last + 1));
   useListener(ke.emitter, ['GIFTPanel_BATTER_DISMISS'], () => setRun(0));
@@ -81,14 +81,14 @@ function Countdown(): ReactNode {
   };
   return (
     <View style={LAYER}>
-      <CBtn_Batter
+      <HoldButton
         style_Root={{ position: 'absolute', right: du(40), bottom: du(160), alignItems: 'center' }}
         style_Btn={BUTTON}
         onPressIn={press}
         children_Number={<Text style={{ color: '#FFE783', fontSize: du(44), fontWeight: 'bold' }}>x{count}</Text>}
       >
         <Text style={{ color: 'white', fontSize: du(28), fontWeight: '600' }}>{G.LANG.give_gift}</Text>
-      </CBtn_Batter>
+      </HoldButton>
     </View>
   );
 }

@@ -10,7 +10,7 @@ import { reportVoiceChatGiftBI } from '../reports';
 import type { Receiver } from '../summary';
 import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
-import { CGiftPanel_preview } from './extras';
+import { WornPreview } from './extras';
 import { Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
@@ -42,7 +42,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   const { tab, overlay } = giving.data;
   return (
     <View style={ROOM}>
-      <CGiftPanel_preview ctrl={giving} />
+      <WornPreview ctrl={giving} />
       <PromotionStrip />
       <View style={SHEET}>
         {giving.isToPeople && <Receivers giving={giving} />}

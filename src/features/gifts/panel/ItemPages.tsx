@@ -8,7 +8,7 @@ import { centred, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { type GiftSummary, isFrame } from '../summary';
-import { CGiftTags } from './extras';
+import { GiftTags } from './extras';
 import { type Giving, type Item, isBlindBox } from './Giving';
 import { endTimeHandle } from './lasting';
 import { CHOSEN, GROUND, words } from './look';
@@ -90,7 +90,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
         </View>
       )}
       {!!lasts && <CornerTag text={lasts} at="left" size={17} />}
-      <CGiftTags giftType={Number(isBlindBox(item))} />
+      <GiftTags giftType={Number(isBlindBox(item))} />
     </CBtnShell>
   );
 }

@@ -11,7 +11,7 @@ const PASS_MS = 3000;
 const FACE = 196;
 
 /** Marks a gift whose content nobody knows before it is opened. */
-export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
+export const GiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
   giftType === BLIND_BOX && (
     <View style={TAG}>
       <TextTicker duration={PASS_MS} repeatSpacer={16} marqueeDelay={0} style={TAG_TEXT}>
@@ -21,7 +21,7 @@ export const CGiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
   );
 
 /** How the chosen thing to wear looks on the first who gets it, or on the user. */
-export function CGiftPanel_preview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
+export function WornPreview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
   const { item } = giving.data;
   if (!item || !isFrame(item)) return null;
   const receiver = (!giving.isToWear && giving.targets[0]) || G.accCtrl.data;

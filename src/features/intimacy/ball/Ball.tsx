@@ -106,7 +106,7 @@ function useOuting(points: number | undefined, guideType: ClosenessState['guideT
  * The points of two people, in a ball that fills up to the next level. Own faces and words pass below it, so it soon
  * draws back to the edge of the screen, which no message reaches.
  */
-export function CChatFloatIntimacyScore({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
+export function ScoreBall({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
   const { intimacyInfo, guideType = null } = ctrl.data;
   const { way, isOut } = useOuting(intimacyInfo?.intimacy, guideType);
@@ -169,13 +169,13 @@ interface ContainerProps {
   isAnonymous: boolean;
 }
 /** Lies over a conversation; strangers who hide their names see nothing. */
-export const CFloatIntimacyContainer = memo(({ otherAccountInfoCtrl, isAnonymous }: ContainerProps) => {
+export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous }: ContainerProps) => {
   const [ctrl] = useState(() => new Closeness(otherAccountInfoCtrl));
   useEffect(() => (isAnonymous ? undefined : ctrl.follow()), [ctrl, isAnonymous]);
   useData(ctrl, ['withMessage', 'infoReady', 'reShow']);
   const { withMessage, infoReady, reShow } = ctrl.data;
   if (isAnonymous || !withMessage || !infoReady || !reShow) return null;
-  return <CChatFloatIntimacyScore ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
+  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
 });
 
 const PLACE = { position: 'absolute', top: du(320), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;

@@ -11,7 +11,7 @@ import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type Seats } from '../pair/records';
 import { useClosing } from '../useClosing';
-import { CDlgIntimacyRelationInvite } from './InviteDialog';
+import { RelationInvitation } from './InviteDialog';
 import { isFree, isFull } from './send';
 
 const LONGEST_NAME = 7;
@@ -59,7 +59,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   const { placeholder } = ke.STR;
   const choose = async (type: Kind): Promise<void> => {
     const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId), tellFailure);
-    CDlgIntimacyRelationInvite.show({
+    RelationInvitation.show({
       ...{ type, otherAccountInfoCtrl: other, otherAccountId: other.data.accountId },
       ...{ mySeatsFull: isFull(own), otherSeatsFull: isFull(theirs), canInviteForFree: isFree(pair) },
       ...{ intimacyInviteSendPosition: props.intimacyInviteSendPosition, onInviteSuccess: props.onInviteSuccess },
@@ -118,7 +118,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
 }
 
 /** What the user would like to become to somebody. */
-export const CDraIntimacyChooseRelation = Object.assign(Chooser, {
+export const RelationChooser = Object.assign(Chooser, {
   show: (props: ChooserProps): Drawer => openDrawer(Chooser, props, { aniDuration: OPENING_MS, isOnce: true }),
 });
 

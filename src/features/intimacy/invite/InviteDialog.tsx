@@ -95,7 +95,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   );
 }
 
-export const CDlgIntimacyRelationInvite = Object.assign(InviteDialog, {
+export const RelationInvitation = Object.assign(InviteDialog, {
   show: (props: InviteProps): Dlg => openDlg(InviteDialog, props, { bgColor: SHADE, isOnce: true }),
 });
 

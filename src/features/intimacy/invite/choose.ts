@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { tellFailure } from '../../../model/failures';
 import { getSeats } from '../pair/records';
-import { CDraIntimacyChooseRelation, type InvitationTo } from './Chooser';
+import { type InvitationTo, RelationChooser } from './Chooser';
 
 /** Lets the user choose what to become to somebody, once the seats of both are known. */
 export async function showChooseRelationDialog(invitation: InvitationTo): Promise<void> {
@@ -9,5 +9,5 @@ export async function showChooseRelationDialog(invitation: InvitationTo): Promis
   const [myIntimacySeatInfo = {}, otherIntimacySeatInfo = {}] = await Promise.all(
     ids.map((id) => getSeats(Number(id), tellFailure)),
   );
-  CDraIntimacyChooseRelation.show({ ...invitation, myIntimacySeatInfo, otherIntimacySeatInfo });
+  RelationChooser.show({ ...invitation, myIntimacySeatInfo, otherIntimacySeatInfo });
 }

@@ -20,7 +20,7 @@ interface BubbleProps {
 }
 
 /** An envelope; what is in it opens on a page of its own. */
-export function CRelationInvitation_Bubble({ currentMessage }: BubbleProps): ReactNode {
+export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   const { relationType = COUPLE, ...letter } = (currentMessage.RelationInvitation ?? {}) as Invitation;
   const status = currentMessage.user?.msgStatus;
   const known = stateOf(status);

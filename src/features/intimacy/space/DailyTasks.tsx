@@ -7,7 +7,7 @@ import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Marked } from '../Marked';
 import { type SpaceProps, useLook } from './look';
-import { CIntimacyProgressBar } from './ProgressBar';
+import { ProgressBar } from './ProgressBar';
 import { TASKS } from './panelEvents';
 import { goTo, type TaskRow, taskRows } from './tasks';
 
@@ -54,7 +54,7 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
     return (
       <View style={{ width: du(132), gap: du(8), alignItems: 'center' }}>
         <Text style={{ fontSize: du(26), fontWeight: '600', color: PROGRESS_COLOR.foreColor }}>{`+${row.gained}`}</Text>
-        <CIntimacyProgressBar {...PROGRESS_COLOR} width={du(132)} height={du(18)} progress={row.progress} />
+        <ProgressBar {...PROGRESS_COLOR} width={du(132)} height={du(18)} progress={row.progress} />
       </View>
     );
   }
@@ -75,7 +75,7 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
 }
 
 /** What two people can do today to grow closer. */
-export function CIntimacyDailyTask({ intimacyCtrl }: SpaceProps): ReactNode {
+export function DailyTasks({ intimacyCtrl }: SpaceProps): ReactNode {
   const { isConfirm = false, todayGained = 0, taskList = [] } = intimacyCtrl.data;
   const look = useLook(intimacyCtrl);
   const { height, isReady } = usePanel(isConfirm);

@@ -44,7 +44,7 @@ function dissolve(accountId: number | string): void {
 interface OptionsProps extends SpaceProps {
   operCtrl: ke.Emitter<{ show: boolean }>;
 }
-export function CIntimacyRelationHeader_Options({ operCtrl, intimacyCtrl }: OptionsProps): ReactNode {
+export function HeaderOptions({ operCtrl, intimacyCtrl }: OptionsProps): ReactNode {
   useData(operCtrl, ['show']);
   const { otherAccountInfoCtrl: other, isConfirm } = intimacyCtrl.data;
   const [askToDissolve] = useState(() =>
@@ -81,7 +81,7 @@ export function CIntimacyRelationHeader_Options({ operCtrl, intimacyCtrl }: Opti
   );
 }
 
-export function CIntimacyRelationHeader({
+export function SpaceHeader({
   intimacyCtrl,
   operCtrl,
   onPressClose,

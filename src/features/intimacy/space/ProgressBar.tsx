@@ -9,7 +9,7 @@ interface ProgressProps {
   /** In percent. */
   progress: number;
 }
-export const CIntimacyProgressBar = ({ width, height, backColor, foreColor, progress }: ProgressProps): ReactNode => (
+export const ProgressBar = ({ width, height, backColor, foreColor, progress }: ProgressProps): ReactNode => (
   <View style={{ width, height, borderRadius: height / 2, backgroundColor: backColor, overflow: 'hidden' }}>
     <View
       style={{

@@ -72,7 +72,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
 }
 
 /** The moments that two people have shared, one after the other. */
-export const CSession_Drawer_intimacyRecord = Object.assign(RecordBook, {
+export const RecordBookPanel = Object.assign(RecordBook, {
   show: (props: BookProps): Dlg => openDlg(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', isOnce: true }),
 });
 

@@ -12,7 +12,7 @@ import { watchArea } from './gestures';
 import { relationFacts } from './Header';
 import { type SpaceProps, useLook } from './look';
 import { currentScene, SCENES } from './progress';
-import { CSession_Drawer_intimacyRecord } from './RecordBook';
+import { RecordBookPanel } from './RecordBook';
 
 const CARD = du(480);
 const TALL = du(436);
@@ -62,7 +62,7 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
 export { SceneItem as _RelationSceneItem };
 
 /** Lets two who are nothing to each other yet see both looks. */
-export function CRelationScenePreview_Toggle({ intimacyCtrl }: SpaceProps): ReactNode {
+export function SceneToggle({ intimacyCtrl }: SpaceProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const { intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant } = G.LANG;
   const tags = [
@@ -91,7 +91,7 @@ export function CRelationScenePreview_Toggle({ intimacyCtrl }: SpaceProps): Reac
   );
 }
 
-export function CRelationScenePreview_Inner({ intimacyCtrl }: SpaceProps): ReactNode {
+export function SceneList({ intimacyCtrl }: SpaceProps): ReactNode {
   const list = useRef<List<(typeof SCENES)[number]>>(null);
   const retry = ({ index }: { index: number }) =>
     void ke.setTimeout(() => list.current?.scrollToIndex({ index, viewPosition: 0.5 }), RETRY_MS);
@@ -116,7 +116,7 @@ export function CRelationScenePreview_Inner({ intimacyCtrl }: SpaceProps): React
 }
 
 /** The book in which the two find their milestones. */
-export function CRelationNoteEntrace({ relationType }: { relationType: unknown }): ReactNode {
+export function RecordBookDoor({ relationType }: { relationType: unknown }): ReactNode {
   const colours = isCouple(relationType) ? ['#ff67c2', '#ff467e'] : ['#85B6FF', '#AD90FF'];
   return (
     <View style={{ alignItems: 'center' }}>
@@ -133,7 +133,7 @@ export function CRelationNoteEntrace({ relationType }: { relationType: unknown }
 }
 
 /** The scenes that open up with the level; below, the book of the two or the way to become something. */
-export function CRelationScenePreview({
+export function Scenes({
   intimacyCtrl,
   panResponder,
 }: SpaceProps & { panResponder: GestureResponderHandlers }): ReactNode {
@@ -152,22 +152,22 @@ export function CRelationScenePreview({
   };
   const openBook = async () => {
     const listData = await getIntimacyRelationRecordInfo(accountId);
-    CSession_Drawer_intimacyRecord.show({ intimacyType, listData, otherAccountInfoCtrl: other });
+    RecordBookPanel.show({ intimacyType, listData, otherAccountInfoCtrl: other });
     G.biCommunity.event('notebook', relationFacts(accountId));
   };
   return (
     <View style={{ marginTop: du(20) }}>
       {!isConfirm && (
         <View {...panResponder} style={TAGS}>
-          <CRelationScenePreview_Toggle intimacyCtrl={intimacyCtrl} />
+          <SceneToggle intimacyCtrl={intimacyCtrl} />
         </View>
       )}
       <View {...watch}>
-        <CRelationScenePreview_Inner intimacyCtrl={intimacyCtrl} />
+        <SceneList intimacyCtrl={intimacyCtrl} />
       </View>
       {isConfirm ? (
         <CBtnShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={() => void openBook()}>
-          <CRelationNoteEntrace relationType={intimacyType} />
+          <RecordBookDoor relationType={intimacyType} />
         </CBtnShell>
       ) : (
         <View {...panResponder} style={{ alignItems: 'center' }}>

@@ -6,12 +6,12 @@ import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { useClosing } from '../useClosing';
-import { CIntimacyDailyTask } from './DailyTasks';
+import { DailyTasks } from './DailyTasks';
 import { dragArea } from './gestures';
-import { CIntimacyRelationHeader, CIntimacyRelationHeader_Options } from './Header';
+import { HeaderOptions, SpaceHeader } from './Header';
 import { type SpaceProps, useLook } from './look';
-import { CRelationScenePreview } from './Scenes';
-import { CRelationStatusCard } from './StatusCard';
+import { Scenes } from './Scenes';
+import { StatusCard } from './StatusCard';
 
 const HEIGHT = screen.height - getStatusBarHeight() - du(30);
 
@@ -36,13 +36,13 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
       <Image source={look.DIALOG_BG} resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1 }} onLayout={tellHeight}>
         <View {...panResponder}>
-          <CIntimacyRelationHeader operCtrl={menu} intimacyCtrl={intimacyCtrl} onPressClose={close} />
-          <CRelationStatusCard intimacyCtrl={intimacyCtrl} />
+          <SpaceHeader operCtrl={menu} intimacyCtrl={intimacyCtrl} onPressClose={close} />
+          <StatusCard intimacyCtrl={intimacyCtrl} />
         </View>
-        <CRelationScenePreview intimacyCtrl={intimacyCtrl} panResponder={panResponder} />
+        <Scenes intimacyCtrl={intimacyCtrl} panResponder={panResponder} />
       </View>
-      <CIntimacyDailyTask intimacyCtrl={intimacyCtrl} />
-      <CIntimacyRelationHeader_Options operCtrl={menu} intimacyCtrl={intimacyCtrl} />
+      <DailyTasks intimacyCtrl={intimacyCtrl} />
+      <HeaderOptions operCtrl={menu} intimacyCtrl={intimacyCtrl} />
     </View>
   );
 }
@@ -55,6 +55,6 @@ const BOX = {
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
 
 /** Where two people see how close they are, where that leads, and what they can do together today. */
-export const CDraIntimacyRelation = Object.assign(Space, {
+export const SpaceDrawer = Object.assign(Space, {
   show: (props: SpaceProps): Drawer => openDrawer(Space, props, { isOnce: true }),
 });

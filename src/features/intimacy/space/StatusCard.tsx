@@ -4,10 +4,10 @@ import { transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { Couple } from '../Couple';
 import { type SpaceProps, useLook } from './look';
-import { CIntimacyProgressBar } from './ProgressBar';
+import { ProgressBar } from './ProgressBar';
 import { levelProgress, statusText } from './progress';
 
-export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
+export function StatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const { data } = intimacyCtrl;
   const { otherAccountInfoCtrl: other, intimacy = 0, expToNextLvl = 0 } = data;
@@ -20,12 +20,7 @@ export function CRelationStatusCard({ intimacyCtrl }: SpaceProps): ReactNode {
         </Text>
         <View style={{ ...row, gap: du(16) }}>
           <View style={{ flex: 1 }}>
-            <CIntimacyProgressBar
-              {...look.PROGRESS_COLOR}
-              width="100%"
-              height={du(16)}
-              progress={levelProgress(data)}
-            />
+            <ProgressBar {...look.PROGRESS_COLOR} width="100%" height={du(16)} progress={levelProgress(data)} />
           </View>
           <Text style={[POINTS, look.INTIMACY_RELATION_STATUS_INFO_TEXT]}>{`${intimacy}/${expToNextLvl}`}</Text>
         </View>

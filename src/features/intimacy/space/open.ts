@@ -3,7 +3,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
 import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
-import { CDraIntimacyRelation } from './Space';
+import { SpaceDrawer } from './Space';
 import type { SpaceState } from './state';
 
 interface Opening {
@@ -30,5 +30,5 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
     todayGained: G.intimacyTaskMgr.getdayCount(),
     ...{ taskList, biParams },
   });
-  CDraIntimacyRelation.show({ intimacyCtrl });
+  SpaceDrawer.show({ intimacyCtrl });
 }

@@ -25,7 +25,7 @@ function useField(): [proxy: CInputProxy, text: string] {
 }
 
 /** Gives an account that came in another way a name and a password of its own. */
-export function CLoginAccountSetting(): ReactNode {
+export function AccountSetting(): ReactNode {
   const [nameField, name] = useField();
   const [passwordField, password] = useField();
   const [againField, again] = useField();

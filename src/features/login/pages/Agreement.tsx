@@ -15,7 +15,7 @@ function open(page: 'protocol' | 'privacy', title: string): void {
 }
 
 /** The tick without which nobody logs in, beside what it stands for. */
-export function CLoginPhoneAgreement({ operCtrl }: { operCtrl: ke.Emitter<Agreement> }): ReactNode {
+export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> }): ReactNode {
   useData(operCtrl, ['isAgreeAgreement', 'isShowAgreementTips']);
   const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
   const { LANG } = G;

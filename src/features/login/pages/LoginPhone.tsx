@@ -7,11 +7,11 @@ import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } fr
 import { GREY, INK } from '../../../ui/colours';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
-import { CLoginPhoneAgreement } from './Agreement';
+import { AgreementTick } from './Agreement';
 import { CModalCLoginPhoneForgotPwd } from './forgotPassword';
 import { FILL, HELP, INPUT, INPUT_TEXT, LoginForm, LoginGround, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
 import { PhoneLogin } from './PhoneLogin';
-import { CLoginPhoneTypeList } from './TypeList';
+import { TypeList } from './TypeList';
 
 const SHORT_BUZZ_MS = 100;
 
@@ -44,7 +44,7 @@ const Welcome = (): ReactNode => (
 /** Overseas, users log in by name. */
 const OverseasForm = ({ page }: Part): ReactNode => (
   <AccountForm>
-    <CLoginPhoneTypeList operCtrl={page.state} onPress_CLoginType_Item={page.chooseType} />
+    <TypeList operCtrl={page.state} onPress_CLoginType_Item={page.chooseType} />
     <Help />
   </AccountForm>
 );
@@ -56,8 +56,8 @@ const PhoneForm = ({ page }: Part): ReactNode => (
     <Submit page={page} />
     <Text style={NOTE}>{G.LANG.automatic_registration}</Text>
     <View style={{ flexGrow: 1, minHeight: du(48) }} />
-    <CLoginPhoneTypeList operCtrl={page.state} onPress_CLoginType_Item={page.chooseType} />
-    <CLoginPhoneAgreement operCtrl={page.state} />
+    <TypeList operCtrl={page.state} onPress_CLoginType_Item={page.chooseType} />
+    <AgreementTick operCtrl={page.state} />
     <Help />
   </LoginForm>
 );

@@ -5,13 +5,13 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import type { LoginType } from '../account/requests';
 
-export interface CLoginPhoneTypeListProps {
+export interface TypeListProps {
   operCtrl: ke.Emitter<{ loginTypeList: LoginType[] }>;
   onPress_CLoginType_Item: (type: LoginType) => void;
 }
 
 /** The other ways to log in, as the server offers them. */
-export function CLoginPhoneTypeList({ operCtrl, onPress_CLoginType_Item }: CLoginPhoneTypeListProps): ReactNode {
+export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): ReactNode {
   useData(operCtrl, ['loginTypeList']);
   const { loginTypeList: types } = operCtrl.data;
   if (!types?.length) return null;

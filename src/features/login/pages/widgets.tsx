@@ -34,7 +34,7 @@ export function VerifyCode({ proxy, onPress }: { proxy: CInputProxy; onPress: ()
   );
 }
 
-export interface CAccountInputProps {
+export interface AccountInputProps {
   proxy?: CInputProxy;
   value?: string;
   defaultValue?: string;
@@ -44,12 +44,12 @@ export interface CAccountInputProps {
   disShowBtnClear?: boolean;
 }
 /** The one-line field of the kit, with a text to begin with. */
-export const CAccountInput = ({ value, defaultValue, disShowBtnClear, ...field }: CAccountInputProps): ReactNode => (
+export const AccountInput = ({ value, defaultValue, disShowBtnClear, ...field }: AccountInputProps): ReactNode => (
   <CInput {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
 );
 
 /** The loading indicator as a dialog of one tray; "KE_CLOSE_LOADING" takes it away. */
-export function CDlgLoading({ panel }: { panel: Dlg }): ReactNode {
+export function LoadingDialog({ panel }: { panel: Dlg }): ReactNode {
   useEffect(() => {
     const close = () => panel.close();
     ke.keOn('KE_CLOSE_LOADING', close);
@@ -57,6 +57,6 @@ export function CDlgLoading({ panel }: { panel: Dlg }): ReactNode {
   }, [panel]);
   return <CPagLoading />;
 }
-CDlgLoading.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
-  return openDlg(CDlgLoading, props, { tray: props.tray });
+LoadingDialog.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
+  return openDlg(LoadingDialog, props, { tray: props.tray });
 };

@@ -71,7 +71,7 @@ interface PreviewVoiceProps extends Omit<VoicePageProps, 'isShown'> {
   index: number;
 }
 /** The same for previews that tell their pages which one is shown. */
-export function CDraPreviewVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps): ReactNode {
+export function PreviewedVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps): ReactNode {
   useData(dlgCtrl, ['activeInddex']);
   return <VoicePage {...page} isShown={dlgCtrl.data.activeInddex === index} />;
 }

@@ -33,16 +33,16 @@ const VOICE_ROOM = 11;
 const USUAL_COUNT = 5;
 const [FRIENDS, PEOPLE, WITH_ARROW] = [0, 1, 3];
 
-export function CMiniApp_Entrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
+export function Entrance({ type, gameUserBehaviorVo: game }: Props): ReactNode {
   if (!showsGames() || !game || Number(game.status ?? 0) < IN_GAME || Number(game.tmpId) === LEFT_GAME) return null;
   const { appId, gameUserId } = game;
   const enter = (): void =>
     enter139Game({ appId, from: SOURCES[type] }, { joinType: '1', joinValue: String(gameUserId) });
-  const Inner = type === FRIENDS ? CMiniApp_Entrance_FriendPlay : CMiniApp_Entrance_Inner;
+  const Inner = type === FRIENDS ? PlayingFriend : EntranceButton;
   return <Inner type={type} gameUserBehaviorVo={game} onPress_EnterGame={enter} />;
 }
 
-export function CMiniApp_Entrance_FriendPlay({ gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
+export function PlayingFriend({ gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
   const { appId, roomType, roomUserCount: num } = game ?? {};
   const room = Number(roomType) === VOICE_ROOM ? G.LANG.game_num : G.LANG.game_num_1;
   const type = ke.STR.placeholder(room, { num: num || USUAL_COUNT });
@@ -57,7 +57,7 @@ export function CMiniApp_Entrance_FriendPlay({ gameUserBehaviorVo: game, onPress
   );
 }
 
-export function CMiniApp_Entrance_Inner({ type, gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
+export function EntranceButton({ type, gameUserBehaviorVo: game, onPress_EnterGame }: InnerProps): ReactNode {
   const appId = String(game?.appId);
   const text = ke.STR.placeholder(G.LANG.game_online_status_chat, { gamename: gameName(appId) });
   const border = type === PEOPLE ? '_Border' : '';

@@ -13,7 +13,7 @@ const IDS = ['138', '139', '140', '141', '142', '143'];
 const TRIAL = '141';
 
 /** Opens mini-apps by their ids; for developers. */
-export function CTestMiniApp_list(): ReactNode {
+export function MiniAppTests(): ReactNode {
   const open = (appId: string): void =>
     G.maMgr.receiveList({ appId }, () => enter139Game({ appId: appId === TRIAL ? PARTNER_GAME : appId }));
   return (
@@ -38,7 +38,7 @@ function useMiniApp(appId: string, isNative = false): ke.MA.MiniApp {
 }
 
 /** A mini-app by itself, with a button that loads it again. */
-export function CTestMiniApp(): ReactNode {
+export function MiniAppTest(): ReactNode {
   const miniApp = useMiniApp('123456');
   return (
     <View style={{ width: '100%', height: '100%', backgroundColor: '#0000FF' }}>

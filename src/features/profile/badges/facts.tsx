@@ -13,7 +13,7 @@ export interface PersonProps {
 }
 
 /** The level in the community, which everybody reaches by taking part. */
-export function UsrHeader_LV({ personalInfoCtrl: { accountInfoCtrl } }: PersonProps): ReactNode {
+export function LevelBadge({ personalInfoCtrl: { accountInfoCtrl } }: PersonProps): ReactNode {
   useData(accountInfoCtrl, ['grade']);
   const grade = accountInfoCtrl.data.grade ?? 1;
   const picture = ke.D.get<ConfigRow<'c_lvl'>>('c_lvl', grade)?.expui ?? 1;
@@ -34,7 +34,7 @@ const LEVEL = {
 const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple1', 3: 'v_yellow1' };
 
 /** What the community vouches for. */
-export function CPersonHomePage_BigV({ personalInfoCtrl }: PersonProps): ReactNode {
+export function VerifiedBadge({ personalInfoCtrl }: PersonProps): ReactNode {
   useData(personalInfoCtrl, ['accountType']);
   const { accountType = 0, accountTypeDesc } = personalInfoCtrl.data;
   const mark = MARKS[accountType];
@@ -51,7 +51,7 @@ export function CPersonHomePage_BigV({ personalInfoCtrl }: PersonProps): ReactNo
 }
 
 /** How many people follow whom; each number leads to the people. */
-export function CPersonHomePage_FollowInfo({ personalInfoCtrl }: PersonProps): ReactNode {
+export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['followCount', 'fansCount', 'likeCount']);
   const { followCount, fansCount, likeCount } = account.data;
@@ -114,22 +114,20 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
     </View>
   );
 }
-export const CPersonHomePage_Circle_Owner = (props: PersonProps): ReactNode => (
-  <Circles {...props} keeps label={G.LANG.circle_owner} />
-);
-export const CPersonHomePage_Circle_Mini_Owner = (props: PersonProps): ReactNode => (
+export const KeptCircles = (props: PersonProps): ReactNode => <Circles {...props} keeps label={G.LANG.circle_owner} />;
+export const HelpedCircles = (props: PersonProps): ReactNode => (
   <Circles {...props} keeps={false} label={G.LANG.small_circle_owner} />
 );
 /** The circles that the person keeps, and those in which they help. */
-export const CPersonHomePage_Circle = (props: PersonProps): ReactNode => (
+export const PersonCircles = (props: PersonProps): ReactNode => (
   <Fragment>
-    <CPersonHomePage_Circle_Owner {...props} />
-    <CPersonHomePage_Circle_Mini_Owner {...props} />
+    <KeptCircles {...props} />
+    <HelpedCircles {...props} />
   </Fragment>
 );
 
 /** Leads to what the user says of themselves. */
-export const CPersonHomePage_BtnEdit = (): ReactNode => (
+export const EditButton = (): ReactNode => (
   <CBtnShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
     <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />
     <Text style={{ fontSize: du(26), color: SLATE }}>{G.LANG.edit_info}</Text>

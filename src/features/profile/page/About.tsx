@@ -3,13 +3,13 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import {
-  CPersonHomePage_BigV,
-  CPersonHomePage_Circle,
-  CPersonHomePage_FollowInfo,
+  FollowCounts,
+  LevelBadge,
+  PersonCircles,
   type PersonProps,
   SECTION,
   TITLE,
-  UsrHeader_LV,
+  VerifiedBadge,
 } from '../badges/facts';
 import { StickyPanel } from './StickyPanel';
 
@@ -24,17 +24,17 @@ function Facts(props: PersonProps): ReactNode {
   const { LANG } = G;
   return (
     <View style={{ padding: du(24), gap: du(20), paddingBottom: du(240) }}>
-      <CPersonHomePage_BigV {...props} />
+      <VerifiedBadge {...props} />
       {!!props.personalInfoCtrl.data.circleList?.length && (
         <Section title={LANG.ta_circle}>
-          <CPersonHomePage_Circle {...props} />
+          <PersonCircles {...props} />
         </Section>
       )}
       <Section title={LANG.focus_and_fan}>
-        <CPersonHomePage_FollowInfo {...props} />
+        <FollowCounts {...props} />
       </Section>
       <Section title={LANG.community_lv}>
-        <UsrHeader_LV {...props} />
+        <LevelBadge {...props} />
       </Section>
     </View>
   );

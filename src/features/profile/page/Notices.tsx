@@ -18,7 +18,7 @@ interface ContentProps {
   joinStr: string;
 }
 /** Runs by where it is too long. */
-export function CUserNotice_Content({ contentStr, name, joinStr }: ContentProps): ReactNode {
+export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNode {
   const text = `${contentStr}  ${name}`;
   return (
     <>
@@ -51,13 +51,13 @@ interface PartyProps {
   partyname: string;
   partyTypeName: string;
 }
-export function CUserPartyNotice_Inner({ isMySelf, partyname, partyTypeName }: PartyProps): ReactNode {
+export function PartyNoticeLine({ isMySelf, partyname, partyTypeName }: PartyProps): ReactNode {
   const { LANG } = G;
   const where = isMySelf ? LANG.you_are_partying : LANG.he_is_partying;
   return (
     <>
       <AnimationAdapter source="dy/animation/homepage/hp_online.pag" imageSequences={10} style={ICON} />
-      <CUserNotice_Content
+      <NoticeText
         contentStr={ke.STR.placeholder(where, { partytype: partyTypeName && ` ${partyTypeName}` })}
         name={partyname}
         joinStr={isMySelf ? LANG.enter_party : LANG.enter_he_party}
@@ -66,7 +66,7 @@ export function CUserPartyNotice_Inner({ isMySelf, partyname, partyTypeName }: P
   );
 }
 
-export function CUserPartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: Props): ReactNode {
+export function PartyNotice({ personalInfoCtrl: { accountInfoCtrl: account } }: Props): ReactNode {
   useData(account, ['voiceRoomBehave']);
   const { accountId, voiceRoomBehave } = account.data;
   const { roomId, roomName, gameType } = voiceRoomBehave ?? {};
@@ -79,7 +79,7 @@ export function CUserPartyNotice({ personalInfoCtrl: { accountInfoCtrl: account 
   };
   return (
     <Notice label={`${G.LANG.enter_party} ${roomName}`} onPress={join}>
-      <CUserPartyNotice_Inner isMySelf={isMine} partyname={roomName} partyTypeName={playNameOf(gameType)} />
+      <PartyNoticeLine isMySelf={isMine} partyname={roomName} partyTypeName={playNameOf(gameType)} />
     </Notice>
   );
 }
@@ -89,14 +89,14 @@ const HIDDEN_ROOM = 3;
 const VOICE_GAME = 11;
 const USUAL_PLAYERS = 5;
 
-export const CUserGameNotice_Inner = ({ name }: { name: string }): ReactNode => (
+export const GameNoticeLine = ({ name }: { name: string }): ReactNode => (
   <>
     <CSvg source="message_game" size={du(32)} color={VIOLET} />
-    <CUserNotice_Content contentStr={G.LANG.game_online_status} name={name} joinStr={G.LANG.enter_party} />
+    <NoticeText contentStr={G.LANG.game_online_status} name={name} joinStr={G.LANG.enter_party} />
   </>
 );
 
-export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
+export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
   useData(personalInfoCtrl, ['gameUserBehaviorVo']);
   const {
     appId,
@@ -116,7 +116,7 @@ export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
     G.enter139Game?.({ appId, from: '游戏在线状态' }, { joinType: '1', joinValue: String(gameUserId) });
   return (
     <Notice label={`${LANG.enter_party} ${game}`} onPress={join}>
-      <CUserGameNotice_Inner name={`${game}-${room}`} />
+      <GameNoticeLine name={`${game}-${room}`} />
     </Notice>
   );
 }
@@ -125,9 +125,9 @@ export function CUserGameNotice({ personalInfoCtrl }: Props): ReactNode {
 export const Whereabouts = (props: Props): ReactNode => (
   <View style={{ pointerEvents: 'box-none' }}>
     {props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames() ? (
-      <CUserGameNotice {...props} />
+      <GameNotice {...props} />
     ) : (
-      <CUserPartyNotice {...props} />
+      <PartyNotice {...props} />
     )}
   </View>
 );

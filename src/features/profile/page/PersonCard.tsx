@@ -25,7 +25,7 @@ import { SEX } from '../completion/profileData';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { PageVoiceSignature } from '../voice/VoiceSignature';
 import { Whereabouts } from './Notices';
-import { CPersonHomePage_Signature } from './Signature';
+import { Signature } from './Signature';
 
 interface Person {
   personalInfoCtrl: PersonalInfoCtrl;
@@ -79,7 +79,7 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
   );
 }
 
-export function UsrHeader_Constellation({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
+export function Constellation({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
   useData(accountInfoCtrl, ['constellation']);
   const { constellation } = accountInfoCtrl.data;
   if (!constellation) return null;
@@ -88,7 +88,7 @@ export function UsrHeader_Constellation({ personalInfoCtrl: { accountInfoCtrl } 
 
 const Bar = (): ReactNode => <View style={{ width: 1, height: du(18), backgroundColor: 'rgba(255,255,255,0.5)' }} />;
 
-function CPersonHomePage_NumDesc({ personalInfoCtrl }: CardProps): ReactNode {
+function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['constellation', 'ipCity']);
   const { LANG } = G;
@@ -103,7 +103,7 @@ function CPersonHomePage_NumDesc({ personalInfoCtrl }: CardProps): ReactNode {
       {!G.isZirvol && <Bar />}
       {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
       {!!constellation && <Bar />}
-      <UsrHeader_Constellation personalInfoCtrl={personalInfoCtrl} />
+      <Constellation personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
   );
 }
@@ -115,12 +115,12 @@ function explain(title: keyof typeof LEVEL_PAGES): void {
 }
 
 /** Ranks in games, and badges. */
-export function UsrHeader_Medal({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
+export function Medals({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
   useData(accountInfoCtrl, ['roleVipList', 'userBageList']);
   return <CAccountHeadMedal data={accountInfoCtrl as ShownUser} isWhole />;
 }
 
-export function CPersonHomePage_Desc({ personalInfoCtrl }: Person): ReactNode {
+export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
   const { accountInfoCtrl } = personalInfoCtrl;
   const { wealthLvl = 0, vostaLvl = 0, roleVipList = [], userBageList = [] } = accountInfoCtrl.data;
   const user = accountInfoCtrl as ShownUser;
@@ -137,12 +137,12 @@ export function CPersonHomePage_Desc({ personalInfoCtrl }: Person): ReactNode {
           <CLevel_Medal_Vosta accountInfoCtrl={user} />
         </CBtnShell>
       )}
-      <UsrHeader_Medal personalInfoCtrl={personalInfoCtrl} />
+      <Medals personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
   );
 }
 
-export function CPersonHomePage_UserTag({ personalInfoCtrl, isMine }: CardProps): ReactNode {
+export function PersonTags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   const [ctrl] = useState(() => {
     const state = new ke.Emitter<TagRowState>();
     const { id, userTags = [] } = personalInfoCtrl.data;
@@ -153,7 +153,7 @@ export function CPersonHomePage_UserTag({ personalInfoCtrl, isMine }: CardProps)
 }
 
 /** Face, voice and name. */
-export function CPersonHomePage_HeadAndName(props: CardProps): ReactNode {
+export function HeadAndName(props: CardProps): ReactNode {
   const { accountInfoCtrl: account } = props.personalInfoCtrl;
   return (
     <>
@@ -172,23 +172,23 @@ export function CPersonHomePage_HeadAndName(props: CardProps): ReactNode {
 }
 
 /** Who somebody is, over their own background. What can't be pressed lets the page scroll. */
-export const CPersonHomePage_Header = (props: CardProps): ReactNode => (
+export const PersonHeader = (props: CardProps): ReactNode => (
   <View style={[BLOCK, PASSING]}>
     <Background {...props} />
     <Whereabouts personalInfoCtrl={props.personalInfoCtrl} />
-    <CPersonHomePage_HeadAndName {...props} />
-    <CPersonHomePage_NumDesc {...props} />
-    <CPersonHomePage_Desc {...props} />
-    <CPersonHomePage_UserTag {...props} />
+    <HeadAndName {...props} />
+    <PersonNumber {...props} />
+    <PersonDetails {...props} />
+    <PersonTags {...props} />
   </View>
 );
 
 /** Face, name and a few words. */
-export const CPersonHomePage = (props: CardProps): ReactNode => (
+export const PersonCard = (props: CardProps): ReactNode => (
   <View style={PASSING}>
-    <CPersonHomePage_Header {...props} />
+    <PersonHeader {...props} />
     <View style={[WORDS, PASSING]}>
-      <CPersonHomePage_Signature personalInfoCtrl={props.personalInfoCtrl} />
+      <Signature personalInfoCtrl={props.personalInfoCtrl} />
     </View>
   </View>
 );

@@ -22,7 +22,7 @@ import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { GiftRow } from './GiftRow';
 import { openMenu } from './menu';
-import { CPersonHomePage } from './PersonCard';
+import { PersonCard } from './PersonCard';
 import { PublishButton } from './PublishButton';
 import { VisitorActions } from './VisitorActions';
 
@@ -146,7 +146,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
             style={{ backgroundColor: '#FFF', pointerEvents: 'box-none' }}
             onLayout={(event) => setHeight(heightIn(event))}
           >
-            <CPersonHomePage personalInfoCtrl={person} isMine={isMine} onPress_Avator={showHead} />
+            <PersonCard personalInfoCtrl={person} isMine={isMine} onPress_Avator={showHead} />
             <GiftRow accountId={account.data.accountId} userImg={isMine ? '' : (account.data.headImage ?? '')} />
           </View>
         }

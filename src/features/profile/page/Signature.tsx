@@ -9,7 +9,7 @@ const SHORT = 2;
 const LONG = 10;
 
 /** What somebody says of themselves: two lines, and the rest on request. */
-export function CPersonHomePage_Signature({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
+export function Signature({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['signature']);
   const text = (account.data.signature ?? '').replace(/^[\r\n]+|[\r\n]+$/g, '');

@@ -10,7 +10,7 @@ interface Params {
   listActivityId?: number | string;
 }
 /** An event as a poster. */
-export default function CGraphicActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
+export default function GraphicActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityType: activeType, listActivityId: activeId } = route.params;
   const [poster, setPoster] = useState<{ title?: string; uri?: string }>({});
   useEffect(() => {

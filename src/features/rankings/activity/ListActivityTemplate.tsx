@@ -48,7 +48,7 @@ interface Params {
 }
 
 /** An event in which people compete: who gives most, and who is given most. */
-export default function CListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
+export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
   const [isLoading, setLoading] = useState(false);

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
 import { CBtn_back, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { CContainGuardRoleListHeader } from './Header';
-import { CContainGuardRoleListItem, CRankListGuardRoleBottom } from './Rows';
+import { RoleHeader } from './Header';
+import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
 
 export interface GuardedRoleProps {
@@ -45,11 +45,11 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
         keyExtractor={({ accountId }) => String(accountId)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingBottom: du(200) + getBottomSpace() }}
-        ListHeaderComponent={<CContainGuardRoleListHeader {...shared} data={rows} />}
-        renderItem={({ item, index }) => <CContainGuardRoleListItem data={item} index={index} />}
+        ListHeaderComponent={<RoleHeader {...shared} data={rows} />}
+        renderItem={({ item, index }) => <GuardianRow data={item} index={index} />}
       />
       <CBtn_back icoStyle={{ width: du(30), height: du(30) }} style={BACK} onPress={onPress_Back} />
-      {own && <CRankListGuardRoleBottom selfDataCtrl={own} onPress_Right={() => guard(roleOf(shared), renew)} />}
+      {own && <OwnGuardRank selfDataCtrl={own} onPress_Right={() => guard(roleOf(shared), renew)} />}
     </View>
   );
 }

@@ -13,28 +13,25 @@ import {
   VideoBtn,
 } from '../../../ui';
 import { DAWN } from '../../../ui/colours';
-import { CContainGuardRoleListHeaderTopThree } from './Podium';
+import { TopGuardians } from './Podium';
 import { type Role, type RoleProps, roleOf } from './role';
 
 const SPEAK_AFTER_MS = 1000;
 const isInRoom = (): boolean => G.bizInfoCtrl.data.isFloatVoiceRoom === 1;
 
 /** The role itself, over the best of those who guard it. */
-export const CContainGuardRoleListHeader = ({
-  data,
-  ...shared
-}: RoleProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
+export const RoleHeader = ({ data, ...shared }: RoleProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
   <>
     <View style={{ height: PORTRAIT, justifyContent: 'flex-end' }}>
       <CacheImage source={{ uri: roleOf(shared).roleImage }} resizeMode="cover" style={FILL} />
-      <CContainGuardRoleGiftWall {...shared} />
-      <CContainGuardRoleListHeaderRoleInfo {...shared} />
+      <GiftWallDoor {...shared} />
+      <RoleInfo {...shared} />
     </View>
-    <CContainGuardRoleListHeaderTopThree data={data} />
+    <TopGuardians data={data} />
   </>
 );
 
-export function CContainGuardRoleGiftWall(props: RoleProps): ReactNode {
+export function GiftWallDoor(props: RoleProps): ReactNode {
   const open = (): void => {
     G.biCommunity.event('visit_giftwall', { giftwall_position: '角色守护' });
     G.biCommunity.event('giftwall_click', { click_type: '礼物' });
@@ -43,12 +40,12 @@ export function CContainGuardRoleGiftWall(props: RoleProps): ReactNode {
   };
   return (
     <CBtnShell aria-label={G.LANG.mine_giftwall} style={WALL} onPress={open}>
-      <CContainGuardRoleGiftWallText {...props} />
+      <GiftWallCount {...props} />
       <Image source="guard_gift" style={{ width: du(44), height: du(44) }} />
     </CBtnShell>
   );
 }
-export function CContainGuardRoleGiftWallText({ rankingRewardCtrl }: Pick<RoleProps, 'rankingRewardCtrl'>): ReactNode {
+export function GiftWallCount({ rankingRewardCtrl }: Pick<RoleProps, 'rankingRewardCtrl'>): ReactNode {
   useData(rankingRewardCtrl, ['litGiftCount', 'giftTotal']);
   const { litGiftCount = 0, giftTotal = 0 } = rankingRewardCtrl.data;
   return (
@@ -62,7 +59,7 @@ export function CContainGuardRoleGiftWallText({ rankingRewardCtrl }: Pick<RolePr
   );
 }
 
-export function CContainGuardRoleListHeaderRoleInfo(props: RoleProps): ReactNode {
+export function RoleInfo(props: RoleProps): ReactNode {
   const role = roleOf(props);
   return (
     <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
@@ -75,7 +72,7 @@ export function CContainGuardRoleListHeaderRoleInfo(props: RoleProps): ReactNode
       <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(27), lineHeight: du(40) }}>
         {role.roleDesc}
       </Text>
-      <CContainRoleInfoRank {...props} />
+      <RoleRank {...props} />
     </LinearGradient>
   );
 }
@@ -84,7 +81,7 @@ function openOverall({ roleName, circleId }: Role): void {
   G.biCommunity.event('click_role_ranking', { role_name: roleName });
   G.moduleMgr.push('Guard', { param: { type: 1, circleId } });
 }
-export function CContainRoleInfoRank(props: RoleProps): ReactNode {
+export function RoleRank(props: RoleProps): ReactNode {
   const role = roleOf(props);
   return (
     <View style={[LINE, { justifyContent: 'space-between' }]}>

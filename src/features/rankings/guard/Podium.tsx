@@ -18,7 +18,7 @@ const STEPS = [
 ] as const;
 const MIDDLE = 1;
 
-export const CContainGuardRoleListHeaderTopThree = ({ data }: { data: readonly RankingItemCtrl[] }): ReactNode => (
+export const TopGuardians = ({ data }: { data: readonly RankingItemCtrl[] }): ReactNode => (
   <View style={SHEET}>
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(16) }}>
       <View style={{ width: du(8), height: du(32), borderRadius: du(4), backgroundColor: '#8D9DFF' }} />
@@ -27,13 +27,13 @@ export const CContainGuardRoleListHeaderTopThree = ({ data }: { data: readonly R
     <View style={{ flexDirection: 'row', marginTop: du(36) }}>
       {resolveTopThreeData(data).map((place, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
-        <CContainGuardRoleHeaderItem key={index} index={index} data={place} />
+        <GuardianStep key={index} index={index} data={place} />
       ))}
     </View>
   </View>
 );
 
-export function CContainGuardRoleHeaderItem({ index, data }: { index: number; data: Place }): ReactNode {
+export function GuardianStep({ index, data }: { index: number; data: Place }): ReactNode {
   const { place, ...look } = STEPS[index] ?? STEPS[MIDDLE];
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   return (

@@ -11,7 +11,7 @@ import { pointsText } from './role';
 const PODIUM = 3;
 const NO_CAP = Number.POSITIVE_INFINITY;
 
-export function CContainGuardRoleListItem({ data, index }: { data: RankingItemCtrl; index: number }): ReactNode {
+export function GuardianRow({ data, index }: { data: RankingItemCtrl; index: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   if (!user) return null;
   return (
@@ -25,7 +25,7 @@ interface OwnProps {
   selfDataCtrl: RankingItemCtrl;
   onPress_Right?: () => void;
 }
-export const CRankListGuardRoleBottom = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
+export const OwnGuardRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
   <OwnRankBar
     rank={own.index}
     maxRank={NO_CAP}

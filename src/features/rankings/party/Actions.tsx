@@ -18,7 +18,7 @@ export interface ActionProps {
 const RICH = 1;
 
 /** A cheer for somebody who has spent a lot; one a day or a week, as the list goes. */
-export function CRankingPartyList_PasteBtn({
+export function CheerButton({
   typeId,
   data,
   accoutInfoCtrl: user,
@@ -59,7 +59,7 @@ export function CRankingPartyList_PasteBtn({
 
 const GRADIENTS = { on: ['#F7F9FA', '#F7F9FA'], off: ['#A6B9FF', '#DAD4FF'] };
 
-export function CRanking_FollowBtn({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
+export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<ActionProps, 'typeId'>): ReactNode {
   useData(user, ['followStatus']);
   if (!user || isSame(user.accountId, G.accCtrl.id)) return null;
   const isFollowed = (user.followStatus ?? 0) % 2 === 1;
@@ -79,15 +79,11 @@ export function CRanking_FollowBtn({ accoutInfoCtrl: user, rankListOperCtrl }: O
   );
 }
 
-export const CRKPList_Header_Btn = (props: ActionProps): ReactNode =>
-  getIsRoomHeroism(props.typeId) ? (
-    <CRankingPartyList_PasteBtn {...props} horizontal />
-  ) : (
-    <CRanking_FollowBtn {...props} />
-  );
+export const PodiumAction = (props: ActionProps): ReactNode =>
+  getIsRoomHeroism(props.typeId) ? <CheerButton {...props} horizontal /> : <FollowButton {...props} />;
 
-export const CRankingPartyList_Item_Btn = (props: ActionProps): ReactNode => (
+export const RowAction = (props: ActionProps): ReactNode => (
   <View style="CRankingPartyList_ItemBtn_Root">
-    {getIsRoomHeroism(props.typeId) ? <CRankingPartyList_PasteBtn {...props} /> : <CRanking_FollowBtn {...props} />}
+    {getIsRoomHeroism(props.typeId) ? <CheerButton {...props} /> : <FollowButton {...props} />}
   </View>
 );

@@ -13,7 +13,7 @@ export interface Handlers {
 }
 type OperProps = { rankListOperCtrl: PartyOper };
 
-export function CRankingPartyList_Bg({ rankListOperCtrl: oper }: OperProps): ReactNode {
+export function PartyGround({ rankListOperCtrl: oper }: OperProps): ReactNode {
   useData(oper, ['tapIndex']);
   const { tint, ground } = tabAt(oper.data.tapIndex);
   return (
@@ -28,7 +28,7 @@ interface TypeBtnProps extends OperProps {
   btnTitle: string;
   onPress_TypeBtn: (index: number) => void;
 }
-export function CRankingPartyList_TypeBtn({ typeIndex, btnTitle, ...props }: TypeBtnProps): ReactNode {
+export function PeriodButton({ typeIndex, btnTitle, ...props }: TypeBtnProps): ReactNode {
   const { rankListOperCtrl: oper, onPress_TypeBtn } = props;
   useData(oper, ['tapIndex', 'typeIndex']);
   const isOn = oper.data.typeIndex === typeIndex;
@@ -49,29 +49,29 @@ interface HistoryBtnProps {
   btnTitle: string;
   onPress_HistoryBtn: () => void;
 }
-export const CRankingPartyList_HistoryBtn = ({ btnTitle, onPress_HistoryBtn }: HistoryBtnProps): ReactNode => (
+export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: HistoryBtnProps): ReactNode => (
   <CBtnShell style="CHistoryBtn_Root" onPress={onPress_HistoryBtn}>
     <Text style="CHistoryBtn_Text">{btnTitle}</Text>
   </CBtnShell>
 );
 
 /** The periods of the current lists, and the way to the past ones. */
-export const CRankingPartyList_Type = (props: OperProps & Omit<Handlers, 'onPress_TapBtn' | 'onPress_BackBtn'>) => (
+export const CurrentPeriods = (props: OperProps & Omit<Handlers, 'onPress_TapBtn' | 'onPress_BackBtn'>) => (
   <View role="tablist" style="CRankingPartyList_Type_Root">
-    <CRankingPartyList_TypeBtn typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
-    <CRankingPartyList_TypeBtn typeIndex={1} btnTitle={G.LANG.talent_dateType_weak} {...props} />
-    <CRankingPartyList_HistoryBtn btnTitle={G.LANG.historical_list} {...props} />
+    <PeriodButton typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
+    <PeriodButton typeIndex={1} btnTitle={G.LANG.talent_dateType_weak} {...props} />
+    <PastListsButton btnTitle={G.LANG.historical_list} {...props} />
   </View>
 );
 /** The periods of the past lists. */
-export const CRankingPartyList_Type02 = (props: OperProps & Pick<Handlers, 'onPress_TypeBtn'>): ReactNode => (
+export const PastPeriods = (props: OperProps & Pick<Handlers, 'onPress_TypeBtn'>): ReactNode => (
   <View role="tablist" style="CRankingPartyList_Type_Root">
-    <CRankingPartyList_TypeBtn typeIndex={0} btnTitle={G.LANG.yesterday_list} {...props} />
-    <CRankingPartyList_TypeBtn typeIndex={1} btnTitle={G.LANG.last_week_list} {...props} />
+    <PeriodButton typeIndex={0} btnTitle={G.LANG.yesterday_list} {...props} />
+    <PeriodButton typeIndex={1} btnTitle={G.LANG.last_week_list} {...props} />
   </View>
 );
 
-export const CRankingPartyList_History_Title = ({ title }: { title: string }): ReactNode => (
+export const PastTitle = ({ title }: { title: string }): ReactNode => (
   <View style="CHistoryList_Root">
     <Text role="heading" numberOfLines={2} style="CHistoryList_Title">
       {title}
@@ -79,10 +79,7 @@ export const CRankingPartyList_History_Title = ({ title }: { title: string }): R
   </View>
 );
 
-export function CRankingPartyList_ContainHeader({
-  rankListOperCtrl: oper,
-  ...handlers
-}: OperProps & Handlers): ReactNode {
+export function PartyHeader({ rankListOperCtrl: oper, ...handlers }: OperProps & Handlers): ReactNode {
   const { tapIndex = 0, isHistoryList = false } = oper.data;
   const [tabs] = useState(() => createEmitter({ selectTapIndex: tapIndex }));
   useEffect(() => {
@@ -98,8 +95,8 @@ export function CRankingPartyList_ContainHeader({
   if (isHistoryList) {
     return (
       <>
-        <TopBar {...bar} centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />} />
-        <CRankingPartyList_Type02 rankListOperCtrl={oper} onPress_TypeBtn={handlers.onPress_TypeBtn} />
+        <TopBar {...bar} centerChildren={<PastTitle title={G.LANG[tabAt(tapIndex).past]} />} />
+        <PastPeriods rankListOperCtrl={oper} onPress_TypeBtn={handlers.onPress_TypeBtn} />
       </>
     );
   }
@@ -111,7 +108,7 @@ export function CRankingPartyList_ContainHeader({
         headerTapOperCtrl={tabs}
         onPressFunction={handlers.onPress_TapBtn}
       />
-      <CRankingPartyList_Type rankListOperCtrl={oper} {...handlers} />
+      <CurrentPeriods rankListOperCtrl={oper} {...handlers} />
     </>
   );
 }

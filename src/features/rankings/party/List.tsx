@@ -5,9 +5,9 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CRankingEmpty } from '../../../ui';
 import { PartyRow } from '../widgets/PartyRow';
 import { Unranked, useRanking } from '../widgets/useRanking';
-import { CRankingPartyList_Item_Btn } from './Actions';
+import { RowAction } from './Actions';
 import { type PartyOper, tabOf } from './lists';
-import { CRankingPartyList_Header } from './Podium';
+import { PartyPodium } from './Podium';
 
 interface RowProps {
   /** From 1, below the podium. */
@@ -23,7 +23,7 @@ const STRIPES = [
   ['#FFFEFF', '#FFFEFF'],
 ];
 
-export const CRankingPartyList_Item = memo(({ index, data, typeId, rankListOperCtrl }: RowProps) => {
+export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowProps) => {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   return (
     <LinearGradient colors={STRIPES[index % 2] ?? []} angle={90} style="CRankingPartyList_Item_Root">
@@ -32,9 +32,7 @@ export const CRankingPartyList_Item = memo(({ index, data, typeId, rankListOperC
         accoutInfoCtrl={user}
         rankListOperCtrl={rankListOperCtrl}
         centerBottomDesc={`${G.LANG[tabOf(typeId).unit]} ${data.value}`}
-        rightChildren={
-          user && <CRankingPartyList_Item_Btn {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />
-        }
+        rightChildren={user && <RowAction {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />}
       />
     </LinearGradient>
   );
@@ -43,10 +41,7 @@ export const CRankingPartyList_Item = memo(({ index, data, typeId, rankListOperC
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
 
 /** One ranking: its podium, and everybody below who has done something worth telling. */
-export function CRankingPartyList_Contain({
-  typeId,
-  rankListOperCtrl: oper,
-}: Omit<RowProps, 'index' | 'data'>): ReactNode {
+export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 'index' | 'data'>): ReactNode {
   const ranking = useRanking({ type: typeId }, () => oper.emit(refreshed(typeId)));
   const { list, load } = ranking;
   const rows = list?.getItemCtrlList() ?? [];
@@ -59,9 +54,9 @@ export function CRankingPartyList_Contain({
       refreshing={!!list && ranking.phase === 'asked'}
       onRefresh={load}
       style="CRankingPartyList_List"
-      ListHeaderComponent={<CRankingPartyList_Header typeId={typeId} rankingCtrl={list} rankListOperCtrl={oper} />}
+      ListHeaderComponent={<PartyPodium typeId={typeId} rankingCtrl={list} rankListOperCtrl={oper} />}
       renderItem={({ item, index }) => (
-        <CRankingPartyList_Item index={index + 1} data={item} typeId={typeId} rankListOperCtrl={oper} />
+        <StripedRow index={index + 1} data={item} typeId={typeId} rankListOperCtrl={oper} />
       )}
       ListFooterComponent={
         <>

@@ -27,7 +27,7 @@ interface OwnRankProps {
   rankListOperCtrl: PartyOper;
   isHistory?: boolean;
 }
-export function CRankingPartyList_Bottom({ rankListOperCtrl: oper, isHistory = false }: OwnRankProps): ReactNode {
+export function OwnRank({ rankListOperCtrl: oper, isHistory = false }: OwnRankProps): ReactNode {
   useData(oper, ['tapIndex', 'typeIndex']);
   const { tapIndex = 0, typeIndex = 0 } = oper.data;
   const type = (isHistory ? getCurrentType_History : getCurrentType)(tapIndex, typeIndex);

@@ -2,9 +2,9 @@ import { type ReactNode, useEffect } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
-import { CRankingPartyList_Contain } from './List';
+import { PartyRanking } from './List';
 import { biReport_RankingPartyList, type PartyOper, pageAt, pagesOf, placeAt } from './lists';
-import { CRankingPartyList_Bottom } from './OwnRank';
+import { OwnRank } from './OwnRank';
 
 interface PagerProps {
   rankListOperCtrl: PartyOper;
@@ -25,9 +25,9 @@ export function Pager({ rankListOperCtrl: oper, isHistory = false }: PagerProps)
         animationEnabled={false}
         renderTabBar={() => null}
         onIndexChange={(page) => oper.setData(placeAt(page, isHistory))}
-        renderScene={({ route }) => <CRankingPartyList_Contain typeId={Number(route.key)} rankListOperCtrl={oper} />}
+        renderScene={({ route }) => <PartyRanking typeId={Number(route.key)} rankListOperCtrl={oper} />}
       />
-      <CRankingPartyList_Bottom rankListOperCtrl={oper} isHistory={isHistory} />
+      <OwnRank rankListOperCtrl={oper} isHistory={isHistory} />
     </>
   );
 }
@@ -37,7 +37,7 @@ interface MessageProps {
   page_FromIndex?: number;
 }
 /** The lists of the page; whoever leads to the open page once more says which of them to show. */
-export function CRankingPartyList_Message({ rankListOperCtrl: oper, page_FromIndex }: MessageProps): ReactNode {
+export function CurrentLists({ rankListOperCtrl: oper, page_FromIndex }: MessageProps): ReactNode {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
   useEffect(() => {
     const show = (place: object) => void oper.setData(place);

@@ -4,11 +4,11 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { TopBar } from '../widgets/TopBar';
-import { CRankingPartyList_Bg, CRankingPartyList_History_Title, CRankingPartyList_Type02 } from './Header';
+import { PartyGround, PastPeriods, PastTitle } from './Header';
 import { biReport_RankingPartyList, onPress_Help, type PartyOper, tabAt } from './lists';
 import { Pager } from './Pager';
 
-export const CRankingPartyList_History_Inner = ({ rankListOperCtrl }: { rankListOperCtrl: PartyOper }): ReactNode => (
+export const PastLists = ({ rankListOperCtrl }: { rankListOperCtrl: PartyOper }): ReactNode => (
   <Pager rankListOperCtrl={rankListOperCtrl} isHistory />
 );
 
@@ -19,7 +19,7 @@ interface Params {
   from_Index?: number;
 }
 /** How one of the party rankings ended yesterday and last week. */
-export default function CRankingPartyList_History({ route }: ScreenProps): ReactNode {
+export default function PartyHistoryList({ route }: ScreenProps): ReactNode {
   const { tapIndex = 0, typeIndex = 0, from_Index } = (route.params ?? {}) as Params;
   const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
@@ -28,17 +28,14 @@ export default function CRankingPartyList_History({ route }: ScreenProps): React
   }, []);
   return (
     <View style="CRankingPartyList_Root">
-      <CRankingPartyList_Bg rankListOperCtrl={oper} />
+      <PartyGround rankListOperCtrl={oper} />
       <View style="CRankingPartyList_Contain_Root">
         <TopBar
-          centerChildren={<CRankingPartyList_History_Title title={G.LANG[tabAt(tapIndex).past]} />}
+          centerChildren={<PastTitle title={G.LANG[tabAt(tapIndex).past]} />}
           onPress_Help={() => onPress_Help(oper, true)}
         />
-        <CRankingPartyList_Type02
-          rankListOperCtrl={oper}
-          onPress_TypeBtn={(index) => oper.setData({ typeIndex: index })}
-        />
-        <CRankingPartyList_History_Inner rankListOperCtrl={oper} />
+        <PastPeriods rankListOperCtrl={oper} onPress_TypeBtn={(index) => oper.setData({ typeIndex: index })} />
+        <PastLists rankListOperCtrl={oper} />
       </View>
     </View>
   );

@@ -6,7 +6,7 @@ import { CAccountHead_002, CLevel_Medal } from '../../../ui';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
-import { type ActionProps, CRKPList_Header_Btn } from './Actions';
+import { type ActionProps, PodiumAction } from './Actions';
 import { type PartyOper, tabAt } from './lists';
 
 interface PodiumProps {
@@ -20,21 +20,21 @@ const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPLi
 const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
 type Step = (typeof STEPS)[number];
 
-export const CRankingPartyList_Header = memo(({ typeId, rankingCtrl, rankListOperCtrl }: PodiumProps) => {
+export const PartyPodium = memo(({ typeId, rankingCtrl, rankListOperCtrl }: PodiumProps) => {
   const places = resolveTopThreeData(rankingCtrl?.getItemCtrlList() ?? []);
   return (
     <View style="CRKPList_List_FirstView">
-      <CRankingPartyList_HeaderBg rankListOperCtrl={rankListOperCtrl} />
+      <PodiumGround rankListOperCtrl={rankListOperCtrl} />
       <View style="CRKPList_List_FirstView02">
         {STEPS.map((index, at) => (
-          <CRKPList_Header_Item key={index} {...{ index, typeId, rankListOperCtrl }} data={places[at] ?? {}} />
+          <PodiumStep key={index} {...{ index, typeId, rankListOperCtrl }} data={places[at] ?? {}} />
         ))}
       </View>
     </View>
   );
 });
 
-export function CRankingPartyList_HeaderBg({ rankListOperCtrl }: Pick<PodiumProps, 'rankListOperCtrl'>): ReactNode {
+export function PodiumGround({ rankListOperCtrl }: Pick<PodiumProps, 'rankListOperCtrl'>): ReactNode {
   useData(rankListOperCtrl, ['tapIndex']);
   return (
     <Image
@@ -51,7 +51,7 @@ interface StepProps extends Omit<PodiumProps, 'rankingCtrl'> {
 }
 const LONG_REIGN_DAYS = 2;
 
-export const CRKPList_Header_Item = memo(({ index, typeId, data, rankListOperCtrl }: StepProps) => {
+export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepProps) => {
   const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
   const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
   const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
@@ -76,18 +76,18 @@ export const CRKPList_Header_Item = memo(({ index, typeId, data, rankListOperCtr
             <Text numberOfLines={1} style="CRKPList_Header_ItemValue">
               {String(data.value ?? 0)}
             </Text>
-            <CRKPList_Header_Btn {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />
+            <PodiumAction {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />
           </>
         )}
       </ImageBackground>
-      <CRKPList_Header_ItemIcon index={index} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
-      {reigns && <CDominate topNum={topNum} />}
+      <CrownedHead index={index} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+      {reigns && <LongReign topNum={topNum} />}
     </View>
   );
 });
 
 type IconProps = Pick<ActionProps, 'accoutInfoCtrl' | 'rankListOperCtrl'> & { index: Step };
-export const CRKPList_Header_ItemIcon = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => (
+export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: IconProps): ReactNode => (
   <View style="CRKPList_Header_ItemIconRoot">
     <Image source={`leaderboard_rank_${index}`} resizeMode="contain" style="CRKPList_Header_ItemCrown" />
     <View style={['CRKPList_Header_ItemIcon', RINGS[index]]}>
@@ -101,7 +101,7 @@ export const CRKPList_Header_ItemIcon = ({ index, accoutInfoCtrl: user, rankList
 );
 
 /** How long the first has been first. */
-export const CDominate = ({ topNum }: { topNum: number }): ReactNode => (
+export const LongReign = ({ topNum }: { topNum: number }): ReactNode => (
   <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={180} style="CList_Dominate_Root">
     <Text numberOfLines={1} style="CList_Dominate_Title">
       {ke.STR.placeholder(G.LANG.dominate_list, { num: topNum })}

@@ -3,24 +3,24 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import { CRankingPartyList_Bg, CRankingPartyList_ContainHeader, type Handlers } from './Header';
+import { type Handlers, PartyGround, PartyHeader } from './Header';
 import { getCurrentType_History, type PartyOper } from './lists';
-import { CRankingPartyList_Message } from './Pager';
+import { CurrentLists } from './Pager';
 
 interface InnerProps {
   rankListOperCtrl: PartyOper;
   from_Index?: number;
   handlers: Handlers;
 }
-export const CRankingPartyList_Inner = ({ rankListOperCtrl, from_Index, handlers }: InnerProps): ReactNode => (
+export const PartyLists = ({ rankListOperCtrl, from_Index, handlers }: InnerProps): ReactNode => (
   <View style="CRankingPartyList_Contain_Root">
-    <CRankingPartyList_ContainHeader rankListOperCtrl={rankListOperCtrl} {...handlers} />
-    <CRankingPartyList_Message rankListOperCtrl={rankListOperCtrl} page_FromIndex={from_Index} />
+    <PartyHeader rankListOperCtrl={rankListOperCtrl} {...handlers} />
+    <CurrentLists rankListOperCtrl={rankListOperCtrl} page_FromIndex={from_Index} />
   </View>
 );
 
 /** The best parties, the most generous guests and the most popular hosts of today and this week. */
-export default function CRankingPartyList({ route }: ScreenProps): ReactNode {
+export default function RankingPartyList({ route }: ScreenProps): ReactNode {
   const [oper] = useState<PartyOper>(() => {
     const { tapIndex = 0, typeIndex = 0, from_Index = 0, isHistory = false } = (route.params ?? {}) as Place;
     return createEmitter({ tapIndex, typeIndex, from_Index, isHistoryList: isHistory });
@@ -39,8 +39,8 @@ export default function CRankingPartyList({ route }: ScreenProps): ReactNode {
   };
   return (
     <View style="CRankingPartyList_Root">
-      <CRankingPartyList_Bg rankListOperCtrl={oper} />
-      <CRankingPartyList_Inner rankListOperCtrl={oper} from_Index={oper.data.from_Index} handlers={handlers} />
+      <PartyGround rankListOperCtrl={oper} />
+      <PartyLists rankListOperCtrl={oper} from_Index={oper.data.from_Index} handlers={handlers} />
     </View>
   );
 }

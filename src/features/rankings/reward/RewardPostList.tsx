@@ -6,7 +6,7 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
-import { CRankListHeader003 } from '../talent/Header';
+import { GiverHeader } from '../talent/Header';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { RechargeBadge } from '../widgets/RechargeBadge';
@@ -28,7 +28,7 @@ const Support = ({ value }: { value: unknown }): ReactNode => (
 );
 
 /** One of those who gave something, the best three on a ground of their own. */
-export function CContainRewardListItem({ data: row, index }: { data: RankingItemCtrl; index: number }): ReactNode {
+export function GiverRow({ data: row, index }: { data: RankingItemCtrl; index: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
   const best = BEST[index];
   if (!user) return null;
@@ -75,7 +75,7 @@ interface PageProps {
   onPress_Desc?: () => void;
 }
 /** Everybody who gave something for a post, and a gift of one's own. */
-export function CRankingRewardList({ postData: post, onPress_Desc }: PageProps): ReactNode {
+export function GiverRanking({ postData: post, onPress_Desc }: PageProps): ReactNode {
   const [, redraw] = useState(0);
   const list = G.rankingMgr.getMbByType(GIVERS);
   const own = list?.getSelfItemCtrl();
@@ -90,16 +90,16 @@ export function CRankingRewardList({ postData: post, onPress_Desc }: PageProps):
   };
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
-      <CRankListHeader003 onPress_NavigationIcon={onPress_Desc} />
+      <GiverHeader onPress_NavigationIcon={onPress_Desc} />
       <FlatList
         data={list?.getItemCtrlList() ?? []}
         keyExtractor={({ accountId }) => String(accountId)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(25), gap: du(10), paddingBottom: du(180) + getBottomSpace() }}
-        renderItem={({ item, index }) => <CContainRewardListItem data={item} index={index} />}
+        renderItem={({ item, index }) => <GiverRow data={item} index={index} />}
         ListEmptyComponent={<CRankingEmpty />}
       />
-      {own && <CRankListRewardBottom selfDataCtrl={own} onPress_Right={give} />}
+      {own && <OwnGiverRank selfDataCtrl={own} onPress_Right={give} />}
     </View>
   );
 }
@@ -108,7 +108,7 @@ interface OwnProps {
   selfDataCtrl: RankingItemCtrl;
   onPress_Right?: () => void;
 }
-export const CRankListRewardBottom = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
+export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): ReactNode => (
   <OwnRankBar
     rank={own.index}
     maxRank={LAST_SHOWN}
@@ -135,7 +135,7 @@ const explain = (): void => void G.modal.show('candyDes', { des: G.LANG.gift_ran
 
 export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode {
   useEffect(() => G.biCommunity.event('visitor_user', { visitor_user_type: 13 }), []);
-  return <CRankingRewardList postData={route.params} onPress_Desc={explain} />;
+  return <GiverRanking postData={route.params} onPress_Desc={explain} />;
 }
 
 const RING = { borderWidth: du(5), borderRadius: du(50) };

@@ -4,16 +4,16 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { stamp } from '../talent/lists';
 import { Unranked, useRanking } from '../widgets/useRanking';
-import { CContainDayListHeader, CContainYesterDayListHeader } from './Podium';
-import { CContainDayListEmptyView, CContainDayListItem, CRankListBottom } from './Rows';
+import { TodayPodium, YesterdayPodium } from './Podium';
+import { NoStars, OwnStarRank, StarRow } from './Rows';
 import { NOW, type StarProps, starOf, YESTERDAY } from './stars';
 
 /** Below this nobody is a star. */
 const LEAST = 100;
 const PODIUM = 3;
 
-export const CRankLisContainDayList = (props: StarProps): ReactNode => <Days {...props} period={NOW} />;
-export const CRankLisContainYesterDayList = (props: StarProps): ReactNode => <Days {...props} period={YESTERDAY} />;
+export const TodayList = (props: StarProps): ReactNode => <Days {...props} period={NOW} />;
+export const YesterdayList = (props: StarProps): ReactNode => <Days {...props} period={YESTERDAY} />;
 
 function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number }): ReactNode {
   useData(oper, ['tapIndex']);
@@ -26,7 +26,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
     .slice(0, star.rows?.[period]);
   const own = list?.getSelfItemCtrl();
   const shared = { rankingOperCtrl: oper, isRealList: isNow };
-  const Header = isNow ? CContainDayListHeader : CContainYesterDayListHeader;
+  const Header = isNow ? TodayPodium : YesterdayPodium;
   return (
     <View style="RankListContain-FlatList_View">
       <FlatList
@@ -44,13 +44,13 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
             <Header {...shared} data={rows} />
           </>
         }
-        renderItem={({ item, index }) => <CContainDayListItem {...shared} data={item} index={index + 1} />}
+        renderItem={({ item, index }) => <StarRow {...shared} data={item} index={index + 1} />}
         ListFooterComponentStyle={{ flex: 1, backgroundColor: rows.length > PODIUM ? '#FFF' : undefined }}
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <View style={SHEET}>
               <Unranked ranking={ranking}>
-                <CContainDayListEmptyView tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />
+                <NoStars tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />
               </Unranked>
             </View>
           ) : (
@@ -58,7 +58,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
           )
         }
       />
-      {own && <CRankListBottom {...shared} selfDataCtrl={own} />}
+      {own && <OwnStarRank {...shared} selfDataCtrl={own} />}
     </View>
   );
 }

@@ -6,7 +6,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, Failed, openUser, Waiting } from '../../../ui';
 import { DUSK, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
-import { CContainDayListEmptyView } from './Rows';
+import { NoStars } from './Rows';
 import { HALL, type StarOper, type StarProps, starOf } from './stars';
 
 const A_LINE = 3;
@@ -42,7 +42,7 @@ function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
 }
 
 /** The first of each day, month by month; further pages come at the end. */
-export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): ReactNode {
+export function HallOfFame({ rankingOperCtrl }: StarProps): ReactNode {
   const [rows, setRows] = useState<readonly RankingItemCtrl[]>([]);
   const [page, setPage] = useState(1);
   const [pulls, setPulls] = useState(0);
@@ -89,27 +89,21 @@ export function CRankLisContainCelebrityList({ rankingOperCtrl }: StarProps): Re
       style={HALL_SHEET}
       contentContainerStyle={{ paddingBottom: du(60), flexGrow: 1 }}
       ListEmptyComponent={
-        isLoading ? (
-          <Waiting />
-        ) : failure ? null : (
-          <CContainDayListEmptyView type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
-        )
+        isLoading ? <Waiting /> : failure ? null : <NoStars type={NOBODY} tapType={rankingOperCtrl.data.tapIndex} />
       }
       ListFooterComponent={failure && <Failed code={failure.code} retry={askAgain} />}
       renderItem={({ item: { month, winners, isFirst }, index }) => (
         <View>
-          {isFirst && <CContainCelListSectionHeader title={month} />}
-          <CContainCelListItem rankingOperCtrl={rankingOperCtrl} isFeatured={!index} data={winners} />
+          {isFirst && <MonthHeading title={month} />}
+          <WinnerLine rankingOperCtrl={rankingOperCtrl} isFeatured={!index} data={winners} />
         </View>
       )}
     />
   );
 }
 
-export const CContainCelListSectionHeader = ({ title }: { title: string }): ReactNode => (
-  <Text style={MONTH}>{monthTitle(title)}</Text>
-);
-export const CContainCelListSectionFoot = (): ReactNode => (
+export const MonthHeading = ({ title }: { title: string }): ReactNode => <Text style={MONTH}>{monthTitle(title)}</Text>;
+export const MonthLine = (): ReactNode => (
   <Image source="gift_star_line" style={{ width: du(1), height: du(30), marginLeft: du(35) }} />
 );
 
@@ -118,9 +112,9 @@ interface LineProps extends StarProps {
   isFeatured?: boolean;
 }
 /** Three winners; the newest of all is as large as the two before together. */
-export function CContainCelListItem({ data, isFeatured, rankingOperCtrl }: LineProps): ReactNode {
+export function WinnerLine({ data, isFeatured, rankingOperCtrl }: LineProps): ReactNode {
   const card = (item: RankingItemCtrl, itemWidth: number) => (
-    <CContainCelListItemContent key={item.index} {...{ item, itemWidth, rankingOperCtrl }} />
+    <WinnerCard key={item.index} {...{ item, itemWidth, rankingOperCtrl }} />
   );
   const [first, ...others] = data;
   if (!isFeatured || !first) return <View style={LINE}>{data.map((item) => card(item, SMALL))}</View>;
@@ -140,7 +134,7 @@ const visit = (user: Parameters<typeof openUser>[0], { data }: StarOper) => {
   G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[data.tapIndex ? 1 : 0] });
   openUser(user);
 };
-export function CContainCelListItemContent({ item, itemWidth, rankingOperCtrl }: CardProps): ReactNode {
+export function WinnerCard({ item, itemWidth, rankingOperCtrl }: CardProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(item.accountId);
   const day = new Date(Number(victoryOf(item).date));
   const size = du(itemWidth);

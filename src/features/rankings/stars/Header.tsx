@@ -4,7 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
 import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
 
-export function CRankListBackgroundImage({ rankingOperCtrl }: StarProps): ReactNode {
+export function StarGround({ rankingOperCtrl }: StarProps): ReactNode {
   useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
   const { ground, hallGround, colour } = starOf(rankingOperCtrl);
   const source = rankingOperCtrl.data.typeIndex === HALL ? hallGround : ground;
@@ -19,7 +19,7 @@ interface ChoiceProps extends StarProps {
   onPress_TapBtn?: (star: number) => void;
   onPress_TypeBtn?: (period: number) => void;
 }
-export const CRankListHeader = ({
+export const StarHeader = ({
   onPress_NavigationIcon,
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
@@ -27,7 +27,7 @@ export const CRankListHeader = ({
     <CBtnShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
       <CSvg source="common_back" size={du(40)} color="#FFF" />
     </CBtnShell>
-    <CRankListHeaderCenterView {...choice} />
+    <StarChoice {...choice} />
     <CBtnShell
       aria-label={G.LANG.gift_star_description_1}
       style="RankListHeader-Btn-Illustrate"
@@ -38,7 +38,7 @@ export const CRankListHeader = ({
   </View>
 );
 
-export function CRankListHeaderCenterView(props: ChoiceProps): ReactNode {
+export function StarChoice(props: ChoiceProps): ReactNode {
   const { rankingOperCtrl, onPress_TapBtn, onPress_TypeBtn } = props;
   useData(rankingOperCtrl, ['tapIndex']);
   const { gift_star_now, gift_star_yesterday, hall_of_fame, gift_star_description_7 } = G.LANG;
@@ -48,7 +48,7 @@ export function CRankListHeaderCenterView(props: ChoiceProps): ReactNode {
     <View style="CRankListHeaderCenter_View">
       <View role="tablist" style="CRankListHeaderCenter_View_Tap">
         {shownStars().map(({ title }, tapIndex) => (
-          <CRankListHeaderTapBtn002
+          <StarTab
             key={title}
             {...{ rankingOperCtrl, tapIndex, btnTitle: G.LANG[title], onPressFunction: onPress_TapBtn }}
           />
@@ -56,7 +56,7 @@ export function CRankListHeaderCenterView(props: ChoiceProps): ReactNode {
       </View>
       <View role="tablist" style="CRankListHeaderCenter_View_Type">
         {[NOW, YESTERDAY, HALL].map((typeIndex) => (
-          <CRankListHeaderTypeBtn
+          <PeriodTab
             key={typeIndex}
             {...{ rankingOperCtrl, typeIndex, btnTitle: periods[typeIndex], onPressFunction: onPress_TypeBtn }}
           />
@@ -70,7 +70,7 @@ interface ButtonProps extends StarProps {
   btnTitle?: string;
   onPressFunction?: (index: number) => void;
 }
-export function CRankListHeaderTapBtn002(props: ButtonProps & { tapIndex: number }): ReactNode {
+export function StarTab(props: ButtonProps & { tapIndex: number }): ReactNode {
   const { rankingOperCtrl, btnTitle, tapIndex, onPressFunction } = props;
   useData(rankingOperCtrl, ['tapIndex']);
   const isChosen = tapIndex === rankingOperCtrl.data.tapIndex;
@@ -88,7 +88,7 @@ export function CRankListHeaderTapBtn002(props: ButtonProps & { tapIndex: number
   );
 }
 
-export function CRankListHeaderTypeBtn(props: ButtonProps & { typeIndex: number }): ReactNode {
+export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode {
   const { rankingOperCtrl, btnTitle, typeIndex, onPressFunction } = props;
   useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
   const isChosen = typeIndex === rankingOperCtrl.data.typeIndex;

@@ -24,26 +24,26 @@ const Steps = ({ data, ...shared }: PodiumProps & { isRealList: boolean }): Reac
   <View style={ROW}>
     {resolveTopThreeData(data).map((place, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
-      <CContainDayListHeaderItem key={index} {...shared} index={index} data={place} />
+      <StarStep key={index} {...shared} index={index} data={place} />
     ))}
   </View>
 );
-export const CContainDayListHeader = (props: PodiumProps): ReactNode => <Steps {...props} isRealList />;
-export const CContainYesterDayListHeader = (props: PodiumProps): ReactNode => <Steps {...props} isRealList={false} />;
+export const TodayPodium = (props: PodiumProps): ReactNode => <Steps {...props} isRealList />;
+export const YesterdayPodium = (props: PodiumProps): ReactNode => <Steps {...props} isRealList={false} />;
 
 interface StepProps extends StarProps {
   index: number;
   data: Place;
   isRealList?: boolean;
 }
-export const CContainDayListHeaderItem = (props: StepProps): ReactNode => (
+export const StarStep = (props: StepProps): ReactNode => (
   <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(56) }}>
-    <CContainListHeaderItemHeader {...props} />
-    <CContainListHeaderItemBottom {...props} />
+    <StarStepHead {...props} />
+    <StarStepWords {...props} />
   </View>
 );
 
-export function CContainListHeaderItemHeader({ rankingOperCtrl, index, data, isRealList }: StepProps): ReactNode {
+export function StarStepHead({ rankingOperCtrl, index, data, isRealList }: StepProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   const { size, colour, crown } = STEPS[index] ?? STEPS[MIDDLE];
   const isFirst = index === MIDDLE;
@@ -71,7 +71,7 @@ export function CContainListHeaderItemHeader({ rankingOperCtrl, index, data, isR
   );
 }
 
-export function CContainListHeaderItemBottom({ rankingOperCtrl, data }: StepProps): ReactNode {
+export function StarStepWords({ rankingOperCtrl, data }: StepProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   const isGame = rankingOperCtrl.data.tapIndex === GAME;
   if (!user) return <Text style={[NAME, { marginTop: du(14) }]}>{G.LANG.leave_a_seat_vacant}</Text>;

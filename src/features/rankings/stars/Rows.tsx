@@ -25,7 +25,7 @@ interface RowProps extends StarProps {
 }
 const userOf = ({ accountId }: RankingItemCtrl) => G.rankingMgr.getAccountInfoCtrl(accountId);
 
-export function CContainDayListItem(props: RowProps & { index: number; isRealList?: boolean }): ReactNode {
+export function StarRow(props: RowProps & { index: number; isRealList?: boolean }): ReactNode {
   const { data, index, rankingOperCtrl, isRealList } = props;
   const user = userOf(data);
   return (
@@ -35,8 +35,8 @@ export function CContainDayListItem(props: RowProps & { index: number; isRealLis
         {user && (
           <CAccountHead_002 data={user} size={90} onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)} />
         )}
-        <CContainDayListItemContent {...props} />
-        <CContainDayListItemRightView {...props} />
+        <StarRowPerson {...props} />
+        <StarRowValue {...props} />
       </View>
     </View>
   );
@@ -47,7 +47,7 @@ interface ContentProps {
   isRewardItem?: boolean;
   isHideSignature?: boolean;
 }
-export function CContainDayListItemContent({ data, isRewardItem, isHideSignature }: ContentProps): ReactNode {
+export function StarRowPerson({ data, isRewardItem, isHideSignature }: ContentProps): ReactNode {
   const user = userOf(data);
   const { signature = '' } = (user?.data ?? {}) as { signature?: string };
   return (
@@ -70,7 +70,7 @@ export function CContainDayListItemContent({ data, isRewardItem, isHideSignature
   );
 }
 
-export const CContainDayListItemRightView = ({ data, rankingOperCtrl }: RowProps): ReactNode => (
+export const StarRowValue = ({ data, rankingOperCtrl }: RowProps): ReactNode => (
   <View style={{ alignItems: 'flex-end' }}>
     <Text numberOfLines={1} style="RankListContain-ListItem-ValueText">
       {G.convertNum(Number(data.value))}
@@ -84,16 +84,16 @@ interface OwnProps extends StarProps {
   isRealList?: boolean;
 }
 /** Where the user stands, below the list. */
-export function CRankListBottom({ selfDataCtrl: data, rankingOperCtrl, isRealList }: OwnProps): ReactNode {
+export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }: OwnProps): ReactNode {
   const { index = 0 } = data;
   const user = userOf(data);
   return (
     <View style={OWN}>
       <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
       {user && <CAccountHead_002 data={user} size={64} disShowVoiceRoomState />}
-      <CContainDayListItemContent data={data} />
+      <StarRowPerson data={data} />
       <View style="CRankListBottom_View">
-        <CContainDayListItemRightView {...{ data, rankingOperCtrl }} />
+        <StarRowValue {...{ data, rankingOperCtrl }} />
       </View>
     </View>
   );
@@ -105,7 +105,7 @@ interface EmptyProps {
   tapType?: number;
 }
 const WEALTH = 1;
-export function CContainDayListEmptyView({ type, tapType }: EmptyProps): ReactNode {
+export function NoStars({ type, tapType }: EmptyProps): ReactNode {
   const { leave_a_seat_vacant, gift_star_anyone_yesterday, gift_star_anyone_yet } = G.LANG;
   const star = tapType === WEALTH ? 'vosta_star_rich_default' : 'vosta_star_gift_default';
   return (

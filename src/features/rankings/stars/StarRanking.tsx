@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { useData, View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
-import { CRankLisContainDayList, CRankLisContainYesterDayList } from './Days';
-import { CRankLisContainCelebrityList } from './Hall';
-import { CRankListBackgroundImage, CRankListHeader } from './Header';
+import { TodayList, YesterdayList } from './Days';
+import { HallOfFame } from './Hall';
+import { StarGround, StarHeader } from './Header';
 import { HALL, NOW, placeOf, type StarOper, type StarProps, YESTERDAY } from './stars';
 
 const PERIODS = [NOW, YESTERDAY, HALL].map((period) => ({ key: String(period), period }));
@@ -29,8 +29,8 @@ export function StarRanking({ type, onOpened, onPress_Type, onPress_Desc }: Page
   useEffect(() => onOpened?.(), []);
   return (
     <View style="RankList-Contain">
-      <CRankListBackgroundImage rankingOperCtrl={oper} />
-      <CRankListHeader
+      <StarGround rankingOperCtrl={oper} />
+      <StarHeader
         rankingOperCtrl={oper}
         onPress_NavigationIcon={() => onPress_Desc?.(oper.data.tapIndex ?? 0)}
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
@@ -55,8 +55,8 @@ export function PeriodPager({ rankingOperCtrl, onPress_TypeBtn }: PagerProps): R
       renderTabBar={() => null}
       onIndexChange={onPress_TypeBtn}
       renderScene={({ route: { period } }) => {
-        if (period === HALL) return <CRankLisContainCelebrityList key={tapIndex} rankingOperCtrl={rankingOperCtrl} />;
-        const List = period === NOW ? CRankLisContainDayList : CRankLisContainYesterDayList;
+        if (period === HALL) return <HallOfFame key={tapIndex} rankingOperCtrl={rankingOperCtrl} />;
+        const List = period === NOW ? TodayList : YesterdayList;
         return <List rankingOperCtrl={rankingOperCtrl} />;
       }}
     />

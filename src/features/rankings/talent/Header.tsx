@@ -5,7 +5,7 @@ import { CBtn_back, CBtn_helper_Svg, CBtnShell, transformSize as du } from '../.
 import { GREY, TEXT } from '../../../ui/colours';
 import type { TalentProps } from './lists';
 
-export const CRankListBackgroundImage002 = (): ReactNode => (
+export const TalentGround = (): ReactNode => (
   <Image
     source="talent_back_ground_image"
     resizeMode="cover"
@@ -17,18 +17,18 @@ interface ChoiceProps extends TalentProps {
   onPress_TapBtn?: (date: number) => void;
   onPress_TypeBtn?: (kind: number) => void;
 }
-export const CRankListHeader002 = ({
+export const TalentHeader = ({
   onPress_NavigationIcon,
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Talent-Contain">
     <CBtn_back icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
-    <CRankListHeaderCenterView002 {...choice} />
+    <TalentChoice {...choice} />
     <CBtn_helper_Svg size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />
   </View>
 );
 
-export function CRankListHeaderCenterView002(props: ChoiceProps): ReactNode {
+export function TalentChoice(props: ChoiceProps): ReactNode {
   const { rankingOperCtrl, onPress_TapBtn, onPress_TypeBtn } = props;
   const { LANG } = G;
   const kinds = [LANG.talent_type_influence, LANG.talent_type_post, LANG.talent_type_reply];
@@ -36,15 +36,12 @@ export function CRankListHeaderCenterView002(props: ChoiceProps): ReactNode {
     <View style={{ flex: 1, alignItems: 'center', gap: du(16) }}>
       <View role="tablist" style={DATES}>
         {[LANG.talent_dateType_weak, LANG.talent_dateType_month].map((btnTitle, tapIndex) => (
-          <CRankListHeaderTapBtn
-            key={btnTitle}
-            {...{ rankingOperCtrl, btnTitle, tapIndex, onPressFunction: onPress_TapBtn }}
-          />
+          <TalentTab key={btnTitle} {...{ rankingOperCtrl, btnTitle, tapIndex, onPressFunction: onPress_TapBtn }} />
         ))}
       </View>
       <View role="tablist" style={PILL}>
         {kinds.map((btnTitle, typeIndex) => (
-          <CRankListHeaderTypeBtn002
+          <TalentPeriodTab
             key={btnTitle}
             {...{ rankingOperCtrl, btnTitle, typeIndex, onPressFunction: onPress_TypeBtn }}
           />
@@ -58,7 +55,7 @@ interface ButtonProps extends TalentProps {
   btnTitle?: string;
   onPressFunction?: (index: number) => void;
 }
-export function CRankListHeaderTapBtn(props: ButtonProps & { tapIndex: number }): ReactNode {
+export function TalentTab(props: ButtonProps & { tapIndex: number }): ReactNode {
   const { rankingOperCtrl, btnTitle, tapIndex, onPressFunction } = props;
   useData(rankingOperCtrl, ['tapIndex']);
   const isOn = tapIndex === rankingOperCtrl.data.tapIndex;
@@ -70,7 +67,7 @@ export function CRankListHeaderTapBtn(props: ButtonProps & { tapIndex: number })
     </CBtnShell>
   );
 }
-export function CRankListHeaderTypeBtn002(props: ButtonProps & { typeIndex: number }): ReactNode {
+export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode {
   const { rankingOperCtrl, btnTitle, typeIndex, onPressFunction } = props;
   useData(rankingOperCtrl, ['typeIndex']);
   const isOn = typeIndex === rankingOperCtrl.data.typeIndex;
@@ -89,7 +86,7 @@ export function CRankListHeaderTypeBtn002(props: ButtonProps & { typeIndex: numb
 }
 
 /** Above those who gave something for a post. */
-export const CRankListHeader003 = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
+export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Reward-Contain">
     <CBtn_back icoColor={TEXT} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <View style={{ alignItems: 'center', gap: du(6) }}>

@@ -16,14 +16,11 @@ const STEPS = [
 ] as const;
 const MIDDLE = 1;
 
-export const CContainTalentListHeader = ({
-  data,
-  ...shared
-}: TalentProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
+export const TalentPodium = ({ data, ...shared }: TalentProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
   <View style={CARD}>
     {resolveTopThreeData(data).map((place, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
-      <CContainTalentListHeaderItem key={index} {...shared} index={index} data={place} />
+      <TalentStep key={index} {...shared} index={index} data={place} />
     ))}
   </View>
 );
@@ -32,20 +29,20 @@ interface StepProps {
   index: number;
   data: Place;
 }
-export const CContainTalentListHeaderItem = (props: StepProps & TalentProps): ReactNode => (
+export const TalentStep = (props: StepProps & TalentProps): ReactNode => (
   <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(34) }}>
-    <CContainListHeaderItemHeader002 {...props} />
-    <CContainListHeaderItemBottom002 {...props} />
+    <TalentStepHead {...props} />
+    <TalentStepWords {...props} />
   </View>
 );
 
-export function CContainListHeaderItemHeader002({ index, data }: StepProps): ReactNode {
+export function TalentStepHead({ index, data }: StepProps): ReactNode {
   const { place, size, colour } = STEPS[index] ?? STEPS[MIDDLE];
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   return <Disc {...{ user, size, colour }} vacant={`talent_${place}`} medal={`talent_${place}_icon`} />;
 }
 
-export function CContainListHeaderItemBottom002({ data, rankingOperCtrl }: StepProps & TalentProps): ReactNode {
+export function TalentStepWords({ data, rankingOperCtrl }: StepProps & TalentProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   if (!user) {
     return (

@@ -14,17 +14,17 @@ const LAST_SHOWN = 50;
 interface RowProps extends TalentProps {
   data: RankingItemCtrl;
 }
-export function CContainTalentListItem({ data, index, rankingOperCtrl }: RowProps & { index: number }): ReactNode {
+export function TalentRow({ data, index, rankingOperCtrl }: RowProps & { index: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   if (!user) return null;
   return (
     <RankedRow rank={index + PODIUM} user={user}>
-      <CContainDayListItemRightView002 {...{ data, rankingOperCtrl }} />
+      <TalentRowValue {...{ data, rankingOperCtrl }} />
     </RankedRow>
   );
 }
 
-export const CContainDayListItemRightView002 = ({ data, rankingOperCtrl }: RowProps): ReactNode => (
+export const TalentRowValue = ({ data, rankingOperCtrl }: RowProps): ReactNode => (
   <Text numberOfLines={1} style={COUNT}>
     {shownOf(data, rankingOperCtrl)}
   </Text>
@@ -33,7 +33,7 @@ export const CContainDayListItemRightView002 = ({ data, rankingOperCtrl }: RowPr
 interface OwnProps extends TalentProps {
   selfDataCtrl: RankingItemCtrl;
 }
-export function CRankListBottom002({ selfDataCtrl, rankingOperCtrl }: OwnProps): ReactNode {
+export function OwnTalentRank({ selfDataCtrl, rankingOperCtrl }: OwnProps): ReactNode {
   const me = G.rankingMgr.getAccountInfoCtrl(selfDataCtrl.accountId);
   return (
     <OwnRankBar
@@ -42,7 +42,7 @@ export function CRankListBottom002({ selfDataCtrl, rankingOperCtrl }: OwnProps):
       accountInfoCtrl={me}
       avatarSize={84}
       bottomDesc={me?.signature}
-      rightChildren={<CContainDayListItemRightView002 data={selfDataCtrl} rankingOperCtrl={rankingOperCtrl} />}
+      rightChildren={<TalentRowValue data={selfDataCtrl} rankingOperCtrl={rankingOperCtrl} />}
     />
   );
 }

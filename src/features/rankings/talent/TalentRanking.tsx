@@ -4,10 +4,10 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CRankingEmpty, createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
 import { Unranked, useRanking } from '../widgets/useRanking';
-import { CRankListBackgroundImage002, CRankListHeader002 } from './Header';
+import { TalentGround, TalentHeader } from './Header';
 import { placeOfTalents, stamp, type TalentOper, type TalentProps, typeOfTalents } from './lists';
-import { CContainTalentListHeader } from './Podium';
-import { CContainTalentListItem, CRankListBottom002 } from './Rows';
+import { TalentPodium } from './Podium';
+import { OwnTalentRank, TalentRow } from './Rows';
 
 const PODIUM = 3;
 
@@ -21,8 +21,8 @@ export function TalentRanking({ type, circleId, onPress_Desc }: PageProps): Reac
   const [oper] = useState<TalentOper>(() => createEmitter(placeOfTalents(type)));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
-      <CRankListBackgroundImage002 />
-      <CRankListHeader002
+      <TalentGround />
+      <TalentHeader
         rankingOperCtrl={oper}
         onPress_NavigationIcon={onPress_Desc}
         onPress_TapBtn={(tapIndex) => oper.setData({ tapIndex })}
@@ -53,10 +53,8 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
         onRefresh={load}
         style="RankListContain-Talent-FlatList"
         contentContainerStyle={{ paddingBottom: du(200) + getBottomSpace() }}
-        ListHeaderComponent={<CContainTalentListHeader rankingOperCtrl={rankingOperCtrl} data={rows} />}
-        renderItem={({ item, index }) => (
-          <CContainTalentListItem rankingOperCtrl={rankingOperCtrl} data={item} index={index + 1} />
-        )}
+        ListHeaderComponent={<TalentPodium rankingOperCtrl={rankingOperCtrl} data={rows} />}
+        renderItem={({ item, index }) => <TalentRow rankingOperCtrl={rankingOperCtrl} data={item} index={index + 1} />}
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <Unranked ranking={ranking}>
@@ -65,7 +63,7 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
           ) : undefined
         }
       />
-      {own && <CRankListBottom002 rankingOperCtrl={rankingOperCtrl} selfDataCtrl={own} />}
+      {own && <OwnTalentRank rankingOperCtrl={rankingOperCtrl} selfDataCtrl={own} />}
     </View>
   );
 }

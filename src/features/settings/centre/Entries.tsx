@@ -48,7 +48,7 @@ export function RenderMenu({ item, state }: { item: Entry; state: CentreState })
 }
 
 /** The ways from here into the wallet, the walls and the centres. */
-export function CMine_Centerbox({ ctrl }: { ctrl: CentreState }): ReactNode {
+export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   useData(ctrl, ['mineMarkers', 'isNewLit', 'withdrawSwitch']);
   useEffect(() => {
     const check = () => ctrl.checkWithdrawals();
@@ -65,7 +65,7 @@ export function CMine_Centerbox({ ctrl }: { ctrl: CentreState }): ReactNode {
   );
 }
 
-export const CMine_Menu = (): ReactNode => (
+export const CentreMenu = (): ReactNode => (
   <View style={[CARD, { flexDirection: 'row' }]}>
     {menu().map(({ icon, title, event, open }) => (
       <TouchableOpacity

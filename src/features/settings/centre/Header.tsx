@@ -10,7 +10,7 @@ const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId }
 const copyId = (): void => void copyText(G.accCtrl.data.vostaId);
 
 /** Who the user is here, and how far the next level is. */
-export function CMine_Header({
+export function CentreHeader({
   userData,
   getHeight,
 }: {

@@ -4,24 +4,24 @@ import { Image, LinearGradient, ScrollView, screen, View } from '../../../framew
 import { transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { CentreState } from './CentreState';
-import { CMine_Centerbox, CMine_Menu } from './Entries';
-import { CMine_Header } from './Header';
+import { CentreMenu, EntryGrid } from './Entries';
+import { CentreHeader } from './Header';
 import { UserInfoService } from './userInfoService';
 
-export const CMine_Center_Inner = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
+export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
     <Image source="personal_bg" style={BACKDROP} />
     <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={BACKDROP} />
     <View style={{ paddingTop: getStatusBarHeight() + du(100) }}>
-      <CMine_Header userData={ctrl} />
-      <CMine_Centerbox ctrl={ctrl} />
-      <CMine_Menu />
+      <CentreHeader userData={ctrl} />
+      <EntryGrid ctrl={ctrl} />
+      <CentreMenu />
     </View>
   </ScrollView>
 );
 
 /** The user's own corner of the app: the last of the main tabs. */
-export function CMine_Center(): ReactNode {
+export function MineCentre(): ReactNode {
   const [state] = useState(() => new CentreState());
   const navigation = useNavigation();
   useEffect(() => {
@@ -38,7 +38,7 @@ export function CMine_Center(): ReactNode {
   }, [navigation, state]);
   return (
     <KePage style={{ backgroundColor: GROUND }}>
-      <CMine_Center_Inner ctrl={state} />
+      <CentreContent ctrl={state} />
     </KePage>
   );
 }

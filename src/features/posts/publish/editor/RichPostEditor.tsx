@@ -8,7 +8,7 @@ import type { Composer } from '../Composer';
 import type { TextPicture } from '../request';
 import { EditorView, type EditorViewHandle } from './EditorView';
 import { type EditorEvent, editorPage, type Format, type PictureFile } from './editorPage';
-import { askForLink, CRichLineTools, CRichTextTools } from './tools';
+import { askForLink, LineTools, TextTools } from './tools';
 
 const LONGEST_TITLE = 70;
 /** So many signs fit into one line of it. */
@@ -124,8 +124,8 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
           </>
         )}
       </View>
-      {panel === 'format' && <CRichTextTools richTextRef={editor} on={on} />}
-      {panel === 'line' && <CRichLineTools richTextRef={editor} close={() => setPanel(undefined)} />}
+      {panel === 'format' && <TextTools richTextRef={editor} on={on} />}
+      {panel === 'line' && <LineTools richTextRef={editor} close={() => setPanel(undefined)} />}
     </View>
   );
 }

@@ -29,7 +29,7 @@ interface PanelProps {
 }
 
 /** How the text goes on: its size, weight, side and colour. */
-export function CRichTextTools({
+export function TextTools({
   richTextRef,
   on = [],
   isShow = true,
@@ -76,7 +76,7 @@ function addressOfLine(name: string): string {
 }
 
 /** Lines that part a text. */
-export function CRichLineTools({ richTextRef, close }: PanelProps): ReactNode {
+export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
   return (
     <ScrollView style={{ maxHeight: du(420), backgroundColor: GROUND }}>
       {LINES.map((name, at) => (
@@ -104,7 +104,7 @@ const insertLink =
       do: 'insert',
       html: `<a href="${escapeHtml(address)}">${escapeHtml(name || address)}</a>&nbsp;`,
     });
-export const CRichLinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
+export const LinkTools = (props: PanelProps): ReactNode => <LinkPanel drawer={props} onLink={insertLink(props)} />;
 export const askForLink = (props: Pick<PanelProps, 'richTextRef'>): void => openLinkPanel(insertLink(props));
 
 const PANEL = { gap: du(24), padding: du(28), paddingBottom: getBottomSpace() + du(28), backgroundColor: GROUND };
