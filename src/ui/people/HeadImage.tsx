@@ -71,24 +71,13 @@ export function HeadImage({
         style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
       />
       {user.data?.isOnline === 1 && (
-        <View style={[ONLINE, 'showOnline', !!props.isCard && 'expandedCardOnlineStyle', !!badge && ABOVE_BADGE]} />
+        <View style={['showOnline', !!props.isCard && 'expandedCardOnlineStyle', !!badge && ABOVE_BADGE]} />
       )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
       {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
     </View>
   );
 }
-const ONLINE = {
-  position: 'absolute',
-  right: 0,
-  bottom: 0,
-  width: du(18),
-  height: du(18),
-  borderRadius: du(9),
-  borderWidth: du(2),
-  borderColor: 'white',
-  backgroundColor: '#28c648',
-} as const;
 /** The badge has the corner below. */
 const ABOVE_BADGE = { bottom: undefined, top: 0 };
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;

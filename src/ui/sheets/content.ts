@@ -69,6 +69,16 @@ export function accountHeadSheet(): void {
   registerStyles({
     AccountHead_UserInfo_AccountInfo_Container: { flexDirection: 'row', justifyContent: 'center' },
     CAccountHead_Nickname_Container: {},
+    showOnline: {
+      ...box(du(18)),
+      position: 'absolute',
+      right: 0,
+      bottom: 0,
+      borderRadius: du(9),
+      borderWidth: du(2),
+      borderColor: 'white',
+      backgroundColor: '#28c648',
+    },
     expandedCardOnlineStyle: { ...box(du(22)), borderRadius: du(11), right: du(2), bottom: du(2) },
     CAccountHead_Nickname_Text: { fontSize: du(28), color: '#747D8A', height: du(45), lineHeight: du(45) },
     CAccountHead_Your_Following_Container: {
