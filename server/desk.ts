@@ -66,9 +66,8 @@ export const DESK_PAGE = `<!doctype html>
   <button>Add a second phone</button>
 </aside>
 <script>
-  const phones = () => [...document.querySelectorAll('.phone')]
   const enter = (number) => {
-    const phone = phones().at(-1)
+    const phone = [...document.querySelectorAll('.phone')].at(-1)
     phone.src = new URL('/test/enter?phone=' + number, phone.src)
   }
   fetch('/test/known').then((reply) => reply.json()).then((users) => users.forEach(({ nickname, username, phone }) => {

@@ -1,12 +1,11 @@
 import { readFileSync } from 'node:fs';
 import { createContext, runInContext } from 'node:vm';
+import { bundleOf, type Platform } from '../../scripts/phoneBundle';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
 import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
 import { Surface } from './Surface';
-
-export type Platform = 'android' | 'ios';
 
 interface Options {
   platform: Platform;
@@ -222,7 +221,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     },
   };
   Object.assign(world, { global: world, globalThis: world, window: world, self: world });
-  const bundle = `dist/${platform}/main.jsbundle.js`;
+  const bundle = bundleOf(platform);
   createContext(world);
   runInContext(KNOWS_ERRORS, world);
   runInContext(readFileSync(bundle, 'utf8'), world, { filename: bundle });

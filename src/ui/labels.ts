@@ -24,4 +24,5 @@ export const LABELS = {
   speaking: 'Speaking',
   stickers: 'Stickers',
   toTop: 'Back to top',
+  unplayable: 'This music can’t be played',
 } as const;

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { LABELS } from '../../../ui';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { currentRoomId, tellPlaying } from './controls';
@@ -10,8 +11,6 @@ import { type Ready, songEngine } from './songEngine';
 
 const MUSIC_FORBIDDEN = 4199;
 const ONE_AGAIN = 1;
-/** The app's texts have no words for this. */
-const UNPLAYABLE = 'This music can’t be played';
 /** What the room's own sound is told to do. */
 const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 
@@ -35,7 +34,7 @@ function giveUp(): void {
   const { isBackground } = VoiceManager.currentMusic;
   VoiceManager.stopBackgroundMusic();
   if (!isBackground) tellPlaying(false);
-  ke.MSG.show(UNPLAYABLE);
+  ke.MSG.show(LABELS.unplayable);
 }
 
 /** Where music is forbidden, whatever of it is open closes, and the owner's song ends. */
