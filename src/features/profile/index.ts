@@ -2,13 +2,17 @@ import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
 
 export { MentionText } from './activity/MentionText';
-export { UsrHeader_SexAndAge, UsrHeader_SexAndAge_SVG, UsrHeader_SexAndAge_Temp } from './badges/SexAndAge';
+export {
+  CardSexAndAge as UsrHeader_SexAndAge_SVG,
+  PaleSexAndAge as UsrHeader_SexAndAge_Temp,
+  SexAndAge as UsrHeader_SexAndAge,
+} from './badges/SexAndAge';
 export { FollowUserItem } from './follows/FollowUserItem';
-export { Ban_Verification } from './page/ban';
+export { useBan as Ban_Verification } from './page/ban';
 export * from './published';
 export { AllTags as CDraUserTag } from './tags/AllTags';
-export { _CDraTagEditExit } from './tags/exitDrawer';
-export { gotoUserTagEditPage } from './tags/ownTags';
+export { exitDrawer as _CDraTagEditExit } from './tags/exitDrawer';
+export { openTagEditor as gotoUserTagEditPage } from './tags/ownTags';
 export {
   CardVoiceSignature as CVoiceSign_002,
   PageVoiceSignature as CVoiceSign_003,

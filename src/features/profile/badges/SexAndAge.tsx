@@ -66,6 +66,6 @@ const PILL = { ...centred, flexDirection: 'row', gap: du(4) } as const;
 const WIDE = { paddingHorizontal: du(10) };
 
 /** Sex and age of a user; the looks are for the page of a person, for cards, and for light ground. */
-export const UsrHeader_SexAndAge = (props: Props): ReactNode => <Badge {...props} look="picture" />;
-export const UsrHeader_SexAndAge_SVG = (props: Props): ReactNode => <Badge {...props} look="icon" />;
-export const UsrHeader_SexAndAge_Temp = (props: Props): ReactNode => <Badge {...props} look="pale" />;
+export const SexAndAge = (props: Props): ReactNode => <Badge {...props} look="picture" />;
+export const CardSexAndAge = (props: Props): ReactNode => <Badge {...props} look="icon" />;
+export const PaleSexAndAge = (props: Props): ReactNode => <Badge {...props} look="pale" />;

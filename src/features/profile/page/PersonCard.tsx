@@ -20,7 +20,7 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { fill, full, row } from '../../../ui/layout';
-import { UsrHeader_SexAndAge } from '../badges/SexAndAge';
+import { SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
 import { TagRow, type TagRowState } from '../tags/TagRow';
 import { PageVoiceSignature } from '../voice/VoiceSignature';
@@ -74,7 +74,7 @@ function Name({ personalInfoCtrl }: CardProps): ReactNode {
         </TextTicker>
       </View>
       {!!mark && <Image source={mark} resizeMode="contain" style={{ width: du(32), height: du(32) }} />}
-      <UsrHeader_SexAndAge accountInfoCtrl={account} customHeight={du(32)} />
+      <SexAndAge accountInfoCtrl={account} customHeight={du(32)} />
     </View>
   );
 }

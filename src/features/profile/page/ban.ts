@@ -5,7 +5,7 @@ const BANNED = 4242;
 const READING_MS = 1000;
 
 /** Leads away from the page of somebody who is banned. */
-export function Ban_Verification({ isBlockedUser }: { isBlockedUser?: number }): void {
+export function useBan({ isBlockedUser }: { isBlockedUser?: number }): void {
   useEffect(() => {
     if (isBlockedUser !== 1) return;
     const timer = ke.setTimeout(() => {

@@ -6,7 +6,7 @@ import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } f
 import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
 import { DAWN, GREY, GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { _CDraTagEditExit } from './exitDrawer';
+import { exitDrawer } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
 
 const TO_END_MS = 20;
@@ -31,7 +31,7 @@ export default function UserTagEdit({
         left={choice.canGoBack}
         center={G.LANG.personality_tag_1}
         right={<Save choice={choice} />}
-        navigation={{ goBack: () => (choice.hasChanged ? _CDraTagEditExit.show({ ctrl }) : choice.leave()) }}
+        navigation={{ goBack: () => (choice.hasChanged ? exitDrawer.show({ ctrl }) : choice.leave()) }}
       />
       <Chosen choice={choice} />
       <Catalogue choice={choice} />

@@ -4,7 +4,7 @@ import { CPopup } from '../../../ui';
 import type { TagState } from './TagChoice';
 
 /** Changes are not lost by a careless step back. */
-export const _CDraTagEditExit = {
+export const exitDrawer = {
   show: ({ ctrl }: { ctrl: ke.Emitter<TagState> }): Drawer =>
     CPopup.show({
       actions: [

@@ -52,7 +52,7 @@ export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailur
 }
 
 /** The editor for whoever comes from another feature; a new user who can't get the tags goes on without. */
-export function gotoUserTagEditPage({ biSource = '' }: { biSource?: string }, isUserAcquisition = false): void {
+export function openTagEditor({ biSource = '' }: { biSource?: string }, isUserAcquisition = false): void {
   const state = new ke.Emitter<TagState>();
   // What the user has chosen before stays chosen: the editor replaces all of it.
   state.setData({ tagList: ownTags(), isUserAcquisition });
