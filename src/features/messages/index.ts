@@ -1,8 +1,8 @@
 import { ke } from '../../framework';
 import { type MsgDlg, msgDlgMgr } from '../../framework/rx';
-import { MsgDlg_CodeVerGraph } from './account/CodeGraph';
 import { MsgDlg_BindGameAccount, MsgDlg_Password } from './account/choices';
 import { MsgDlg_AccLogoutIntro, MsgDlg_LogoutAccount, MsgDlg_LogoutAccount_002 } from './account/deletion';
+import { MsgDlg_CodeVerGraph } from './account/PictureCheckDialog';
 import {
   MsgDlg_16_BlackUserLogin,
   MsgDlg_002_Confirm,
@@ -12,7 +12,6 @@ import {
   MsgDlg_014_Confirm,
 } from './confirms';
 import { MsgDlg_Notify, MsgDlg_UserAgreement } from './consent';
-import { MsgDlg_015_HotReload } from './MsgDlg_015_HotReload';
 import { installModals } from './modals';
 import {
   MsgDlg_AdolescentModel,
@@ -20,6 +19,7 @@ import {
   MsgDlg_Anti_Addiction_002,
   MsgDlg_GameAuthentication,
 } from './protection';
+import { MsgDlg_015_HotReload } from './RestartDialog';
 import { MsgDlg_001_Toast, MsgDlg_001_Toast_Loading } from './toasts';
 import { MsgDlg_022_Alert, MsgDlg_Alert, MsgDlg_Notice } from './tools';
 
