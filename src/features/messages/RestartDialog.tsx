@@ -3,11 +3,11 @@ import { G } from '../../framework';
 import { MsgDlg } from '../../framework/rx';
 import { RESTART_CARD, RestartPanel } from './RestartPanel';
 import { leaveRoom, restartApp } from './restart';
-import { MsgDlgShell } from './shells';
+import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 
 /** The notice that only a restart helps. */
-export class MsgDlg_015_HotReload extends MsgDlg {
+export class RestartDialog extends MsgDlg {
   static __className = 'G.MsgDlg_015_HotReload';
   override get outlivesLogin(): boolean {
     return true;
@@ -22,9 +22,9 @@ export class MsgDlg_015_HotReload extends MsgDlg {
     const { text } = wordingOf(this);
     const button = this.content?.btn_ok || G.LANG.restart_app;
     return (
-      <MsgDlgShell label={G.LANG.restart_app} subStyle={RESTART_CARD}>
+      <DialogShell label={G.LANG.restart_app} subStyle={RESTART_CARD}>
         <RestartPanel text={text || G.LANG.hotReloadTip} button={button} restart={this.restart} />
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

@@ -25,7 +25,7 @@ export function DialogText({ children, style }: { children: string; style?: Styl
 }
 
 /** The heading and text of most dialogs. */
-export function CMsgDlg_Warp_Content({ content, msg }: { content?: MessageRow; msg: ke.Msg }): ReactNode {
+export function TitleAndText({ content, msg }: { content?: MessageRow; msg: ke.Msg }): ReactNode {
   const { title, text } = wordingOf({ content, msg });
   return (
     <View style="MsgDlg_002_Confirm_Box">
@@ -49,7 +49,7 @@ export const QuietButton = ({ title, onPress }: { title: string; onPress: () => 
 const QUIET = { width: '100%', paddingVertical: du(24), marginTop: du(18), marginBottom: du(-24) } as const;
 
 /** One large button, with a quiet way out under it where the row names one. */
-export const CMsgDlg_004_Confirm_Btn = ({
+export const StackedButtons = ({
   content: { btn_ok, btn_cancel } = {},
   doOk,
   doCancel,

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
 import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
 import { CBtn_LG, transformSize } from '../../ui';
-import { ButtonPair, CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content, DialogText } from './bodies';
-import { MsgDlgShell } from './shells';
+import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
+import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 
 /** While it is on screen, the back key does nothing. */
@@ -13,7 +13,7 @@ function HoldsBack({ children }: { children: ReactNode }): ReactNode {
 }
 
 /** A card that asks for an answer or tells something that has to be read. */
-abstract class CardDlg extends MsgDlg {
+abstract class CardDialog extends MsgDlg {
   protected readonly ok = () => this.doOk();
   protected readonly cancel = () => this.doCancel();
   /** Closes without an answer when somebody taps beside the card. */
@@ -25,25 +25,25 @@ abstract class CardDlg extends MsgDlg {
   }
   protected abstract buttons(): ReactNode;
   protected body(): ReactNode {
-    return <CMsgDlg_Warp_Content content={this.content} msg={this.msg} />;
+    return <TitleAndText content={this.content} msg={this.msg} />;
   }
 
   override _render(): ReactNode {
     const { title, text } = wordingOf(this);
     return (
-      <MsgDlgShell close={this.beside} label={title || text}>
+      <DialogShell close={this.beside} label={title || text}>
         <HoldsBack>
           <View style={this.box}>
             {this.body()}
             {this.buttons()}
           </View>
         </HoldsBack>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
 
-export class MsgDlg_002_Confirm extends CardDlg {
+export class ConfirmDialog extends CardDialog {
   static __className = 'G.MsgDlg_002_Confirm';
   protected override buttons(): ReactNode {
     const { ok, cancel } = wordingOf(this);
@@ -51,7 +51,7 @@ export class MsgDlg_002_Confirm extends CardDlg {
   }
 }
 
-export class MsgDlg_003_Confirm extends CardDlg {
+export class OkFirstDialog extends CardDialog {
   static __className = 'G.MsgDlg_003_Confirm';
   protected override get beside(): (() => void) | undefined {
     const mustAnswer = Number(this.msg.code) === G.CFG_ID.c_msgCode.TOKEN_RECONNECTION_FAILED;
@@ -63,7 +63,7 @@ export class MsgDlg_003_Confirm extends CardDlg {
   }
 }
 
-export class MsgDlg_004_Confirm extends CardDlg {
+export class StackedDialog extends CardDialog {
   static __className = 'G.MsgDlg_004_Confirm';
   protected override get beside(): undefined {
     return undefined;
@@ -71,12 +71,12 @@ export class MsgDlg_004_Confirm extends CardDlg {
   protected override buttons(): ReactNode {
     const { ok, cancel } = wordingOf(this);
     const row = { btn_ok: ok, btn_cancel: cancel };
-    return <CMsgDlg_004_Confirm_Btn content={row} doOk={this.ok} doCancel={this.cancel} />;
+    return <StackedButtons content={row} doOk={this.ok} doCancel={this.cancel} />;
   }
 }
 
 /** Asks for a permission and says what it is for. */
-export class MsgDlg_005_Permission extends MsgDlg_004_Confirm {
+export class PermissionDialog extends StackedDialog {
   static override __className = 'G.MsgDlg_005_Permission';
   protected override get box(): string {
     return 'MsgDlg_005_Content';
@@ -93,7 +93,7 @@ export class MsgDlg_005_Permission extends MsgDlg_004_Confirm {
   }
 }
 
-export class MsgDlg_014_Confirm extends CardDlg {
+export class TextDialog extends CardDialog {
   static __className = 'G.MsgDlg_014_Confirm';
   protected override body(): ReactNode {
     return (
@@ -114,7 +114,7 @@ export class MsgDlg_014_Confirm extends CardDlg {
   }
 }
 
-export class MsgDlg_16_BlackUserLogin extends MsgDlg_002_Confirm {
+export class BannedUserDialog extends ConfirmDialog {
   static override __className = 'G.MsgDlg_16_BlackUserLogin';
   override get outlivesLogin(): boolean {
     return true;

@@ -12,10 +12,10 @@ import {
 } from '../../framework/rx';
 import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
-import { MsgDlgShell } from './shells';
+import { DialogShell } from './shells';
 
 /** Asks for consent before anything else happens. */
-export class MsgDlg_UserAgreement extends MsgDlg {
+export class ConsentDialog extends MsgDlg {
   static __className = 'G.MsgDlg_UserAgreement';
   private readonly agree = () => this.doOk();
   private readonly refuse = () => this.doCancel();
@@ -35,7 +35,7 @@ export class MsgDlg_UserAgreement extends MsgDlg {
       [LANG.privacy_agreement]: () => this.open('privacy', LANG.about_privacyPolicy),
     };
     return (
-      <MsgDlgShell label={title}>
+      <DialogShell label={title}>
         <ImageBackground source="home_top_bg" style="MsgDlg_UserAgreement_Bg" imageStyle="MsgDlg_UserAgreement_Bg_Img">
           <View style="MsgDlg_UserAgreement_Container">
             <View style="MsgDlg_UserAgreement_Title_Container">
@@ -64,7 +64,7 @@ export class MsgDlg_UserAgreement extends MsgDlg {
             </TouchableOpacity>
           </View>
         </ImageBackground>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
@@ -75,7 +75,7 @@ const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26
 const ANSWER = { open: 2, later: 3 } as const;
 
 /** Asks to be allowed to send notifications. */
-export class MsgDlg_Notify extends MsgDlg {
+export class NotificationsDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Notify';
   private get nickname(): unknown {
     return this.msg.param?.nickname;
@@ -104,7 +104,7 @@ export class MsgDlg_Notify extends MsgDlg {
       ? [ke.STR.placeholder(LANG.chat_push_permission_1, { name }), LANG.chat_push_permission_2]
       : [LANG.chat_push_permission_3, LANG.chat_push_permission_4, LANG.chat_push_permission_5];
     return (
-      <MsgDlgShell close={this.beside} label={notice} subStyle="MsgDlg_Notify_bg_style">
+      <DialogShell close={this.beside} label={notice} subStyle="MsgDlg_Notify_bg_style">
         <ImageBackground
           source="message_message_remind_bg"
           style="MsgDlg_Notify_bg"
@@ -131,7 +131,7 @@ export class MsgDlg_Notify extends MsgDlg {
             </TouchableOpacity>
           </View>
         </ImageBackground>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

@@ -1,85 +1,85 @@
 import { ke } from '../../framework';
 import { type MsgDlg, msgDlgMgr } from '../../framework/rx';
-import { MsgDlg_BindGameAccount, MsgDlg_Password } from './account/choices';
-import { MsgDlg_AccLogoutIntro, MsgDlg_LogoutAccount, MsgDlg_LogoutAccount_002 } from './account/deletion';
-import { MsgDlg_CodeVerGraph } from './account/PictureCheckDialog';
+import { PhoneTakenDialog, RecoverPasswordDialog } from './account/choices';
+import { AccountDeletedDialog, ConfirmDeletionDialog, DeletionAgreementDialog } from './account/deletion';
+import { PictureCheckDialog } from './account/PictureCheckDialog';
 import {
-  MsgDlg_16_BlackUserLogin,
-  MsgDlg_002_Confirm,
-  MsgDlg_003_Confirm,
-  MsgDlg_004_Confirm,
-  MsgDlg_005_Permission,
-  MsgDlg_014_Confirm,
+  BannedUserDialog,
+  ConfirmDialog,
+  OkFirstDialog,
+  PermissionDialog,
+  StackedDialog,
+  TextDialog,
 } from './confirms';
-import { MsgDlg_Notify, MsgDlg_UserAgreement } from './consent';
+import { ConsentDialog, NotificationsDialog } from './consent';
 import { installModals } from './modals';
-import {
-  MsgDlg_AdolescentModel,
-  MsgDlg_Anti_Addiction,
-  MsgDlg_Anti_Addiction_002,
-  MsgDlg_GameAuthentication,
-} from './protection';
-import { MsgDlg_015_HotReload } from './RestartDialog';
-import { MsgDlg_001_Toast, MsgDlg_001_Toast_Loading } from './toasts';
-import { MsgDlg_022_Alert, MsgDlg_Alert, MsgDlg_Notice } from './tools';
+import { PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
+import { RestartDialog } from './RestartDialog';
+import { ProgressToast, Toast } from './toasts';
+import { AlertDialog, NumberedAlert, ShortNotice } from './tools';
 
-export { CMsgDlg_004_Confirm_Btn, CMsgDlg_Warp_Content } from './bodies';
+export { StackedButtons as CMsgDlg_004_Confirm_Btn, TitleAndText as CMsgDlg_Warp_Content } from './bodies';
 export { ModalHost, modal, registerModal } from './modals';
-export { Anti_Addiction, Anti_Addiction_002 } from './protection';
+export { PlayTimeLeft as Anti_Addiction_002, PlayTimeOver as Anti_Addiction } from './protection';
 export { sheets } from './sheets';
-export { MsgDlgShell, MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_002, MsgDlgShellWithAnim_003 } from './shells';
+export {
+  DialogCard as MsgDlgShellWithAnim_002,
+  DialogShell as MsgDlgShell,
+  ProgressShell as MsgDlgShellWithAnim_003,
+  ToastShell as MsgDlgShellWithAnim_001,
+} from './shells';
 export { storePackageByChannel } from './storePages';
 export { Tools, toast } from './tools';
 export {
-  MsgDlg_16_BlackUserLogin,
-  MsgDlg_001_Toast,
-  MsgDlg_001_Toast_Loading,
-  MsgDlg_002_Confirm,
-  MsgDlg_003_Confirm,
-  MsgDlg_004_Confirm,
-  MsgDlg_005_Permission,
-  MsgDlg_014_Confirm,
-  MsgDlg_015_HotReload,
-  MsgDlg_AccLogoutIntro,
-  MsgDlg_AdolescentModel,
-  MsgDlg_Anti_Addiction,
-  MsgDlg_Anti_Addiction_002,
-  MsgDlg_BindGameAccount,
-  MsgDlg_CodeVerGraph,
-  MsgDlg_GameAuthentication,
-  MsgDlg_LogoutAccount,
-  MsgDlg_LogoutAccount_002,
-  MsgDlg_Notify,
-  MsgDlg_Password,
-  MsgDlg_UserAgreement,
+  AccountDeletedDialog as MsgDlg_LogoutAccount_002,
+  BannedUserDialog as MsgDlg_16_BlackUserLogin,
+  ConfirmDeletionDialog as MsgDlg_LogoutAccount,
+  ConfirmDialog as MsgDlg_002_Confirm,
+  ConsentDialog as MsgDlg_UserAgreement,
+  DeletionAgreementDialog as MsgDlg_AccLogoutIntro,
+  NotificationsDialog as MsgDlg_Notify,
+  OkFirstDialog as MsgDlg_003_Confirm,
+  PermissionDialog as MsgDlg_005_Permission,
+  PhoneTakenDialog as MsgDlg_BindGameAccount,
+  PictureCheckDialog as MsgDlg_CodeVerGraph,
+  PlayTimeLeftDialog as MsgDlg_Anti_Addiction_002,
+  PlayTimeOverDialog as MsgDlg_Anti_Addiction,
+  ProgressToast as MsgDlg_001_Toast_Loading,
+  RealNameDialog as MsgDlg_GameAuthentication,
+  RecoverPasswordDialog as MsgDlg_Password,
+  RestartDialog as MsgDlg_015_HotReload,
+  StackedDialog as MsgDlg_004_Confirm,
+  TeenModeDialog as MsgDlg_AdolescentModel,
+  TextDialog as MsgDlg_014_Confirm,
+  Toast as MsgDlg_001_Toast,
 };
 
 /** The dialogs by the number or name under which messages ask for them. */
 const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
-  1: MsgDlg_001_Toast,
-  2: MsgDlg_002_Confirm,
-  3: MsgDlg_003_Confirm,
-  4: MsgDlg_004_Confirm,
-  5: MsgDlg_005_Permission,
-  14: MsgDlg_014_Confirm,
-  15: MsgDlg_015_HotReload,
-  16: MsgDlg_16_BlackUserLogin,
-  22: MsgDlg_022_Alert,
-  Toast_Loading: MsgDlg_001_Toast_Loading,
-  Alert: MsgDlg_Alert,
-  Notice: MsgDlg_Notice,
-  CodeGraph: MsgDlg_CodeVerGraph,
-  BindGameAccount: MsgDlg_BindGameAccount,
-  Password: MsgDlg_Password,
-  AccLogoutIntro: MsgDlg_AccLogoutIntro,
-  LogoutAccount: MsgDlg_LogoutAccount,
-  LogoutAccount_Success: MsgDlg_LogoutAccount_002,
-  UserAgreement: MsgDlg_UserAgreement,
-  NotifyDlg: MsgDlg_Notify,
-  GameAuthentication: MsgDlg_GameAuthentication,
-  Anti_Addiction: MsgDlg_Anti_Addiction,
-  Anti_Addiction_002: MsgDlg_Anti_Addiction_002,
-  AdolescentModel: MsgDlg_AdolescentModel,
+  1: Toast,
+  2: ConfirmDialog,
+  3: OkFirstDialog,
+  4: StackedDialog,
+  5: PermissionDialog,
+  14: TextDialog,
+  15: RestartDialog,
+  16: BannedUserDialog,
+  22: NumberedAlert,
+  Toast_Loading: ProgressToast,
+  Alert: AlertDialog,
+  Notice: ShortNotice,
+  CodeGraph: PictureCheckDialog,
+  BindGameAccount: PhoneTakenDialog,
+  Password: RecoverPasswordDialog,
+  AccLogoutIntro: DeletionAgreementDialog,
+  LogoutAccount: ConfirmDeletionDialog,
+  LogoutAccount_Success: AccountDeletedDialog,
+  UserAgreement: ConsentDialog,
+  NotifyDlg: NotificationsDialog,
+  GameAuthentication: RealNameDialog,
+  Anti_Addiction: PlayTimeOverDialog,
+  Anti_Addiction_002: PlayTimeLeftDialog,
+  AdolescentModel: TeenModeDialog,
 };
 
 export function install(): void {

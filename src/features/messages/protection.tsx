@@ -4,7 +4,7 @@ import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, Vi
 import { CBtn_LG, CSTYLE, CSvg, transformSize as du } from '../../ui';
 import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
-import { MsgDlgShell } from './shells';
+import { DialogShell } from './shells';
 
 const RAISED = { width: du(590), borderRadius: du(48), marginTop: du(-160) };
 
@@ -20,12 +20,12 @@ const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
 );
 
 /** Asks for the real name before a game. */
-export class MsgDlg_GameAuthentication extends MsgDlg {
+export class RealNameDialog extends MsgDlg {
   static __className = 'G.MsgDlg_GameAuthentication';
   override _render(): ReactNode {
     const { verified, verified_game, verified_game_hint_1, verified_game_hint_2, verified_game_hint_3 } = G.LANG;
     return (
-      <MsgDlgShell subStyle={RAISED} label={verified}>
+      <DialogShell subStyle={RAISED} label={verified}>
         <View style="GameAuthentication-Title-Root">
           <Text style="GameAuthentication-Title">{verified}</Text>
         </View>
@@ -44,7 +44,7 @@ export class MsgDlg_GameAuthentication extends MsgDlg {
           <CBtn_LG title={G.LANG.btn_certification} titleStyle={CSTYLE.FS_32} onPress={() => this.doOk()} />
         </View>
         <CloseIcon onPress={() => this.doCancel()} />
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
@@ -84,7 +84,7 @@ interface UsedUpProps {
 }
 
 /** No more play today. */
-export function Anti_Addiction({ info, close, isShowClose, onClose }: UsedUpProps): ReactNode {
+export function PlayTimeOver({ info, close, isShowClose, onClose }: UsedUpProps): ReactNode {
   const end = (then?: () => void) => () => {
     close();
     then?.();
@@ -104,7 +104,7 @@ export function Anti_Addiction({ info, close, isShowClose, onClose }: UsedUpProp
 const TICK_MS = 1000;
 
 /** Counts down what is left of today's play. */
-export function Anti_Addiction_002({ info, close }: Pick<UsedUpProps, 'info' | 'close'>): ReactNode {
+export function PlayTimeLeft({ info, close }: Pick<UsedUpProps, 'info' | 'close'>): ReactNode {
   const [left, setLeft] = useState(Number(info.num ?? 0));
   useEffect(() => {
     const tick = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), TICK_MS);
@@ -130,31 +130,31 @@ export function Anti_Addiction_002({ info, close }: Pick<UsedUpProps, 'info' | '
   );
 }
 
-export class MsgDlg_Anti_Addiction extends MsgDlg<Omit<UsedUpProps, 'close'>> {
+export class PlayTimeOverDialog extends MsgDlg<Omit<UsedUpProps, 'close'>> {
   static __className = 'G.MsgDlg_Anti_Addiction';
   override _render(): ReactNode {
     return (
-      <MsgDlgShell subStyle={RAISED} label={G.LANG.game_time_limit}>
-        <Anti_Addiction {...this.given} close={() => this.close()} />
-      </MsgDlgShell>
+      <DialogShell subStyle={RAISED} label={G.LANG.game_time_limit}>
+        <PlayTimeOver {...this.given} close={() => this.close()} />
+      </DialogShell>
     );
   }
 }
 
-export class MsgDlg_Anti_Addiction_002 extends MsgDlg<{ info?: TimeInfo }> {
+export class PlayTimeLeftDialog extends MsgDlg<{ info?: TimeInfo }> {
   static __className = 'G.MsgDlg_Anti_Addiction_002';
   override _render(): ReactNode {
     const { info = {} } = this.given;
     return (
-      <MsgDlgShell subStyle={RAISED} label={G.LANG.game_remaining_time_limit}>
-        <Anti_Addiction_002 info={info} close={() => this.close()} />
-      </MsgDlgShell>
+      <DialogShell subStyle={RAISED} label={G.LANG.game_remaining_time_limit}>
+        <PlayTimeLeft info={info} close={() => this.close()} />
+      </DialogShell>
     );
   }
 }
 
 /** Offers the teenager mode; the main tabs wait for the answer. */
-export class MsgDlg_AdolescentModel extends MsgDlg {
+export class TeenModeDialog extends MsgDlg {
   static __className = 'G.MsgDlg_AdolescentModel';
   private enter(): void {
     G.moduleMgr.push('CTeenagersOpen');
@@ -167,7 +167,7 @@ export class MsgDlg_AdolescentModel extends MsgDlg {
   override _render(): ReactNode {
     const style = (name: string) => `Teenagers-AdolescentModel-${name}`;
     return (
-      <MsgDlgShell label={G.LANG.teen_mode}>
+      <DialogShell label={G.LANG.teen_mode}>
         <View style={style('contioner-style')}>
           <ImageBackground source="teenager_head_bg" resizeMode="cover" style={style('contioner-bg-img')}>
             <View style={style('contioner-img-contioner')}>
@@ -188,7 +188,7 @@ export class MsgDlg_AdolescentModel extends MsgDlg {
             />
           </View>
         </View>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

@@ -26,7 +26,7 @@ export interface CardProps {
 }
 
 /** The dialog card. */
-export function MsgDlgShellWithAnim_002({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
+export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
   const card = useRef<View>(null);
   useFocusTrap(card);
   const opacity = useAppearance(FADE_IN_MS);
@@ -51,7 +51,7 @@ export function MsgDlgShellWithAnim_002({ children, subStyle, bgColor = '#FFF', 
 }
 
 /** A dialog card over a shade; without `close` a tap on the shade does nothing. */
-export function MsgDlgShell({
+export function DialogShell({
   close,
   contentStyle,
   ...card
@@ -66,7 +66,7 @@ export function MsgDlgShell({
         style={[StyleSheet.absoluteFill, styles.shade]}
         onPress={close}
       />
-      <MsgDlgShellWithAnim_002 {...card} />
+      <DialogCard {...card} />
     </Animated.View>
   );
 }
@@ -85,7 +85,7 @@ interface ToastProps {
 export const shortNotices: { newest?: object } = {};
 
 /** The toast: touches reach the screen below it, and it leaves by itself. */
-export function MsgDlgShellWithAnim_001({ children, isCentred }: ToastProps): ReactNode {
+export function ToastShell({ children, isCentred }: ToastProps): ReactNode {
   const shown = useAppearance(TOAST_IN_MS);
   const [left] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -113,7 +113,7 @@ export function MsgDlgShellWithAnim_001({ children, isCentred }: ToastProps): Re
 }
 
 /** The toast of something that is still going on. */
-export const MsgDlgShellWithAnim_003 = ({ children }: { children?: ReactNode }): ReactNode => (
+export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode => (
   <Animated.View pointerEvents="none" style={styles.layer}>
     <Animated.View role="status" style={[styles.progress, { opacity: useAppearance(TOAST_IN_MS) }]}>
       {children}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize } from '../../ui';
-import { MsgDlgShellWithAnim_001, MsgDlgShellWithAnim_003, shortNotices } from './shells';
+import { ProgressShell, shortNotices, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
 const TOAST_MS = 2500;
@@ -27,7 +27,7 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
   999999: { react: silent },
 };
 
-export class MsgDlg_001_Toast extends MsgDlg {
+export class Toast extends MsgDlg {
   static __className = 'G.MsgDlg_001_Toast';
   override get outlivesLogin(): boolean {
     return true;
@@ -48,9 +48,9 @@ export class MsgDlg_001_Toast extends MsgDlg {
   override _render(): ReactNode {
     if (shortNotices.newest !== this) return null;
     return (
-      <MsgDlgShellWithAnim_001>
+      <ToastShell>
         <Text style={TEXT}>{wordingOf(this).text}</Text>
-      </MsgDlgShellWithAnim_001>
+      </ToastShell>
     );
   }
 }
@@ -77,7 +77,7 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
 }
 
 /** Stays until whoever showed it closes it, and follows the state that came with it. */
-export class MsgDlg_001_Toast_Loading extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
+export class ProgressToast extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
   static __className = 'G.MsgDlg_001_Toast_Loading';
   override get outlivesLogin(): boolean {
     return true;
@@ -88,9 +88,9 @@ export class MsgDlg_001_Toast_Loading extends MsgDlg<{ ctrl?: ke.Emitter<Progres
   }
   override _render(): ReactNode {
     return (
-      <MsgDlgShellWithAnim_003>
+      <ProgressShell>
         <ProgressBox ctrl={this.given.ctrl} />
-      </MsgDlgShellWithAnim_003>
+      </ProgressShell>
     );
   }
 }

@@ -4,7 +4,7 @@ import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { ButtonPair } from './bodies';
-import { MsgDlgShell, MsgDlgShellWithAnim_001, shortNotices } from './shells';
+import { DialogShell, shortNotices, ToastShell } from './shells';
 
 export interface AlertOptions {
   title?: string;
@@ -21,7 +21,7 @@ export interface AlertOptions {
 }
 
 /** A question of the caller's own, with one button or two. */
-export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Given> {
+export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Given> {
   static __className = 'G.MsgDlg_Alert';
   protected get options(): AlertOptions {
     return this.given;
@@ -33,7 +33,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
   override _render(): ReactNode {
     const { title, titleStyle, content, contentStyle, yesText, yesTextStyle, noText, noTextStyle } = this.options;
     return (
-      <MsgDlgShell label={title ?? (typeof content === 'string' ? content : undefined)}>
+      <DialogShell label={title ?? (typeof content === 'string' ? content : undefined)}>
         <View style="MsgDlg_universal_Content">
           {!!title && <Text style={['MsgDlg_002_Confirm_title_text', titleStyle]}>{title}</Text>}
           {typeof content === 'string' ? (
@@ -51,7 +51,7 @@ export class MsgDlg_Alert<Given extends object = AlertOptions> extends MsgDlg<Gi
             doOk={() => this.answer(this.options.comfirm)}
           />
         </View>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
@@ -60,7 +60,7 @@ const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as cons
 const NOTICE_MS = 2000;
 
 /** A short text in the middle of the screen that hides itself. */
-export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
+export class ShortNotice extends MsgDlg<{ text?: string }> {
   static __className = 'G.MsgDlg_Notice';
   override get outlivesLogin(): boolean {
     return true;
@@ -73,29 +73,29 @@ export class MsgDlg_Notice extends MsgDlg<{ text?: string }> {
   override _render(): ReactNode {
     if (shortNotices.newest !== this) return null;
     return (
-      <MsgDlgShellWithAnim_001 isCentred>
+      <ToastShell isCentred>
         <Text style={NOTICE}>{this.given.text}</Text>
-      </MsgDlgShellWithAnim_001>
+      </ToastShell>
     );
   }
 }
 const NOTICE = { color: '#FFF', fontSize: du(28), maxWidth: du(560), textAlign: 'center' } as const;
 
 /** Says something, then calls back; with nothing to say it calls back at once. */
-function KeMsg(text?: string, done?: () => void): void {
+function tell(text?: string, done?: () => void): void {
   if (text) ke.MSG.show({ type: 'Notice' }, { text }, () => done?.());
   else done?.();
 }
 
 export const Tools = {
-  KeMsg: Object.assign(KeMsg, { show: (text?: string) => KeMsg(text) }),
+  KeMsg: Object.assign(tell, { show: (text?: string) => tell(text) }),
   KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
 };
 
 const DARK = { color: TEXT, fontSize: 15 } as const;
 
 /** The same alert for messages that name it by number. */
-export class MsgDlg_022_Alert extends MsgDlg_Alert<AlertOptions & { confirm?: () => unknown }> {
+export class NumberedAlert extends AlertDialog<AlertOptions & { confirm?: () => unknown }> {
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {
     const { content, yesText, noText, confirm, cancel } = this.given;
@@ -106,4 +106,4 @@ export class MsgDlg_022_Alert extends MsgDlg_Alert<AlertOptions & { confirm?: ()
   }
 }
 
-export const toast = (text: string): void => KeMsg(text);
+export const toast = (text: string): void => tell(text);

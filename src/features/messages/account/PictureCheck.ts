@@ -3,7 +3,7 @@ import type { CInputProxy } from '../../../ui';
 
 const TEMPLATE = 'PHONE_QG';
 
-export interface CodeGraphParam {
+export interface PictureCheckParam {
   phone: string;
   areaCode?: string;
   /** A picture that the caller has asked for already, and its signature. */
@@ -12,7 +12,7 @@ export interface CodeGraphParam {
   isBindValid?: number;
   onSendSuccess?: () => void;
 }
-type State = Pick<CodeGraphParam, 'graphImg' | 'graphSign'>;
+type State = Pick<PictureCheckParam, 'graphImg' | 'graphSign'>;
 
 const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswer: 710 } as const;
 
@@ -23,7 +23,7 @@ export class PictureCheck {
   private isSending = false;
 
   constructor(
-    private readonly param: CodeGraphParam,
+    private readonly param: PictureCheckParam,
     private readonly close: () => void,
   ) {
     this.state.setData({ graphImg: param.graphImg, graphSign: param.graphSign });

@@ -4,10 +4,10 @@ import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../f
 import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { DialogHeader } from '../header';
-import { MsgDlgShell } from '../shells';
-import { type CodeGraphParam, PictureCheck } from './PictureCheck';
+import { DialogShell } from '../shells';
+import { PictureCheck, type PictureCheckParam } from './PictureCheck';
 
-function Check({ param, close }: { param: CodeGraphParam; close: () => void }): ReactNode {
+function Check({ param, close }: { param: PictureCheckParam; close: () => void }): ReactNode {
   const [check] = useState(() => new PictureCheck(param, close));
   const { state, answer } = check;
   useData(state);
@@ -47,14 +47,14 @@ function Check({ param, close }: { param: CodeGraphParam; close: () => void }): 
   );
 }
 
-export class MsgDlg_CodeVerGraph extends MsgDlg<CodeGraphParam> {
+export class PictureCheckDialog extends MsgDlg<PictureCheckParam> {
   static __className = 'G.MsgDlg_CodeVerGraph';
   private readonly end = () => this.close();
   override _render(): ReactNode {
     return (
-      <MsgDlgShell label={G.LANG.calculation_results}>
+      <DialogShell label={G.LANG.calculation_results}>
         <Check param={this.given} close={this.end} />
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

@@ -6,10 +6,10 @@ import { VIOLET } from '../../../ui/colours';
 import { ButtonPair, DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { DialogHeader } from '../header';
-import { MsgDlgShell } from '../shells';
+import { DialogShell } from '../shells';
 
 /** The phone number already belongs to somebody. */
-export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {
+export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {
   static __className = 'G.MsgDlg_BindGameAccount';
   private readonly end = () => this.close();
   private readonly goOn = () => {
@@ -23,7 +23,7 @@ export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChange
     const { username: nickname, onChangeBind } = this.given;
     const text = onChangeBind ? G.LANG.binding_to_other_accounts : G.LANG.swapping_leads_disappearance;
     return (
-      <MsgDlgShell label={G.LANG.kind_tips}>
+      <DialogShell label={G.LANG.kind_tips}>
         <DialogHeader title={G.LANG.kind_tips} />
         <View style={{ padding: du(48), paddingTop: du(36) }}>
           <DialogText>{ke.STR.placeholder(text, { nickname })}</DialogText>
@@ -35,7 +35,7 @@ export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChange
             doOk={this.goOn}
           />
         </View>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
@@ -43,7 +43,7 @@ export class MsgDlg_BindGameAccount extends MsgDlg<{ username?: string; onChange
 const WITHOUT_SERVICE = 'aud-aos';
 
 /** Ways back to an account whose password is lost. */
-export class MsgDlg_Password extends MsgDlg {
+export class RecoverPasswordDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Password';
   private readonly end = () => this.close();
 
@@ -55,7 +55,7 @@ export class MsgDlg_Password extends MsgDlg {
       [G.LANG.customer_service, 'Service', hasService],
     ] as const;
     return (
-      <MsgDlgShell close={this.end} label={G.LANG.recover_password}>
+      <DialogShell close={this.end} label={G.LANG.recover_password}>
         <ImageBackground
           source="modal_common"
           resizeMode="cover"
@@ -86,7 +86,7 @@ export class MsgDlg_Password extends MsgDlg {
               ),
           )}
         </ImageBackground>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
 import { CBtn_LG, CSTYLE, transformSize as du, Failed, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
-import { MsgDlgShell } from '../shells';
+import { DialogShell } from '../shells';
 
 const HTML_WIDTH = du(450);
 
@@ -46,7 +46,7 @@ async function verifyAndAsk(): Promise<void> {
 }
 
 /** First step of deleting an account: the agreement. */
-export class MsgDlg_AccLogoutIntro extends MsgDlg {
+export class DeletionAgreementDialog extends MsgDlg {
   static __className = 'G.MsgDlg_AccLogoutIntro';
   private readonly refuse = () => this.doCancel();
   private readonly agree = () => {
@@ -56,7 +56,7 @@ export class MsgDlg_AccLogoutIntro extends MsgDlg {
 
   override _render(): ReactNode {
     return (
-      <MsgDlgShell label={G.LANG.account_cancellation_agreement}>
+      <DialogShell label={G.LANG.account_cancellation_agreement}>
         <View style="AccLogoutIntro_CHtmlCont">
           <View style="AccLogoutIntro_CHtmlCont_tit">
             <Text style="AccLogoutIntro_CHtmlCont_tit_text">{G.LANG.account_cancellation_agreement}</Text>
@@ -65,7 +65,7 @@ export class MsgDlg_AccLogoutIntro extends MsgDlg {
           <Text style="AccLogoutIntro_tip">{G.LANG.please_read_agreement}</Text>
           <ButtonPair cancel={G.LANG.disagree} ok={G.LANG.star_agree} doCancel={this.refuse} doOk={this.agree} />
         </View>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
@@ -81,7 +81,7 @@ const Notice = ({ text, children }: { text: string; children: ReactNode }): Reac
 );
 
 /** Last step: there is no way back after it but the protection period. */
-export class MsgDlg_LogoutAccount extends MsgDlg {
+export class ConfirmDeletionDialog extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount';
   private readonly end = () => this.close();
   private readonly refuse = () => this.doCancel();
@@ -103,16 +103,16 @@ export class MsgDlg_LogoutAccount extends MsgDlg {
 
   override _render(): ReactNode {
     return (
-      <MsgDlgShell close={this.end} label={G.LANG.kind_tips}>
+      <DialogShell close={this.end} label={G.LANG.kind_tips}>
         <Notice text={G.LANG.confirm_logout_app}>
           <ButtonPair cancel={G.LANG.cancel} ok={G.LANG.confirm_logout} doCancel={this.refuse} doOk={this.confirm} />
         </Notice>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }
 
-export class MsgDlg_LogoutAccount_002 extends MsgDlg {
+export class AccountDeletedDialog extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount_002';
   override get outlivesLogin(): boolean {
     return true;
@@ -123,11 +123,11 @@ export class MsgDlg_LogoutAccount_002 extends MsgDlg {
   };
   override _render(): ReactNode {
     return (
-      <MsgDlgShell label={G.LANG.kind_tips}>
+      <DialogShell label={G.LANG.kind_tips}>
         <Notice text={G.LANG.safety_time_instructions_1}>
           <CBtn_LG title={G.LANG.confirm} titleStyle={CSTYLE.FS_32} style={{ height: du(92) }} onPress={this.leave} />
         </Notice>
-      </MsgDlgShell>
+      </DialogShell>
     );
   }
 }

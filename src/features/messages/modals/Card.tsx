@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { ImageBackground, onBackPress, type StyleInput, Text, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../../ui';
 import { Cross } from '../Cross';
-import { MsgDlgShell } from '../shells';
+import { DialogShell } from '../shells';
 
 /** What the host gives every modal. */
 export interface Notice {
@@ -27,9 +27,9 @@ export function Card({
   useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
   if (!visible) return null;
   return (
-    <MsgDlgShell label={label} subStyle={[{ width: du(width) }, style]}>
+    <DialogShell label={label} subStyle={[{ width: du(width) }, style]}>
       {children}
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 

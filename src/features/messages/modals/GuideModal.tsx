@@ -5,7 +5,7 @@ import { Image, LinearGradient, onBackPress, Text, View } from '../../../framewo
 import { CSTYLE, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { LILAC, VIOLET } from '../../../ui/colours';
 import { Cross } from '../Cross';
-import { MsgDlgShell } from '../shells';
+import { DialogShell } from '../shells';
 import type { Notice } from './Card';
 
 interface GuideProps extends Notice {
@@ -16,14 +16,14 @@ interface GuideProps extends Notice {
 }
 
 const Picture = ({ imgUrl, onClick, onClose }: GuideProps): ReactNode => (
-  <MsgDlgShell bgColor="transparent" label={G.LANG.tips} subStyle={{ width: du(650) }}>
+  <DialogShell bgColor="transparent" label={G.LANG.tips} subStyle={{ width: du(650) }}>
     <Pressable accessibilityRole="button" onPress={onClick}>
       <Image source={imgUrl} resizeMode="contain" style={{ width: du(650), height: du(800), borderRadius: du(28) }} />
     </Pressable>
     <View style={{ position: 'absolute', top: du(-70), right: 0 }}>
       <Cross color="white" size={24} onPress={onClose} />
     </View>
-  </MsgDlgShell>
+  </DialogShell>
 );
 
 const CircleTip = ({ onClick }: GuideProps): ReactNode => (

@@ -6,7 +6,7 @@ import { CBtn_LG, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui'
 import { LILAC } from '../../../ui/colours';
 import { QuietButton } from '../bodies';
 import { Cross } from '../Cross';
-import { MsgDlgShell } from '../shells';
+import { DialogShell } from '../shells';
 import { updateTargetOf } from '../storePages';
 import { Card, type Notice, TITLE } from './Card';
 
@@ -121,7 +121,7 @@ export function UpdateModal({
   };
   const title = isSoft ? G.LANG.find_new_version : G.LANG.new_version;
   return (
-    <MsgDlgShell label={title} subStyle={{ ...G.styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
+    <DialogShell label={title} subStyle={{ ...G.styleMgr.read('MsgDlg_update_Style'), borderRadius: 16 }}>
       <LinearGradient colors={[LILAC, '#F3A8D8']} style={HEAD}>
         <Image source="dy/animation/gift/18003.png" resizeMode="contain" style={ROCKET} />
         {isSoft && (
@@ -149,7 +149,7 @@ export function UpdateModal({
         <CBtn_LG title={G.LANG.now_download} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={download} />
         {isSoft && <QuietButton title={G.LANG.do_next} onPress={notNow} />}
       </View>
-    </MsgDlgShell>
+    </DialogShell>
   );
 }
 
