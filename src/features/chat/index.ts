@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 import { sqLite } from './archive/ChatArchive';
 import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
-import { StarMsgList } from './list/ChatRelationship';
+import { StarMsgList } from './list/ChatList';
 import { conversationListSheet } from './list/sheet';
 import { roomIn } from './messaging/chatParams';
 import { goPage, onPress_rankingList } from './notices/goPage';
@@ -12,12 +12,12 @@ import { getMsg } from './notices/NoticeText';
 import { getCommentMessageTitle, getSysMsgTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
-export { sqLiteUtil } from './archive/sqLiteUtil';
+export { sqLiteUtil } from './archive/statements';
 export { messageStore } from './centre/messageStore';
 export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
 export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
 export { Chat_Realationship_drawer, Chat_Session_Drawer } from './drawers/drawers';
-export { Chat_Relationship } from './list/ChatRelationship';
+export { Chat_Relationship } from './list/ChatList';
 export { ConversationRow as ChatPrivateItem } from './list/ConversationRow';
 export { EntranceRow as ChatCollapsedItem, NoticesRow as Chat_ListItem_System } from './list/NoticesRow';
 export { Chat_List_Empty } from './list/parts';
@@ -89,7 +89,7 @@ export function install(): void {
   G.moduleMgr.register('NewFans', { load: () => import('./notices/pages/NewFans') });
   G.moduleMgr.register('Comments', { load: () => import('./notices/pages/Comments') });
   for (const name of ['SystemMsg', 'GiftStarMsg']) {
-    G.moduleMgr.register(name, { load: () => import('./notices/pages/SystemMsg') });
+    G.moduleMgr.register(name, { load: () => import('./notices/pages/SystemNotices') });
   }
   for (const name of ['Chat_Offical_Activity', 'Chat_Offical_Helper', 'Chat_Offical_GameHelper']) {
     G.moduleMgr.register(name, { load: () => import('./notices/pages/OfficialPage') });

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { SqlValue } from '../../../host/contract';
 import { read } from '../messaging/listeners';
 import { recordIn, sharedPost } from '../vocabulary/summary';
-import { run, sqLiteUtil, type Told, told } from './sqLiteUtil';
+import { run, sqLiteUtil, type Told, told } from './statements';
 
 const TALKS = 'user_msg';
 const MESSAGES = 'msg_center';

@@ -6,7 +6,7 @@ import { fillG } from '../../../framework/testing';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
 import { messageStore } from '../centre/messageStore';
 import { type ArchivedMessage, ChatArchive, sqLite } from './ChatArchive';
-import { sqLiteUtil } from './sqLiteUtil';
+import { sqLiteUtil } from './statements';
 
 vi.mock('../../../model/rest/services', () => ({ getMessageCount: vi.fn(), getUsersInfo: vi.fn() }));
 

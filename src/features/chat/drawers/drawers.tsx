@@ -5,7 +5,7 @@ import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../f
 import { BtnShell, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
-import { Chat_Relationship } from '../list/ChatRelationship';
+import { Chat_Relationship } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
 
 const ChatSession = lazy(() => import('../session/ChatSession'));

@@ -4,7 +4,7 @@ import { getInteractiveMsg } from '../../../../model/rest/services';
 import type { PagedListHandle } from '../../../../ui';
 import { type Deed, prepare } from './deeds';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
-import { InteractionMsgItem } from './InteractionMsgItem';
+import { InteractionMsgItem } from './InteractionRow';
 import { NoticesPage } from './NoticesPage';
 
 /** What others did to the user's posts and comments. */
