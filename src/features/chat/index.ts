@@ -1,52 +1,57 @@
 import { G, ke } from '../../framework';
-import { sqLite } from './archive/ChatArchive';
+import { chatArchive } from './archive/ChatArchive';
 import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
-import { StarMsgList } from './list/ChatList';
+import { MessagesPage } from './list/ChatList';
 import { conversationListSheet } from './list/sheet';
 import { roomIn } from './messaging/chatParams';
-import { goPage, onPress_rankingList } from './notices/goPage';
-import { MsgDlg_LevelUp } from './notices/LevelUp';
+import { goPage, openRanking } from './notices/goPage';
+import { LevelUp } from './notices/LevelUp';
 import { WSInfoCtrl } from './notices/NoticeSocket';
-import { getMsg } from './notices/NoticeText';
-import { getCommentMessageTitle, getSysMsgTitle } from './notices/titles';
+import { drawNotice } from './notices/NoticeText';
+import { commentTitle, systemTitle } from './notices/titles';
 import { chatPageSheet } from './session/sheet';
 
-export { sqLiteUtil } from './archive/statements';
+export { statements as sqLiteUtil } from './archive/statements';
 export { messageStore } from './centre/messageStore';
-export { ChatListMgr, CIM_updateChatList } from './conversations/ChatListMgr';
-export { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './conversations/lookup';
-export { Chat_Realationship_drawer, Chat_Session_Drawer } from './drawers/drawers';
-export { Chat_Relationship } from './list/ChatList';
+export { ChatListMgr, listConversation as CIM_updateChatList } from './conversations/ChatListMgr';
+export {
+  findListed as CIM_ridIsExit,
+  isAnonymousRoom as CIM_isAnonymousRoom,
+  roomInfoOf as CIm_getRoomInfo,
+  roomOf as CIM_getRoomCtrl,
+} from './conversations/lookup';
+export { ChatListDrawer as Chat_Realationship_drawer, SessionDrawer as Chat_Session_Drawer } from './drawers/drawers';
+export { ChatList as Chat_Relationship } from './list/ChatList';
 export { ConversationRow as ChatPrivateItem } from './list/ConversationRow';
 export { EntranceRow as ChatCollapsedItem, NoticesRow as Chat_ListItem_System } from './list/NoticesRow';
-export { Chat_List_Empty } from './list/parts';
+export { EmptyList as Chat_List_Empty } from './list/parts';
 export { getRoomData, getRoomData as getTrafficBarRoomData } from './list/playing';
-export { Chat_TrafficBar } from './list/TrafficBar';
+export { TrafficBar as Chat_TrafficBar } from './list/TrafficBar';
 export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
 export { writeInPassing } from './messaging/inPassing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
 export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';
-export { CIM_GoChatRoom } from './messaging/openChat';
-export { CIM_registerPackHandler } from './messaging/packHooks';
-export { CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';
-export { CIM_socKetReconncet } from './messaging/reconnect';
-export { newSendShareMsg } from './messaging/share';
-export { systemMsgFormat, systemMsgHandle } from './notices/rows';
+export { openChat as CIM_GoChatRoom } from './messaging/openChat';
+export { registerPackHooks as CIM_registerPackHandler } from './messaging/packHooks';
+export { sendPrivateMessage as CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';
+export { reconnect as CIM_socKetReconncet } from './messaging/reconnect';
+export { sendShare as newSendShareMsg } from './messaging/share';
+export { noticeRow as systemMsgFormat, noticeRows as systemMsgHandle } from './notices/rows';
 export { WsManager } from './notices/WsManager';
 export * from './published';
-export { CChat_Realationshio_dlg } from './relations/RelationshipDialog';
+export { RelationshipDialog as CChat_Realationshio_dlg } from './relations/RelationshipDialog';
 export { getHideStatus, HideState } from './session/anonymous/Reveal';
-export { IAnswerStatus, Session_Drawer_AnswerSwap } from './session/answers/AnswerDrawer';
-export { Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
+export { AnswerDrawer as Session_Drawer_AnswerSwap, AnswerMode as IAnswerStatus } from './session/answers/AnswerDrawer';
+export { AnswerModal as Session_Modal_AnswerSwap } from './session/answers/AnswerModal';
 export { standardSize } from './session/bubbles/size';
-export { Chat_Session_Stats, currentSessionCtrl } from './session/current';
-export { Session_Intimacy_Badge } from './session/header/Header';
+export { currentSessionCtrl, currentStats as Chat_Session_Stats } from './session/current';
+export { IntimacyBadge as Session_Intimacy_Badge } from './session/header/Header';
 export { GIFT_ACTION_TYPE, pagPre, SENDGIFT_TYPE, takeOffAvatar } from './session/openGift';
 export { useWayBack as listenBeforeRemove } from './session/useWayBack';
-export { CChat_Utils, FormatInviteMsgType, msgAudit } from './utils';
+export { auditMessage as msgAudit, chatTools as CChat_Utils, relationLook as FormatInviteMsgType } from './utils';
 export * from './vocabulary';
-export { StarMsgList, sqLite, WSInfoCtrl };
+export { chatArchive as sqLite, MessagesPage as StarMsgList, WSInfoCtrl };
 
 export const members = { wSInfoCtrl: WSInfoCtrl };
 
@@ -57,8 +62,14 @@ export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.emitt
 /** The conversations of the login that runs; each login makes them anew. */
 export const CChatListMgr: Conversations | undefined = undefined;
 /** The words of the system's notices, and the pages that they lead to. */
-export const ChatMsgType = { getMsg, getSysMsgTitle, getCommentMessageTitle, goPage, onPress_rankingList };
-export const sqLiteInit = (): void => void sqLite.sqLiteInit().catch(() => {});
+export const ChatMsgType = {
+  getMsg: drawNotice,
+  getSysMsgTitle: systemTitle,
+  getCommentMessageTitle: commentTitle,
+  onPress_rankingList: openRanking,
+  goPage,
+};
+export const sqLiteInit = (): void => void chatArchive.sqLiteInit().catch(() => {});
 
 export const sheets = {
   CChat_CMessage: conversationListSheet,
@@ -67,7 +78,7 @@ export const sheets = {
 };
 
 export function install(): void {
-  ke.MSG.register('LevelUp', (msg) => new MsgDlg_LevelUp(msg));
+  ke.MSG.register('LevelUp', (msg) => new LevelUp(msg));
   G.moduleMgr.register('Chat', {
     load: () => import('./session/ChatSession'),
     useShell: true,
@@ -100,7 +111,7 @@ export function install(): void {
     sample: () => ({ appId: 139 }),
   });
   G.moduleMgr.register('StarMsgList', {
-    load: async () => ({ default: StarMsgList }),
+    load: async () => ({ default: MessagesPage }),
     sample: () => ({ isStarMsgList: true }),
   });
 }

@@ -33,14 +33,14 @@ const notices = () => import('./session/bubbles/Notices');
 export const CBubble_System = widget(notices, 'SystemLine');
 export const CBubble_SystemGift = widget(notices, 'PickedUpLine');
 export const CChat_StarryMsgContent = widget(notices, 'StarCard');
-export const CChat_AnonymousChatEntry = widget(notices, 'CChat_AnonymousChatEntry');
+export const CChat_AnonymousChatEntry = widget(notices, 'AnonymousEntrance');
 
 const strangers = () => import('./session/anonymous/panels');
 export const CDraChat_MakeFriend = widget(strangers, 'Friends');
 export const Session_Drawer_RequrestPublic = widget(strangers, 'Request');
 
-export const CChat_MsgItem_GameList = widget(() => import('./games/GameNotice'), 'CChat_MsgItem_GameList');
-export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'setDrawer');
+export const CChat_MsgItem_GameList = widget(() => import('./games/GameNotice'), 'GameNotice');
+export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'SwitchDrawer');
 
 const kit = () => import('./kit');
 /** Pieces of a conversation for message lists that hold records of their own. */

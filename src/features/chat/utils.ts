@@ -3,14 +3,14 @@ import { isChatBanned, showChatBan } from '../../model/account/chatBan';
 import type { Id } from '../../model/ids';
 import { getHideStatus } from './session/anonymous/Reveal';
 import { badgeColours } from './session/bubbles/relationColours';
-import { biReportSmallEmoji, isTodayMsg } from './session/reports';
-import { relationColorMap } from './vocabulary/relations';
+import { reportSmallStickers, wasToday } from './session/reports';
+import { relationTextColours } from './vocabulary/relations';
 
 const PRIVATE = 1;
 
 /** Small things that other places need of the chat. */
-export const CChat_Utils = {
-  ...{ getHideStatus, isTodayMsg, biReportSmallEmoji, showBanAlter: showChatBan },
+export const chatTools = {
+  ...{ getHideStatus, isTodayMsg: wasToday, biReportSmallEmoji: reportSmallStickers, showBanAlter: showChatBan },
   getBanStatus: (): boolean => isChatBanned(false),
   BiChatEvent: (name: string, extra?: Record<string, unknown>): void => void G.biCommunity.event(name, extra),
   PushMsg: (request: object): void => void G.APIClient.pushMsg(request).catch(() => {}),
@@ -22,12 +22,12 @@ export const CChat_Utils = {
 };
 
 /** Asks what may become of a text; without an answer nothing happens. */
-export function msgAudit(request: object, done: (verdict: number) => void): void {
+export function auditMessage(request: object, done: (verdict: number) => void): void {
   G.APIClient.msgAudit<number>(request).then(done, () => {});
 }
 
 /** Colours of what two people are to each other. */
-export const FormatInviteMsgType = (type: Id | undefined) => ({
+export const relationLook = (type: Id | undefined) => ({
   badgeColor: badgeColours(String(type)),
-  textColor: relationColorMap[String(type || 2)],
+  textColor: relationTextColours[String(type || 2)],
 });

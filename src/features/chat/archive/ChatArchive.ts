@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { SqlValue } from '../../../host/contract';
 import { read } from '../messaging/listeners';
 import { recordIn, sharedPost } from '../vocabulary/summary';
-import { run, sqLiteUtil, type Told, told } from './statements';
+import { run, statements, type Told, told } from './statements';
 
 const TALKS = 'user_msg';
 const MESSAGES = 'msg_center';
@@ -126,17 +126,17 @@ export class ChatArchive {
     return told(this.run<ArchivedMessage>(sql, [peer]), found(done));
   }
   getChatListByPaging(one: string, other: string, offset: number, done?: Rows<ArchivedMessage>): void {
-    sqLiteUtil.getAllMsgInfoFromTableByPaging(...PEOPLE, one, other, offset, found(done));
+    statements.getAllMsgInfoFromTableByPaging(...PEOPLE, one, other, offset, found(done));
   }
   getMsgCount(one: string, other: string, done?: Rows<ArchivedMessage>): void {
-    sqLiteUtil.getAllMsgInfoFromTableCount(...PEOPLE, one, other, found(done));
+    statements.getAllMsgInfoFromTableCount(...PEOPLE, one, other, found(done));
   }
 
   async insertMsg(message: ArchivedMessage): Promise<void> {
     const { messageId, messageRecipient, messageContent, messageSender, messageType, timestamp } = message;
     const record = { messageRecipient, messageContent, messageSender, messageType, messageId };
     await this.sqLiteInit();
-    await sqLiteUtil.insertDataToTable(MESSAGES, { ...record, timestamp: String(timestamp) });
+    await statements.insertDataToTable(MESSAGES, { ...record, timestamp: String(timestamp) });
   }
   /** A message counts once, however often it arrives. */
   insertNewMsg(messageId: string, message: ArchivedMessage, own: string, isRead = false): Promise<void> {
@@ -194,10 +194,10 @@ export class ChatArchive {
   }
 
   updateUser(peer: string, column: string, value: SqlValue, done?: Told): void {
-    sqLiteUtil.update(TALKS, column, value, peer, done);
+    statements.update(TALKS, column, value, peer, done);
   }
   async updateUserbyMap(peer: string, fields: PeerFields, own: string, done?: Told): Promise<void> {
-    await sqLiteUtil.updateMap(TALKS, fields, peer, own, done);
+    await statements.updateMap(TALKS, fields, peer, own, done);
   }
 
   /** The peer learns of what has been read. */
@@ -225,4 +225,4 @@ export class ChatArchive {
   }
 }
 
-export const sqLite = new ChatArchive();
+export const chatArchive = new ChatArchive();

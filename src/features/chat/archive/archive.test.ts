@@ -5,8 +5,8 @@ import { installHost } from '../../../framework/im/testing';
 import { fillG } from '../../../framework/testing';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
 import { messageStore } from '../centre/messageStore';
-import { type ArchivedMessage, ChatArchive, sqLite } from './ChatArchive';
-import { sqLiteUtil } from './statements';
+import { type ArchivedMessage, ChatArchive, chatArchive } from './ChatArchive';
+import { statements } from './statements';
 
 vi.mock('../../../model/rest/services', () => ({ getMessageCount: vi.fn(), getUsersInfo: vi.fn() }));
 
@@ -27,7 +27,7 @@ const message = (timestamp: number, more: Partial<ArchivedMessage> = {}): Archiv
   ...{ messageContent: `words ${timestamp}`, timestamp },
   ...more,
 });
-const store = (given: ArchivedMessage, isRead = false) => sqLite.insertNewMsg(given.messageId, given, ME, isRead);
+const store = (given: ArchivedMessage, isRead = false) => chatArchive.insertNewMsg(given.messageId, given, ME, isRead);
 
 it('counts each message once, whatever their order, and keeps people apart', async () => {
   const answer = { messageSender: ME, messageRecipient: 'u2' };
@@ -35,17 +35,17 @@ it('counts each message once, whatever their order, and keeps people apart', asy
   const all = [message(30), message(30), message(10), message(40, answer), message(20, broken)];
   await Promise.all(all.map((given) => store(given)));
   await store(message(50, { messageSender: 'u3' }), true);
-  await sqLite.insertNewMsg('other', message(60, { messageRecipient: 'u9' }), 'u9');
-  const talks = await sqLite.getMsgList(ME);
+  await chatArchive.insertNewMsg('other', message(60, { messageRecipient: 'u9' }), 'u9');
+  const talks = await chatArchive.getMsgList(ME);
   expect(talks.map(({ messageSender, lastMessage, finalRead }) => [messageSender, lastMessage, finalRead])).toEqual([
     ['u2', 'words 40', 3],
     ['u3', 'words 50', 0],
   ]);
   const [talk] = talks;
-  if (talk) await sqLite.readMsg(undefined, { ...talk, finalRead: 2 });
+  if (talk) await chatArchive.readMsg(undefined, { ...talk, finalRead: 2 });
   expect(read.mock.calls.map(([receipt]) => receipt.messageId)).toEqual(['m30', 'm20']);
   expect((await new ChatArchive().getMsgList('u9')).map(({ finalRead }) => finalRead)).toEqual([1]);
-  await expect(async () => sqLiteUtil.dropTable('user_msg; DROP TABLE x')).rejects.toThrow('no name');
+  await expect(async () => statements.dropTable('user_msg; DROP TABLE x')).rejects.toThrow('no name');
 });
 
 it('shows one number for all that waits, names those it knows only by number, and nothing after a logout', async () => {

@@ -33,7 +33,7 @@ const between = (one: string, other: string): string =>
   `WHERE (${ke.sqlName(one)} = ?1 AND ${ke.sqlName(other)} = ?2) OR (${ke.sqlName(one)} = ?2 AND ${ke.sqlName(other)} = ?1)`;
 
 /** Single statements on the file of the first archive. */
-export const sqLiteUtil = {
+export const statements = {
   initDB: (): void => void file.open().catch(() => {}),
   closeDB: (): Promise<void> => file.close(),
   createTable: (statement: string, done?: Told) => told(run(statement), done),

@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
-import { type ArchivedTalk, type PeerFields, sqLite } from '../archive/ChatArchive';
+import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
 import { KINDS, type NoticeKind } from '../notices/kinds';
 import type { Notice } from '../notices/records';
-import { type MessageCounts, type NoticeRow, systemMsgFormat } from '../notices/rows';
+import { type MessageCounts, type NoticeRow, noticeRow } from '../notices/rows';
 import { decodeLegacy } from '../vocabulary/summary';
 
 interface Row {
@@ -43,7 +43,7 @@ state.data.message = EMPTY;
 function kindRow(kind: NoticeKind, notice?: Notice | null): KindRow {
   // The list of conversations uses the names that the user gave; here everybody has their own.
   const told = kind === 'fan' && notice ? { ...notice, remarkName: undefined } : notice;
-  const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = systemMsgFormat(kind, told);
+  const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = noticeRow(kind, told);
   const { routeName, icon, rightIcon, showStatus } = look;
   return { type: 0, newsTime, newsContent, count, contacts, routeName, icon, rightIcon, showStatus };
 }
@@ -84,13 +84,13 @@ async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promi
     if (!talk) continue;
     const { accountId = '', headImage = '', headFrame = '', nickname = '' } = profile;
     Object.assign(talk, { accountId, headImage, headFrame, nickname });
-    await sqLite.updateUserbyMap(uid, { accountId, headImage, headFrame, nickname }, own);
+    await chatArchive.updateUserbyMap(uid, { accountId, headImage, headFrame, nickname }, own);
   }
 }
 
 async function load(uid: string): Promise<void> {
   const sysMessage = (await getMessageCount<MessageCounts | undefined>()) ?? {};
-  const chatList = await sqLite.getMsgList(uid);
+  const chatList = await chatArchive.getMsgList(uid);
   await nameStrangers(chatList, uid);
   // Somebody else may have logged in meanwhile.
   if (uid !== String(G.accCtrl.data.uid ?? '')) return;

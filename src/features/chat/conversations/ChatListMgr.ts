@@ -2,10 +2,10 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
-import { type MessageCounts, type NoticeRow, systemMsgHandle } from '../notices/rows';
+import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
-import { type Content, chatMsgSummary } from '../vocabulary/summary';
-import { CIM_getRoomCtrl, CIM_isAnonymousRoom, CIM_ridIsExit, CIm_getRoomInfo } from './lookup';
+import { type Content, messageSummary } from '../vocabulary/summary';
+import { findListed, isAnonymousRoom, roomInfoOf, roomOf } from './lookup';
 import { countUnread, NOTHING_UNREAD, sortIds, type Unread } from './order';
 import type { ConversationItem, Entry, Item, MessageExt, Row, RowData } from './records';
 
@@ -108,7 +108,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.notifyUpdate();
   }
   private putRow(id: string, given: Entry): void {
-    const info = CIm_getRoomInfo(id);
+    const info = roomInfoOf(id);
     const roomCtrl = info && G.CImMgr?.gocCtrl(String(info.type), info.rid);
     if (!roomCtrl) return;
     const { id: own } = G.accCtrl.data;
@@ -128,7 +128,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const { id: accountId, uid: sid } = G.accCtrl.data;
     const isSender = force || String(ext.senAccountId) === String(accountId);
     const [recAccountId, rid] = isSender ? [ext.recAccountId, ext.rid] : [ext.senAccountId, ext.sid];
-    if (rid === undefined || CIM_ridIsExit(rid, chatType).exist) return;
+    if (rid === undefined || findListed(rid, chatType).exist) return;
     const peer = { rid, recAccountId: String(recAccountId), ...(chatType !== IMChatType.Private && { sex }) };
     updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource })
       .then((reply) => status === ADD && this.takeReply(reply))
@@ -156,11 +156,11 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** Takes a conversation away, and of a private one also what was written. */
   delListCtrl(id: string): void {
     const row = this.getCtrl(id);
-    const room = CIM_getRoomCtrl(id);
+    const room = roomOf(id);
     if (!row || !room) return;
     const ext = { ...row.data } as MessageExt;
     const newest = room.getLastMsgCtrl()?.data.idx;
-    const keeps = !!G.accCtrl.data.whileUser || CIM_isAnonymousRoom(room);
+    const keeps = !!G.accCtrl.data.whileUser || isAnonymousRoom(room);
     if (newest && !keeps) room.delAllMsg(newest);
     // Who has been inside has nothing unread there.
     room.enter(() => room.exit());
@@ -176,7 +176,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     getMessageCount<MessageCounts>()
       .then((counts) => {
         if (this.destroyed) return;
-        const rows: Readonly<Record<string, NoticeRow | false>> = systemMsgHandle(counts ?? {});
+        const rows: Readonly<Record<string, NoticeRow | false>> = noticeRows(counts ?? {});
         for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
         this.notifyNewMessage();
       })
@@ -199,14 +199,14 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   getChatMgsItem(id: string): ConversationItem | undefined {
     const row = this.getCtrl(id)?.data;
-    const roomCtrl = CIM_getRoomCtrl(id);
+    const roomCtrl = roomOf(id);
     if (!row || !roomCtrl) return undefined;
     const message = roomCtrl.getLastMsgCtrl()?.data ?? {};
     const msgTime = message.sms ?? message.cms ?? 0;
     const { followed: isEachFllowed = 0, nickname: name, accountId, headImg, headImage, chatSource = 0 } = row;
     return {
       ...{ chatType: roomCtrl.roomType, isSystemMsg: false, isEachFllowed, name, accountId, chatSource, roomCtrl },
-      newsContent: chatMsgSummary(message.contents as Content[] | undefined, message as object),
+      newsContent: messageSummary(message.contents as Content[] | undefined, message as object),
       ...{ msgTime, hideTime: !msgTime, icon: headImg || headImage, rid: roomCtrl.rid },
       redCount: roomCtrl.data.redCount ?? 0,
       giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
@@ -263,7 +263,7 @@ interface Peer {
   chatSource?: number;
 }
 /** Asks the server to list the conversation with that person. */
-export function CIM_updateChatList({ uid: rid, accountId: recAccountId, sex = 1, chatType, chatSource }: Peer): void {
+export function listConversation({ uid: rid, accountId: recAccountId, sex = 1, chatType, chatSource }: Peer): void {
   const senAccountId = G.accCtrl.data.id;
   const extra = chatType === IMChatType.Hide ? { sex } : {};
   G.CChatListMgr?.updateServeChatlist(ADD, { senAccountId, recAccountId, rid, chatType, chatSource, ...extra });

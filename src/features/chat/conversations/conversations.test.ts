@@ -5,7 +5,7 @@ import { fillG } from '../../../framework/testing';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { buildMessage } from '../messaging/privateMessage';
 import { ChatListMgr } from './ChatListMgr';
-import { CIM_ridIsExit, CIm_getRoomInfo } from './lookup';
+import { findListed, roomInfoOf } from './lookup';
 import type { Entry } from './records';
 
 vi.mock('../../../model/rest/services', () => ({ getMessageCount: vi.fn(), updateChatlist: vi.fn() }));
@@ -104,7 +104,7 @@ it('asks the server for a conversation once, from the right side', async () => {
 
 it('finds a conversation by its id or by the person', async () => {
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }));
-  expect(['1:u1,u2', 'u2', 'u8', '7:u3,u1', '1:', ''].map((id) => CIm_getRoomInfo(id))).toEqual([
+  expect(['1:u1,u2', 'u2', 'u8', '7:u3,u1', '1:', ''].map((id) => roomInfoOf(id))).toEqual([
     { rid: 'u2', type: '1', exist: true, roomId: '1:u1,u2' },
     { rid: 'u2', type: 1, exist: true, roomId: '1:u1,u2' },
     { rid: 'u8', type: 1, exist: false, roomId: 'u8' },
@@ -112,7 +112,7 @@ it('finds a conversation by its id or by the person', async () => {
     undefined,
     undefined,
   ]);
-  expect(CIM_ridIsExit('u3', 7)).toEqual({ exist: true, roomId: '7:u1,u3' });
+  expect(findListed('u3', 7)).toEqual({ exist: true, roomId: '7:u1,u3' });
 });
 
 const rec = { uid: 'u2', accountId: 2 };

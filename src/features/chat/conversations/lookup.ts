@@ -14,7 +14,7 @@ export interface RoomInfo {
 const ownUid = (): string => String(G.accCtrl.data.uid ?? '');
 const isListed = (roomId: string): boolean => G.CChatListMgr?.getCtrl(roomId) !== undefined;
 
-export function CIM_ridIsExit(uid: Id, type: Id = IMChatType.Private): { exist: boolean; roomId: string } {
+export function findListed(uid: Id, type: Id = IMChatType.Private): { exist: boolean; roomId: string } {
   const own = ownUid();
   const peer = String(uid);
   if (peer === own) return { exist: true, roomId: peer };
@@ -23,10 +23,10 @@ export function CIM_ridIsExit(uid: Id, type: Id = IMChatType.Private): { exist: 
 }
 
 /** Takes the id of a conversation, or the uid of the person in a private one. */
-export function CIm_getRoomInfo(id: Id): RoomInfo | undefined {
+export function roomInfoOf(id: Id): RoomInfo | undefined {
   const text = String(id ?? '');
   if (!text) return undefined;
-  if (!text.includes(':')) return { rid: text, type: IMChatType.Private, ...CIM_ridIsExit(text) };
+  if (!text.includes(':')) return { rid: text, type: IMChatType.Private, ...findListed(text) };
   const [type = '', people = ''] = text.split(':');
   const [one, other] = people.split(',');
   const rid = one === ownUid() ? other : one;
@@ -34,8 +34,8 @@ export function CIm_getRoomInfo(id: Id): RoomInfo | undefined {
 }
 
 /** The live conversation with that person; made when it is first asked for. */
-export function CIM_getRoomCtrl(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
-  const info = CIm_getRoomInfo(id);
+export function roomOf(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
+  const info = roomInfoOf(id);
   if (!info) return undefined;
   const ctrl = G.CImMgr?.gocCtrl(String(type ?? info.type), info.rid);
   // The server knows the conversations of the list; a first message to somebody else needs a pass.
@@ -43,5 +43,5 @@ export function CIM_getRoomCtrl(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
   return ctrl;
 }
 
-export const CIM_isAnonymousRoom = (room?: Pick<ke.IM.RoomCtrl, 'roomType'>): boolean =>
+export const isAnonymousRoom = (room?: Pick<ke.IM.RoomCtrl, 'roomType'>): boolean =>
   Number(room?.roomType) === IMChatType.Hide;

@@ -5,7 +5,7 @@ import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../f
 import { BtnShell, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import { openDlg } from '../../../ui/panels';
-import { Chat_Relationship } from '../list/ChatList';
+import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
 
 const ChatSession = lazy(() => import('../session/ChatSession'));
@@ -45,7 +45,7 @@ interface SessionProps extends Shown {
   userId?: number | string;
 }
 /** One conversation over whatever runs. */
-function SessionDrawer({ param, panel }: SessionProps & { panel: Dlg }): ReactNode {
+function SessionPanel({ param, panel }: SessionProps & { panel: Dlg }): ReactNode {
   useEffect(() => {
     ke.emitter.emit('CHAT_COM_SHOW', { chat_page: true });
     return () => ke.emitter.emit('CHAT_COM_SHOW', { chat_page: false });
@@ -59,15 +59,15 @@ function SessionDrawer({ param, panel }: SessionProps & { panel: Dlg }): ReactNo
     </Sheet>
   );
 }
-export const Chat_Session_Drawer = Object.assign(SessionDrawer, {
-  show: (props: SessionProps): Dlg => open(SessionDrawer, props, props.userId === undefined ? 'transparent' : SHADE),
+export const SessionDrawer = Object.assign(SessionPanel, {
+  show: (props: SessionProps): Dlg => open(SessionPanel, props, props.userId === undefined ? 'transparent' : SHADE),
 });
 
 interface ListProps extends Shown {
   cb?: (error: null, what: string) => void;
 }
 /** The conversations over whatever runs; each opens above them. */
-function ListDrawer({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
+function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
   const [tray] = useState(() => new Tray<Panel>());
   const close = () => {
     cb?.(null, 'chat-params');
@@ -86,14 +86,14 @@ function ListDrawer({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
             />
           </BtnShell>
         </View>
-        <Chat_Relationship isDrawer onOpen={(param) => void Chat_Session_Drawer.show({ param, tray })} />
+        <ChatList isDrawer onOpen={(param) => void SessionDrawer.show({ param, tray })} />
       </Sheet>
       <CTray tray={tray} />
     </>
   );
 }
-export const Chat_Realationship_drawer = Object.assign(ListDrawer, {
-  show: (props: ListProps): Dlg => open(ListDrawer, props, SHADE),
+export const ChatListDrawer = Object.assign(ListPanel, {
+  show: (props: ListProps): Dlg => open(ListPanel, props, SHADE),
 });
 const HEAD = { height: du(100), alignItems: 'center', justifyContent: 'center' } as const;
 const CLOSE = { position: 'absolute', right: du(16), padding: du(16) } as const;

@@ -36,7 +36,7 @@ interface Props extends GameNews {
   isSelectGame?: boolean;
 }
 /** News of a game; a press opens it. */
-export function CChat_MsgItem_GameList({ appId, title, expandData, createTime, isSelectGame }: Props): ReactNode {
+export function GameNotice({ appId, title, expandData, createTime, isSelectGame }: Props): ReactNode {
   return (
     <BtnShell
       activeOpacity={0.9}

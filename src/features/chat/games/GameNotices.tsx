@@ -4,8 +4,8 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
-import { CChat_MsgItem_GameList, type GameNews, gameOf } from './GameNotice';
-import { setDrawer } from './SwitchDrawer';
+import { type GameNews, GameNotice, gameOf } from './GameNotice';
+import { SwitchDrawer } from './SwitchDrawer';
 
 const PAGE_SIZE = 10;
 
@@ -29,7 +29,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           <BtnShell
             aria-label={G.LANG.notification_management}
             hitSlop={du(16)}
-            onPress={() => setDrawer.show({ appId })}
+            onPress={() => SwitchDrawer.show({ appId })}
           >
             <CSvg source="message_setup" size={du(40)} />
           </BtnShell>
@@ -43,7 +43,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           renderItem={({ item }) => (
             <>
               <Text style={TIME}>{item.createTime ? G.timeFormat(item.createTime) : ''}</Text>
-              <CChat_MsgItem_GameList {...item} appId={appId} isSelectGame />
+              <GameNotice {...item} appId={appId} isSelectGame />
             </>
           )}
         />

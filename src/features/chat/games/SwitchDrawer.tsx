@@ -11,7 +11,7 @@ const ON = 1;
 const OFF = 0;
 
 /** Turns the news of one game off, or on again. */
-function SwitchDrawer({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactNode {
+function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactNode {
   const [isOn, setOn] = useState(true);
   useEffect(() => {
     const page = { currentPage: 1, pageSize: 10, appId };
@@ -44,8 +44,8 @@ function SwitchDrawer({ appId, drawer }: SwitchProps & { drawer: Drawer }): Reac
   );
 }
 
-export const setDrawer = Object.assign(SwitchDrawer, {
+export const SwitchDrawer = Object.assign(NewsSwitch, {
   show(props: SwitchProps): Drawer {
-    return openDrawer(SwitchDrawer, props);
+    return openDrawer(NewsSwitch, props);
   },
 });

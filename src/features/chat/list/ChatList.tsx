@@ -12,10 +12,10 @@ import { ConversationRow } from './ConversationRow';
 import { ListState } from './ListState';
 import { EntranceRow, NoticesRow } from './NoticesRow';
 import { PushHint } from './PushHint';
-import { Chat_List_Empty } from './parts';
+import { EmptyList } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
 import { OpenRow } from './SwipeRow';
-import { Chat_TrafficBar } from './TrafficBar';
+import { TrafficBar } from './TrafficBar';
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;
@@ -75,7 +75,7 @@ function RowOf({ id, item, use, openRow, onOpen }: RowProps): ReactNode {
 }
 
 /** The user's conversations, newest first, with the rows for notices among them. */
-export function Chat_Relationship(props: Props): ReactNode {
+export function ChatList(props: Props): ReactNode {
   const use = useOf(props);
   const [state] = useState(() => new ListState());
   const [openRow] = useState(() => new OpenRow());
@@ -108,7 +108,7 @@ export function Chat_Relationship(props: Props): ReactNode {
       {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={!isTab || !G.appInfo.isCN} />}
       <FlatList
         data={rows}
-        ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <Chat_TrafficBar /> : null}
+        ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
           <RowOf id={id} item={item} use={use} openRow={openRow} onOpen={props.onOpen} />
@@ -120,7 +120,7 @@ export function Chat_Relationship(props: Props): ReactNode {
           hasTalks ? (
             <View style={{ height: du(200) }} />
           ) : (
-            <Chat_List_Empty
+            <EmptyList
               isDark={use === 'anonymous'}
               source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'}
             />
@@ -133,8 +133,8 @@ export function Chat_Relationship(props: Props): ReactNode {
 const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 
 /** The tab of messages, and the same list of the anonymous ones as a page of its own. */
-export const StarMsgList = (props: ScreenProps): ReactNode => (
+export const MessagesPage = (props: ScreenProps): ReactNode => (
   <KePage>
-    <Chat_Relationship {...props} />
+    <ChatList {...props} />
   </KePage>
 );

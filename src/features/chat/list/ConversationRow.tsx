@@ -13,7 +13,7 @@ import { GROUND } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
-import { Session_Intimacy_Badge } from '../session/header/Header';
+import { IntimacyBadge } from '../session/header/Header';
 import { ChatRouteType } from '../vocabulary/enums';
 import { RowContent } from './parts';
 import { needsUpdate } from './rules';
@@ -90,7 +90,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
           <Text numberOfLines={1} style={['CChat_Message_Contacts_Name', isAnonymous && { color: '#FFF' }]}>
             {shownName}
           </Text>
-          {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={user} />}
+          {!isAnonymous && <IntimacyBadge accountInfoCtrl={user} />}
           {isExpanded && (
             <View style="CChat_Message_Contacts_Label_wrapper_2">
               <Text style="CChat_Message_Contacts_Label_text_2">{G.LANG.expand}</Text>

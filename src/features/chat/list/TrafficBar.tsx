@@ -74,7 +74,7 @@ const PLACE = { maxWidth: du(84), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** Friends who talk or play now, above the conversations: a press joins them. */
-export function Chat_TrafficBar(): ReactNode {
+export function TrafficBar(): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['roomList']);
   useListener(ke.emitter, ['UPDATE_TRAFFICBAR'], refreshSoon);

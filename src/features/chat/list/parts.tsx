@@ -56,7 +56,7 @@ export interface EmptyProps {
   /** On the night sky. */
   isDark?: boolean;
 }
-export const Chat_List_Empty = ({ source, text = G.LANG.no_message, isDark }: EmptyProps): ReactNode => (
+export const EmptyList = ({ source, text = G.LANG.no_message, isDark }: EmptyProps): ReactNode => (
   <View style="CChatList_Empty_Root">
     <Image source={source} resizeMode="contain" style="CChatList_Empty_Image" />
     <Text style={['CChatList_Empty_Text', isDark && PALE]}>{text}</Text>

@@ -1,6 +1,6 @@
 import type { ke } from '../../../framework';
 import { leaveUnlessShown } from '../session/current';
-import { CIM_sendMsgByRoomCtrl, type PrivateMessageParams } from './privateMessage';
+import { type PrivateMessageParams, sendPrivateMessage } from './privateMessage';
 
 const VISIT = '1';
 
@@ -15,7 +15,7 @@ export async function writeInPassing(room: ke.IM.RoomCtrl, message: PrivateMessa
   }
   try {
     await new Promise<void>((sent, fail) =>
-      CIM_sendMsgByRoomCtrl(room, message, (error) => (error ? fail(error) : sent())),
+      sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent())),
     );
   } finally {
     if (!isOpen) leaveUnlessShown(room);

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { CIM_getRoomCtrl, CIm_getRoomInfo } from '../conversations/lookup';
+import { roomInfoOf, roomOf } from '../conversations/lookup';
 import { ChatRouteType, IMChatType } from '../vocabulary/enums';
 import type { ChatParams, ChatUser } from './chatParams';
 
@@ -36,14 +36,14 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
 }
 
 /** Opens the conversation of that id, or with the person of that uid. */
-export function CIM_GoChatRoom(id: string, options: Options = {}): void {
+export function openChat(id: string, options: Options = {}): void {
   open(id, options).catch((error: unknown) => G.log.warn('The conversation did not open', error));
 }
 
 async function open(id: string, options: Options): Promise<void> {
   const { from = 'chatList', routeType = ChatRouteType.PUBLIC, payload = null, chatType } = options;
-  const info = CIm_getRoomInfo(id);
-  const room = info && CIM_getRoomCtrl(info.roomId, info.type);
+  const info = roomInfoOf(id);
+  const room = info && roomOf(info.roomId, info.type);
   if (!info || !room) return;
   if (G.currentSessionCtrl.data.roomCtrl) {
     G.currentSessionCtrl.setData({ lastRedCord: room.data.redCount ?? 0 });

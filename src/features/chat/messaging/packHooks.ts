@@ -3,7 +3,7 @@ import type { MessageExt } from '../conversations/records';
 import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
-import { CIM_socKetReconncet, reconnectAfterClose } from './reconnect';
+import { reconnect, reconnectAfterClose } from './reconnect';
 
 export interface PrivateMessage {
   contents?: Content[];
@@ -54,7 +54,7 @@ function takePack(pack: ke.IM.Pack): void {
 }
 
 /** Joins the messages of a new login to the rest of the app. */
-export function CIM_registerPackHandler(): void {
+export function registerPackHooks(): void {
   const client = G.CImMgr;
   if (!client) return;
   const tell = (state: 'CONNECTED' | 'CLOSE') => ke.emitter.emit('IM_CONNECT_EVENT', state);
@@ -70,5 +70,5 @@ export function CIM_registerPackHandler(): void {
     if (!isConnected && client.ws.connected) client.ws.close();
   });
   // The first connection may have failed while nobody listened.
-  CIM_socKetReconncet();
+  reconnect();
 }

@@ -1,6 +1,6 @@
 import { G, type ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { CIM_updateChatList } from '../conversations/ChatListMgr';
+import { listConversation } from '../conversations/ChatListMgr';
 import { IMChatType, MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 
 export interface Receiver {
@@ -50,12 +50,12 @@ export function buildMessage(given: PrivateMessageParams): ke.IM.MessagePayload 
   };
 }
 
-export function CIM_sendMsgByRoomCtrl(
+export function sendPrivateMessage(
   room: ke.IM.RoomCtrl,
   message: PrivateMessageParams,
   done?: (error?: unknown) => void,
 ): void {
   const { rec, chatSource } = message;
-  CIM_updateChatList({ ...rec, chatSource: chatSource ?? 0 });
+  listConversation({ ...rec, chatSource: chatSource ?? 0 });
   room.send(buildMessage(message), done, undefined, message.earlierId);
 }

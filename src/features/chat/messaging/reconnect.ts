@@ -62,5 +62,5 @@ function reconnection(): Reconnection | undefined {
 }
 
 /** Whoever needs messages now may ask; a connection that stands is left alone. */
-export const CIM_socKetReconncet = (): void => reconnection()?.start();
+export const reconnect = (): void => reconnection()?.start();
 export const reconnectAfterClose = (): void => reconnection()?.follow();

@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { CIM_getRoomCtrl } from '../conversations/lookup';
+import { roomOf } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 import { writeInPassing } from './inPassing';
@@ -15,7 +15,7 @@ const SHIELDED: readonly unknown[] = [2, 3];
 
 /** Says by itself why a friend may not have it. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
-  const room = CIM_getRoomCtrl(peerUid);
+  const room = roomOf(peerUid);
   const [peer] = await G.APIClient.getUsersInfo<ChatUser[]>([peerUid], false);
   if (!room || peer?.accountId === undefined) throw new Error('nobody to share with');
   const rec = { uid: peerUid, accountId: peer.accountId };
@@ -39,12 +39,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
 }
 
 /** Answers whether the friend has it; whoever shares says so only then. */
-export async function newSendShareMsg(
-  given: Share,
-  peerUid: string,
-  content: string,
-  needAudit = false,
-): Promise<boolean> {
+export async function sendShare(given: Share, peerUid: string, content: string, needAudit = false): Promise<boolean> {
   try {
     return await share(given, peerUid, content, needAudit);
   } catch (error) {

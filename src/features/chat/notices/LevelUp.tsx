@@ -6,7 +6,7 @@ import { BtnShell, transformSize as du } from '../../../ui';
 const SHOWN_MS = 4000;
 
 /** Stands at the top for a moment; a press leads to what the new level brings. */
-export class MsgDlg_LevelUp extends MsgDlg<{ text: string }> {
+export class LevelUp extends MsgDlg<{ text: string }> {
   static __className = 'G.MsgDlg_LevelUp';
 
   override show(): void {

@@ -27,4 +27,4 @@ export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInp
 const USUAL = { fontSize: du(28), lineHeight: du(42), color: INK };
 const SMALL = { ...USUAL, fontSize: du(26), lineHeight: du(40) };
 
-export const getMsg = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;
+export const drawNotice = (notice: Notice): ReactNode => partsOf(notice).length > 0 && <NoticeText notice={notice} />;

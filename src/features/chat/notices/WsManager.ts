@@ -3,7 +3,7 @@ import { KINDS, type NoticeKind } from './kinds';
 import { NoticeSocket, type Told } from './NoticeSocket';
 import { REACTIONS, type ServerNotice } from './reactions';
 import type { Notice } from './records';
-import { systemMsgFormat } from './rows';
+import { noticeRow } from './rows';
 
 /** What the server tells, and what the app does about it. One for the run, whoever is logged in. */
 export class WsManager extends NoticeSocket {
@@ -36,7 +36,7 @@ export class WsManager extends NoticeSocket {
   }
   /** The row of that kind in the list of conversations shows the notice. */
   updateMsgCrtl(id: number, kind: NoticeKind, notice: Notice): void {
-    G.CChatListMgr?.getCtrl(id)?.setData({ itemData: systemMsgFormat(kind, notice) });
+    G.CChatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(kind, notice) });
     G.CChatListMgr?.notifyNewMessage();
   }
 }

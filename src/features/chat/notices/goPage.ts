@@ -99,7 +99,7 @@ export function goPage(screen: string, notice: Notice = {}): void {
 }
 
 /** Opens the ranking in which the user has a place; a push message leaves the app a moment to appear. */
-export function onPress_rankingList(status: number | string, notice: object, isFromPush = false): void {
+export function openRanking(status: number | string, notice: object, isFromPush = false): void {
   const number = Number(status);
   if (number in STARS) return goPage('GiftStarList', { ...notice, status: number });
   if (number === LIKED_YESTERDAY && isFromPush) return G.moduleMgr.navigate('message');
@@ -116,7 +116,7 @@ export function onPress_rankingList(status: number | string, notice: object, isF
 
 /** What a press anywhere on the text of a notice opens. */
 export const OPENINGS: Readonly<Record<string, (notice: Notice) => void>> = {
-  ranking: (notice) => onPress_rankingList(notice.status ?? -1, notice),
+  ranking: (notice) => openRanking(notice.status ?? -1, notice),
   talents: (notice) => goPage('TalentPostList', notice),
   profile: () => openUser({ accountId: G.accCtrl.data.id }),
   rules: (notice) => goPage('UserAgreement', notice),

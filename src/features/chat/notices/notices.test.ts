@@ -3,9 +3,9 @@ import { LANG } from '../../../data';
 import { fillG } from '../../../framework/testing';
 import { partsOf } from './body';
 import type { Notice } from './records';
-import { systemMsgFormat, systemMsgHandle } from './rows';
+import { noticeRow, noticeRows } from './rows';
 import { SYSTEM_NOTICES } from './systemTable';
-import { getSysMsgTitle } from './titles';
+import { systemTitle } from './titles';
 
 beforeEach(() => fillG({ LANG, appInfo: { isCN: false } }));
 
@@ -16,7 +16,7 @@ const agency = {
   expandData: { performersOrgStatus: 3, orgName: 'New', lastOrgName: 'Old' },
 };
 
-it.each<[Parameters<typeof systemMsgFormat>[0], Notice | undefined, string]>([
+it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['fan', ANNA, `Anna ${LANG.followed_you}`],
   ['fan', { ...ANNA, remarkName: 'A.', type: 1, status: 0 }, `A. ${LANG.unfollow_your_party}`],
   ['interaction', { ...ANNA, status: 5 }, `Anna ${LANG.reply_you}`],
@@ -25,17 +25,17 @@ it.each<[Parameters<typeof systemMsgFormat>[0], Notice | undefined, string]>([
   ['sysGameHelper', { appId: 9, title: 'News' }, '【】 News'],
   ['sys', undefined, LANG.no_message],
 ])('tells the newest of its kind in the list: %s %o', (kind, notice, text) =>
-  expect(systemMsgFormat(kind, notice).newsContent).toBe(text),
+  expect(noticeRow(kind, notice).newsContent).toBe(text),
 );
 
 it('names both organisations of a change, and marks it while it is new', () => {
-  const row = systemMsgFormat('sysQgHelper', agency);
+  const row = noticeRow('sysQgHelper', agency);
   expect(row.newsContent).toMatch(/New.*Old|Old.*New/);
-  expect([row.showStatus, systemMsgFormat('sysQgHelper', { ...agency, unreadNum: 0 }).showStatus]).toEqual([3, 0]);
+  expect([row.showStatus, noticeRow('sysQgHelper', { ...agency, unreadNum: 0 }).showStatus]).toEqual([3, 0]);
 });
 
 it('has no row for games outside China, and no time where nothing was told', () => {
-  const rows = systemMsgHandle({ fan: ANNA });
+  const rows = noticeRows({ fan: ANNA });
   expect(rows[105]).toBe(false);
   expect(rows[100]).toMatchObject({ redCount: 2, msgTime: 5, hideTime: false });
   expect(rows[104]).toMatchObject({ redCount: 0, msgTime: 1, hideTime: true });
@@ -63,7 +63,7 @@ it('leaves no placeholder of any notice open', () => {
       .join(''),
   );
   expect(texts.filter((text) => !text || /\$\{|undefined/.test(text))).toEqual([]);
-  expect(statuses.map((status) => getSysMsgTitle(status, FULL.systemRecordInfo)).filter((text) => !text)).toEqual([]);
+  expect(statuses.map((status) => systemTitle(status, FULL.systemRecordInfo)).filter((text) => !text)).toEqual([]);
 });
 
 it('puts each value where its name stands, whatever the order of the language', () => {
@@ -71,6 +71,6 @@ it('puts each value where its name stands, whatever the order of the language', 
     .map((part) => part.text)
     .join('');
   expect(text).toContain('in 【NAME】 Circle this week - week Influence Ranking. You are ranked 3');
-  expect(getSysMsgTitle(25, { listOrder: 3 })).toBe('Popularity List 【3】 yesterday');
-  expect([getSysMsgTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
+  expect(systemTitle(25, { listOrder: 3 })).toBe('Popularity List 【3】 yesterday');
+  expect([systemTitle(20), partsOf({ status: 20 })]).toEqual([LANG.sys_notify_empty, []]);
 });

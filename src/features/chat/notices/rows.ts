@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { KINDS, NOTICE_KINDS, type NoticeKind } from './kinds';
 import type { Notice } from './records';
-import { getCommentMessageTitle, getSysMsgTitle } from './titles';
+import { commentTitle, systemTitle } from './titles';
 
 /** What the list shows of one kind of notices. */
 export interface NoticeRow {
@@ -57,14 +57,14 @@ function helperText({ showStatus, expandData = {} }: Notice): string {
 
 const TEXTS: Readonly<Record<NoticeKind, (notice: Notice) => string>> = {
   fan: fanText,
-  interaction: (notice) => getCommentMessageTitle(notice) ?? '',
-  sys: ({ status, systemRecordInfo }) => getSysMsgTitle(status, systemRecordInfo),
+  interaction: (notice) => commentTitle(notice) ?? '',
+  sys: ({ status, systemRecordInfo }) => systemTitle(status, systemRecordInfo),
   sysQgActive: ({ title }) => title ?? '',
   sysQgHelper: helperText,
   sysGameHelper: ({ appId, title }) => `【${G.gameMap?.[String(appId)]?.name ?? ''}】 ${title ?? ''}`,
 };
 
-export function systemMsgFormat(kind: NoticeKind, notice?: Notice | null): NoticeRow {
+export function noticeRow(kind: NoticeKind, notice?: Notice | null): NoticeRow {
   const { title, routeName, icon } = KINDS[kind];
   const { date, createTime, unreadNum } = notice ?? {};
   return {
@@ -83,10 +83,10 @@ export function systemMsgFormat(kind: NoticeKind, notice?: Notice | null): Notic
 }
 
 /** All rows by their ids. Only China has games that write. */
-export const systemMsgHandle = (counts: MessageCounts): Record<string, NoticeRow | false> =>
+export const noticeRows = (counts: MessageCounts): Record<string, NoticeRow | false> =>
   Object.fromEntries(
     NOTICE_KINDS.map((kind) => {
       const isThere = kind !== 'sysGameHelper' || G.appInfo.isCN;
-      return [KINDS[kind].id, !!isThere && systemMsgFormat(kind, counts[KINDS[kind].counts])];
+      return [KINDS[kind].id, !!isThere && noticeRow(kind, counts[KINDS[kind].counts])];
     }),
   );

@@ -21,12 +21,12 @@ export const DEEDS: Readonly<Record<number, LangKey>> = {
 };
 
 /** Who did what to a post or a comment of the user's. */
-export function getCommentMessageTitle({ remarkName, anotherName, status = -1 }: Notice): string | undefined {
+export function commentTitle({ remarkName, anotherName, status = -1 }: Notice): string | undefined {
   const deed = DEEDS[status];
   return deed && `${remarkName || anotherName || ''} ${G.LANG[deed]}`;
 }
 
-export function getSysMsgTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
+export function systemTitle(status: number | undefined, info: SystemRecordInfo = {}): string {
   const { title = 'sys_notify_empty', isRanked } = SYSTEM_NOTICES[status ?? -1] ?? {};
   return isRanked ? ke.STR.placeholder(G.LANG[title], { num: `【${info.listOrder ?? ''}】` }) : G.LANG[title];
 }

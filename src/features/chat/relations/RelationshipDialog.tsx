@@ -21,7 +21,7 @@ const textOf = ([end, numbers = {}]: Item): string =>
   );
 
 /** How people become close here, and what it brings them. */
-function RelationshipDialog({ panel }: { panel: Dlg }): ReactNode {
+function Explanation({ panel }: { panel: Dlg }): ReactNode {
   const close = () => panel.close();
   useListener(ke.emitter, ['LOGIN_EXPIRE'], close);
   return (
@@ -72,8 +72,8 @@ const DOT = {
   backgroundColor: MUTED,
 } as const;
 
-export const CChat_Realationshio_dlg = Object.assign(RelationshipDialog, {
+export const RelationshipDialog = Object.assign(Explanation, {
   show(props: object = {}): Dlg {
-    return openDlg(RelationshipDialog, props, { bgColor: 'rgba(0,0,0,.46)' });
+    return openDlg(Explanation, props, { bgColor: 'rgba(0,0,0,.46)' });
   },
 });

@@ -5,7 +5,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-import { Chat_List_Empty } from '../list/parts';
+import { EmptyList } from '../list/parts';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';
 import { MessageRow } from './bubbles/MessageRow';
@@ -78,7 +78,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
             keyboardShouldPersistTaps="handled"
           />
         ) : (
-          !isOpening && <Chat_List_Empty source="common_message_empty" />
+          !isOpening && <EmptyList source="common_message_empty" />
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
         {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} />}

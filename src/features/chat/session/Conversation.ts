@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { CIm_getRoomInfo } from '../conversations/lookup';
+import { roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
@@ -11,7 +11,7 @@ import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
 import { reportSent, reportVisit } from './reports';
 import { type Shown, shownMessages } from './shown';
-import { _Chat_Session_Stats } from './stats';
+import { TalkStats } from './stats';
 
 /** A message under the user's finger, and where that is on the screen. */
 export interface Held {
@@ -40,7 +40,7 @@ export class Conversation extends ke.Emitter<State> {
   readonly outbox: Outbox;
   readonly reveal: Reveal;
   readonly room: ke.IM.RoomCtrl;
-  readonly stats: _Chat_Session_Stats;
+  readonly stats: TalkStats;
   /** The other side as the list knows them, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
   /** What was drawn last; a message that is still the same is not drawn again. */
@@ -53,7 +53,7 @@ export class Conversation extends ke.Emitter<State> {
   ) {
     super();
     this.drawn = new Map();
-    this.stats = new _Chat_Session_Stats();
+    this.stats = new TalkStats();
     this.openedAt = Date.now();
     const room = user.roomCtrl ?? G.CIM_getRoomCtrl(user.roomId ?? user.uid ?? '', user.chatType);
     if (!room) throw new Error('A conversation needs somebody to talk to');
@@ -151,7 +151,7 @@ export class Conversation extends ke.Emitter<State> {
   get description(): CurrentSession {
     const { room, user: targetUser, isAnonymous, isGaming } = this;
     const { withMessage } = this.stats.totalStats;
-    const place = { roomCtrl: room, room: CIm_getRoomInfo(room.roomId), lastRedCord: 0 };
+    const place = { roomCtrl: room, room: roomInfoOf(room.roomId), lastRedCord: 0 };
     return { ...place, targetUser, isAnonymous, isGaming, withMessage };
   }
   /** Whether the user is the first to write here at all, or the first time that they do. */

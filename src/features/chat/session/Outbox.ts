@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { moderate } from '../messaging/moderation';
-import { buildMessage, CIM_sendMsgByRoomCtrl, type PrivateMessageParams } from '../messaging/privateMessage';
+import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { isShielded } from './shield';
@@ -160,7 +160,7 @@ export class Outbox {
   /** What the app itself says in the conversation; nobody looks at it first. */
   say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
     const message = { rec: this.chat.receiver, msgType, msgValue, ...how };
-    CIM_sendMsgByRoomCtrl(this.chat.room, message, () => this.show());
+    sendPrivateMessage(this.chat.room, message, () => this.show());
   }
 
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
@@ -199,7 +199,7 @@ export class Outbox {
       const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
       const message = { rec, msgType: kind, msgValue, param, smRes, sendStatus: smRes, sensitive, earlierId: id };
       await new Promise<void>((resolve, reject) =>
-        CIM_sendMsgByRoomCtrl(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
+        sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
       this.chat.sent(id, words);
       if (!isWithheld(smRes)) this.announce(words);

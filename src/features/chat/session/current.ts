@@ -2,7 +2,7 @@ import { ke } from '../../../framework';
 import type { RoomInfo } from '../conversations/lookup';
 import type { ChatUser } from '../messaging/chatParams';
 import type { Conversation } from './Conversation';
-import { _Base_Session_Stats } from './stats';
+import { TalkCounts } from './stats';
 
 /** The conversation on the screen, for whatever stands beside it. */
 export interface CurrentSession {
@@ -37,10 +37,10 @@ export function leaveUnlessShown(room: ke.IM.RoomCtrl): void {
   if (!open.some((chat) => chat.room === room)) room.exitNoDeleteData();
 }
 
-const NOTHING_SAID = new _Base_Session_Stats();
+const NOTHING_SAID = new TalkCounts();
 /** How much has been written in the conversation in front. */
-export const Chat_Session_Stats = {
-  get totalStats(): _Base_Session_Stats {
+export const currentStats = {
+  get totalStats(): TalkCounts {
     return open.at(-1)?.stats.totalStats ?? NOTHING_SAID;
   },
 };

@@ -3,11 +3,11 @@ import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
 import type { Conversation } from './Conversation';
 import type { Words } from './Outbox';
-import { _Chat_Session_Stats } from './stats';
+import { TalkStats } from './stats';
 
 type Earlier = ke.IM.MessageRecord | undefined;
 
-export const isTodayMsg = (time: number): boolean => new Date(time).toDateString() === new Date().toDateString();
+export const wasToday = (time: number): boolean => new Date(time).toDateString() === new Date().toDateString();
 
 const tell = (name: string, fields?: Record<string, unknown>): void => void G.biCommunity.event(name, fields);
 const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
@@ -15,7 +15,7 @@ const SMALL_STICKER = 0;
 const BIG_STICKER = 2;
 
 /** Stickers within a text count as one. */
-export function biReportSmallEmoji({ text = '' }: { text?: string }): void {
+export function reportSmallStickers({ text = '' }: { text?: string }): void {
   const names = G.StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
   if (text.match(TOKEN)?.some((token) => token in names)) {
     tell('chat_send_emoji', { emoji_type: SMALL_STICKER });
@@ -23,7 +23,7 @@ export function biReportSmallEmoji({ text = '' }: { text?: string }): void {
 }
 
 function reportKind({ kind, value, mark }: Words, isAnonymous: boolean): void {
-  if (kind === 'TEXT') biReportSmallEmoji({ text: String(value) });
+  if (kind === 'TEXT') reportSmallStickers({ text: String(value) });
   if (kind === 'IMAGE' || kind === 'SM_GIF') tell('chat_send_img');
   if (kind === 'SM_GIF') tell('chat_send_emoji', { emoji_type: BIG_STICKER });
   if (kind !== 'ANSWER_SWAP') return;
@@ -40,7 +40,7 @@ export function reportSent({ room, user, isAnonymous }: Conversation, words: Wor
   const im_room_id = room.roomId;
   const { SendAccountId } = (before?.footer ?? {}) as { SendAccountId?: unknown };
   const isReply = !!before && String(SendAccountId) !== String(G.accCtrl.data.id);
-  const isToday = !before || isTodayMsg(before.cms ?? before.sms ?? 0);
+  const isToday = !before || wasToday(before.cms ?? before.sms ?? 0);
   if (isReply) tell('chat_reply', { im_room_id, reply_uid: room.rid });
   if (!isToday) tell('begin_chat_today', { im_room_id, chat_receiver: user.accountId });
   else if (isReply) tell('chat_reply_today', { im_room_id, reply_uid: room.rid });
@@ -58,7 +58,7 @@ function meetingPlace({ isAnonymous, user }: Conversation): string | undefined {
 export function reportVisit(chat: Conversation): void {
   const { user, room, outbox, records, openedAt } = chat;
   const { accountId: chatAccountId, sex = 0 } = user;
-  const visit = new _Chat_Session_Stats();
+  const visit = new TalkStats();
   for (const record of records) if ((record.sms ?? record.cms ?? 0) >= openedAt) visit.doStat(record);
   if (outbox.count) G.userListPlayCtrl.chatPageDataCollection({ chatAccountId });
   tell('chat_send', {

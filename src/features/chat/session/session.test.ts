@@ -6,7 +6,7 @@ import { chosen } from '../list/playing';
 import { getHideStatus } from './anonymous/Reveal';
 import { standardSize } from './bubbles/size';
 import { dayLabel, shownMessages } from './shown';
-import { _Chat_Session_Stats } from './stats';
+import { TalkStats } from './stats';
 
 const ME = '11111';
 const YOU = '22222';
@@ -49,7 +49,7 @@ it.each<[string, string, unknown, string]>([
 });
 
 it('counts a round once both have written, and nothing that nobody has said', () => {
-  const stats = new _Chat_Session_Stats();
+  const stats = new TalkStats();
   const notices = [message(YOU, 'SYSTEM_Msg', 'x'), message(ME, 'TEXT', 'rude', { footer: { SendStatus: 0 } })];
   for (const record of notices) stats.doStat(record);
   expect(stats.totalStats.withMessage).toBe(false);

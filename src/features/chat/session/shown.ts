@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
-import { currentMsgType, HELLO, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
-import { type Content, chatMsgSummary, recordIn } from '../vocabulary/summary';
+import { HELLO, MessageKindNumber, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { type Content, messageSummary, recordIn } from '../vocabulary/summary';
 
 /** A message as the conversation shows it. */
 export interface Shown {
@@ -84,7 +84,7 @@ function textOf(kind: string, contents: readonly Content[], message: object): st
   if (kind === 'TEXT' && content?.value !== HELLO && !/%u[\da-f]{4}/i.test(String(content?.value))) {
     return String(content?.value);
   }
-  return chatMsgSummary(contents, message) || String(content?.value ?? '');
+  return messageSummary(contents, message) || String(content?.value ?? '');
 }
 
 const dayOf = (time: number): string => new Date(time).toDateString();
@@ -99,7 +99,7 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
     const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
     if (!isVisible(kind, value, isOwn, footer)) continue;
     const card = cardIn(kind, value, record);
-    const isTooNew = !(kind in currentMsgType) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
+    const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
     const time = record.sms ?? record.cms ?? 0;
     const before = shown.at(-1);
     const waits = isSending(record.id) ? 'sending' : 'failed';

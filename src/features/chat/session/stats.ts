@@ -5,7 +5,7 @@ import type { Content } from '../vocabulary/summary';
 const UNCOUNTED: readonly unknown[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
 
 /** How much the two have written to each other. */
-export class _Base_Session_Stats {
+export class TalkCounts {
   withMessage = false;
   myCountTotal = 0;
   opponentCountTotal = 0;
@@ -24,13 +24,13 @@ export class _Base_Session_Stats {
     this.conversationCount++;
   }
   reset(): void {
-    Object.assign(this, new _Base_Session_Stats());
+    Object.assign(this, new TalkCounts());
   }
 }
 
 /** Counts each message once, whatever the server and the app write beside those of the two. */
-export class _Chat_Session_Stats {
-  readonly totalStats = new _Base_Session_Stats();
+export class TalkStats {
+  readonly totalStats = new TalkCounts();
   private readonly counted = new Set<string>();
 
   doStat(record: ke.IM.MessageRecord): void {

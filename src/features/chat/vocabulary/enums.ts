@@ -2,7 +2,7 @@
 export const IMChatType = { System: 0, Private: 1, Group: 2, Hide: 7, Entrance: 9 } as const;
 
 /** The names are what messages call their kind. */
-export const currentMsgType = {
+export const MessageKindNumber = {
   TEXT: 0,
   IMAGE: 1,
   SM_GIF: 2,
@@ -22,7 +22,7 @@ export const currentMsgType = {
   QUICK_HELLO: 16,
   RelationInvitation: 17,
 } as const;
-export type MessageKind = keyof typeof currentMsgType;
+export type MessageKind = keyof typeof MessageKindNumber;
 
 /** What became of a message; picks the line under its bubble. */
 export const SendStatus = {

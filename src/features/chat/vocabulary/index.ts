@@ -2,16 +2,16 @@ export {
   ANONYMOUSE_ENTRANCE,
   ChatRouteType,
   ChatSource,
-  currentMsgType,
   IMChatType,
   InviteMsgType,
   MediaAuditRes,
+  MessageKindNumber as currentMsgType,
   MsgStatus,
   MsgVisibility,
   SendStatus,
   Sensitive,
   SystemMsgSubType,
 } from './enums';
-export { friendsImgMap, inViteMap } from './relations';
+export { friendPictures as friendsImgMap, relationNames as inViteMap } from './relations';
 export { getGameInfo } from './summary';
-export { parseSystemSubTypeMsg } from './systemTexts';
+export { parseRelationNotice as parseSystemSubTypeMsg } from './systemTexts';

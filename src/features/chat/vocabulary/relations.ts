@@ -22,10 +22,10 @@ const named = (keys: Readonly<Record<Relation, keyof typeof G.LANG>>): Readonly<
   );
 
 /** Names of the relations that two users can have. */
-export const inViteMap = named(NAME_KEYS);
-export const relationNameMap = named(UPDATE_KEYS);
-export const friendsImgMap: Readonly<Record<string, string>> = { 2: 'hp_card_3', 3: 'hp_card_2', 4: 'hp_card_1' };
-export const relationColorMap: Readonly<Record<string, string>> = {
+export const relationNames = named(NAME_KEYS);
+export const relationUpdateNames = named(UPDATE_KEYS);
+export const friendPictures: Readonly<Record<string, string>> = { 2: 'hp_card_3', 3: 'hp_card_2', 4: 'hp_card_1' };
+export const relationTextColours: Readonly<Record<string, string>> = {
   1: '#FF6F8E',
   2: '#9A92FF',
   3: '#5C94FF',

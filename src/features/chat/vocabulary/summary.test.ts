@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
 import { LANG } from '../../../data';
 import { fillG } from '../../../framework/testing';
-import { type Content, chatMsgSummary } from './summary';
-import { parseSystemSubTypeMsg } from './systemTexts';
+import { type Content, messageSummary } from './summary';
+import { parseRelationNotice } from './systemTexts';
 
 beforeEach(() =>
   fillG({
@@ -13,7 +13,7 @@ beforeEach(() =>
   }),
 );
 
-const of = (type: string, value: unknown, message: object = {}) => chatMsgSummary([{ type, value }], message);
+const of = (type: string, value: unknown, message: object = {}) => messageSummary([{ type, value }], message);
 
 it.each<[string, string, unknown, object, string]>([
   ['an old text with coded signs', 'TEXT', 'a%u4F60%21', {}, 'a你!'],
@@ -59,12 +59,12 @@ it.each<[string, string, unknown, object, string]>([
 
 it('summarises nothing as nothing', () => {
   const none: Content[] = [];
-  expect([chatMsgSummary(none), chatMsgSummary(undefined)]).toEqual(['', '']);
+  expect([messageSummary(none), messageSummary(undefined)]).toEqual(['', '']);
 });
 
 it('marks the name of a relation in its colour, also a name with signs of patterns', () => {
   fillG({ LANG: { ...LANG, intimacy_cp: 'CP (+)' }, accCtrl: { data: { id: 1 } } });
-  const notice = parseSystemSubTypeMsg(JSON.stringify({ subType: 'INTIMACY_UPGRADE', relType: '1', level: 3 }));
+  const notice = parseRelationNotice(JSON.stringify({ subType: 'INTIMACY_UPGRADE', relType: '1', level: 3 }));
   expect(notice.content).toBe('Congrats, your CP (+) level has reached Lv.3');
   expect(notice.parse.map(({ pattern, style }) => [pattern.exec(notice.content)?.[0], style.color])).toEqual([
     ['CP (+)', '#FF6F8E'],

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { HELLO, MsgStatus } from './enums';
-import { inViteMap } from './relations';
-import { isOwn, parseSystemSubTypeMsg } from './systemTexts';
+import { relationNames } from './relations';
+import { isOwn, parseRelationNotice } from './systemTexts';
 
 export interface Content {
   type?: string;
@@ -45,7 +45,7 @@ function systemText(value: unknown, message: Message): string {
     return isAboutMe ? G.LANG.star_reject_public_identity : G.LANG.star_reject_public_identity1;
   }
   if (text.includes('APPLY:')) return isAboutMe ? G.LANG.star_ask_public_identity : G.LANG.star_send_application;
-  return text.includes('subType') ? parseSystemSubTypeMsg(text).content : plainText(value, message);
+  return text.includes('subType') ? parseRelationNotice(text).content : plainText(value, message);
 }
 
 function answerSwap(value: unknown, { param }: Message): string {
@@ -59,7 +59,7 @@ function answerSwap(value: unknown, { param }: Message): string {
 
 function invitation(value: unknown, { param }: Message): string {
   if (!param?.otherStatus) return '';
-  const relation = inViteMap[String(recordIn(value).relationType)];
+  const relation = relationNames[String(recordIn(value).relationType)];
   const { LANG } = G;
   const wording: Readonly<Record<string, string>> = {
     [MsgStatus.InviteWaitConfirm]: LANG.intimacy_relation_can_invitation,
@@ -108,7 +108,7 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
 };
 
 /** A message in one line, as lists show it; nothing where its kind is unknown or its value can't be read. */
-export function chatMsgSummary(contents: readonly Content[] = [], message: Message = {}): string {
+export function messageSummary(contents: readonly Content[] = [], message: Message = {}): string {
   const [{ type = '', value = '' } = {}] = contents;
   try {
     return SUMMARIES[type]?.(value, message) ?? '';

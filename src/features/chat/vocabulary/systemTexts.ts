@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { literally } from '../../../model/literally';
 import { SystemMsgSubType } from './enums';
-import { inViteMap, relationColorMap, relationNameMap, sceneName } from './relations';
+import { relationNames, relationTextColours, relationUpdateNames, sceneName } from './relations';
 
 interface Highlight {
   pattern: RegExp;
@@ -32,7 +32,7 @@ export function isOwn(accountId: unknown): boolean {
 const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) => [content: string, name?: string]>> = {
   [SystemMsgSubType.INTIMACY_UPGRADE]({ relType, level: num }) {
     if (!relType) return [placeholder(G.LANG.intimacy_upgrade_your, { num })];
-    const relation = inViteMap[relType];
+    const relation = relationNames[relType];
     return [placeholder(G.LANG.intimacy_relation_rise_lv_num, { relation, num }), relation];
   },
   [SystemMsgSubType.INTIMACY_DOWN]: ({ level }) => [
@@ -43,7 +43,7 @@ const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) =
     return [placeholder(G.LANG.intimacy_scenename_delicate, { scene_name: scene }), scene];
   },
   [SystemMsgSubType.INTIMACY_RELATION_UPDATE]({ relType = '', type, sendAccountId }, text) {
-    const relation = relationNameMap[relType];
+    const relation = relationUpdateNames[relType];
     if (type !== 0) return [text, relation];
     const { intimacy_disconnect_success_relation: byMe, intimacy_disconnect_success_relation_1: byOther } = G.LANG;
     return [placeholder(isOwn(sendAccountId) ? byMe : byOther, { relation }), relation];
@@ -51,11 +51,11 @@ const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) =
 };
 
 /** The words of a notice about two users' relation. Whatever is none stays the text that it is. */
-export function parseSystemSubTypeMsg(text: string): SystemText {
+export function parseRelationNotice(text: string): SystemText {
   const notice = ke.recordFromJson<IntimacyNotice>(text);
   const word = WORDINGS[notice.subType ?? ''];
   if (!word) return { content: text, parse: [], isIntimacySystemMsg: false };
   const [content, name] = word(notice, text);
-  const color = relationColorMap[notice.relType ?? ''];
+  const color = relationTextColours[notice.relType ?? ''];
   return { content, parse: name ? [{ pattern: literally(name), style: { color } }] : [], isIntimacySystemMsg: true };
 }

@@ -4,7 +4,7 @@ import { getInteractiveMsg } from '../../../../model/rest/services';
 import type { PagedListHandle } from '../../../../ui';
 import { type Deed, prepare } from './deeds';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
-import { InteractionMsgItem } from './InteractionRow';
+import { InteractionRow } from './InteractionRow';
 import { NoticesPage } from './NoticesPage';
 
 /** What others did to the user's posts and comments. */
@@ -31,7 +31,7 @@ export default function Comments({ navigation }: ScreenProps): ReactNode {
       visit="click_interact_new"
       ask={(page) => getInteractiveMsg({ ...page, type: type.current })}
       prepare={prepare}
-      renderItem={({ item }) => <InteractionMsgItem item={item} />}
+      renderItem={({ item }) => <InteractionRow item={item} />}
     >
       <FilterMenu chosen={chosen} isOpen={isOpen} close={close} />
     </NoticesPage>

@@ -116,7 +116,7 @@ function Body({ deed }: { deed: Deed }): ReactNode {
 }
 
 /** Who did what to a post or a comment of the user's. */
-export function InteractionMsgItem({ item: deed }: { item: Deed }): ReactNode {
+export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
   const { anotherId: accountId, headImage, remarkName, anotherName, date, type, originPostId, postId } = deed;
   const thumbnail = thumbnailOf(deed);
   const voiceLength = voiceLengthOf(deed);

@@ -4,7 +4,7 @@ import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
 import { GROUND } from '../../../../ui/colours';
-import { CChat_MsgItem_GameList, type GameNews } from '../../games/GameNotice';
+import { type GameNews, GameNotice } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
 import type { Notice } from '../records';
 import { ActivityCard } from './ActivityCard';
@@ -30,7 +30,7 @@ const ACCOUNTS = {
   Chat_Offical_GameHelper: {
     kind: 'sysGameHelper',
     ask: (page) => G.APIClient.getGameHelperMsg(page),
-    Card: ({ notice }) => <CChat_MsgItem_GameList {...(notice as GameNews)} />,
+    Card: ({ notice }) => <GameNotice {...(notice as GameNews)} />,
   },
 } as const satisfies Record<string, Account>;
 

@@ -110,7 +110,7 @@ const POINTER = {
 } as const;
 
 /** What the community tells about the user's own things. */
-export default function SystemMsg({ navigation, route }: ScreenProps): ReactNode {
+export default function SystemNotices({ navigation, route }: ScreenProps): ReactNode {
   const isAmongStars = route.name === 'GiftStarMsg';
   return (
     <NoticesPage<SystemNotice>

@@ -16,10 +16,10 @@ import { openDlg } from '../../../../ui/panels';
 import type { Swap } from './finish';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
-export const IAnswerStatus = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'AnswerAnswer' } as const;
+export const AnswerMode = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'AnswerAnswer' } as const;
 
 interface DrawerProps {
-  AnswerStatus?: keyof typeof IAnswerStatus;
+  AnswerStatus?: keyof typeof AnswerMode;
   Quesstion?: string;
   needTranslate?: boolean;
   /** Gets the answer; the drawer stays until it has been sent. */
@@ -29,13 +29,13 @@ interface DrawerProps {
 const MOST_CHARACTERS = 30;
 const ONE_ANSWER_MS = 2000;
 
-function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
-  const { AnswerStatus = IAnswerStatus.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
+function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
+  const { AnswerStatus = AnswerMode.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
   const [question, setQuestion] = useState(props.Quesstion ?? '');
   const [text, setText] = useState('');
   const close = () => panel.close();
   useListener(ke.emitter, ['CLOSE_ANSWER_SWAP_DRAWER'], close);
-  const isAsking = AnswerStatus === IAnswerStatus.ExchangeAnswer;
+  const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
   const ask = () =>
     G.chatShortcutMgr.getExchangeAnswer(() => {
       setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
@@ -109,8 +109,8 @@ function AnswerDrawer({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactN
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(12) } as const;
 const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: FAINT } as const;
 
-export const Session_Drawer_AnswerSwap = Object.assign(AnswerDrawer, {
+export const AnswerDrawer = Object.assign(AnswerForm, {
   show(props: DrawerProps): Dlg {
-    return openDlg(AnswerDrawer, props, { bgColor: 'rgba(0,0,0,0.3)' });
+    return openDlg(AnswerForm, props, { bgColor: 'rgba(0,0,0,0.3)' });
   },
 });

@@ -15,7 +15,7 @@ interface ModalProps {
 }
 
 /** One side's question and answer, once they may be read. */
-function AnswerModal({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode {
+function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode {
   const { Quesstion, Answer, Avatar: headImage, sex, isHide, SendAccountId, needTranslate } = swap;
   const isOwn = String(SendAccountId) === String(G.accCtrl.accountId);
   return (
@@ -63,8 +63,8 @@ const CLOSE = {
   borderColor: '#FFF',
 } as const;
 
-export const Session_Modal_AnswerSwap = Object.assign(AnswerModal, {
+export const AnswerModal = Object.assign(AnswerCard, {
   show(props: ModalProps): Dlg {
-    return openDlg(AnswerModal, props, { bgColor: 'rgba(0,0,0,0.46)' });
+    return openDlg(AnswerCard, props, { bgColor: 'rgba(0,0,0,0.46)' });
   },
 });

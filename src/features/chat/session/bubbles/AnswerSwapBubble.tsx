@@ -3,8 +3,8 @@ import { G } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
 import { MsgStatus } from '../../vocabulary/enums';
-import { IAnswerStatus, Session_Drawer_AnswerSwap } from '../answers/AnswerDrawer';
-import { Session_Modal_AnswerSwap } from '../answers/AnswerModal';
+import { AnswerDrawer, AnswerMode } from '../answers/AnswerDrawer';
+import { AnswerModal } from '../answers/AnswerModal';
 import type { Swap } from '../answers/finish';
 import { ACCENT } from '../look';
 import { type BubbleProps, holding } from './bubble';
@@ -19,11 +19,11 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
   const open = () => {
     if (!isLocked || message.isOwn) {
       const { headImage: Avatar } = message.isOwn ? G.accCtrl.data : chat.user;
-      Session_Modal_AnswerSwap.show({ ...swap, Avatar, SendAccountId: SendAccountid, needTranslate });
+      AnswerModal.show({ ...swap, Avatar, SendAccountId: SendAccountid, needTranslate });
       return;
     }
-    Session_Drawer_AnswerSwap.show({
-      ...{ AnswerStatus: IAnswerStatus.AnswerAnswer, Quesstion, needTranslate },
+    AnswerDrawer.show({
+      ...{ AnswerStatus: AnswerMode.AnswerAnswer, Quesstion, needTranslate },
       sendAnswerSwapCB: (answer) => chat.swapAnswer(answer, MsgStatus.AnswerSwapped),
     });
   };

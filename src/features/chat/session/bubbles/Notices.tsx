@@ -5,7 +5,7 @@ import { literally } from '../../../../model/literally';
 import { rowOf } from '../../../../model/tables';
 import { BtnShell, CAccountHead_001, transformSize as du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
-import { parseSystemSubTypeMsg } from '../../vocabulary/systemTexts';
+import { parseRelationNotice } from '../../vocabulary/systemTexts';
 import type { BubbleProps } from './bubble';
 
 /** What the system says, small between the bubbles. */
@@ -16,7 +16,7 @@ export const Line = ({ children }: { children: ReactNode }): ReactNode => (
 const ACCENT = { color: '#5F6FE0' } as const;
 
 export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProps): ReactNode {
-  const { parse } = parseSystemSubTypeMsg(raw);
+  const { parse } = parseRelationNotice(raw);
   return (
     <ParsedText parse={parse} style={['CBubble_SystemNormal_Text', isTooNew && { color: '#B86E00' }]}>
       {text}
@@ -63,7 +63,7 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
 }
 
 /** Back to what the two wrote while they were strangers. */
-export function CChat_AnonymousChatEntry({ text }: { text: string }): ReactNode {
+export function AnonymousEntrance({ text }: { text: string }): ReactNode {
   const open = () => G.CIM_GoChatRoom(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
   return (
     <BtnShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
@@ -77,4 +77,4 @@ export function CChat_AnonymousChatEntry({ text }: { text: string }): ReactNode 
     </BtnShell>
   );
 }
-export const Entrance = ({ message }: BubbleProps): ReactNode => <CChat_AnonymousChatEntry text={message.raw ?? ''} />;
+export const Entrance = ({ message }: BubbleProps): ReactNode => <AnonymousEntrance text={message.raw ?? ''} />;

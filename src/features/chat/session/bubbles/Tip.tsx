@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { transformSize as du, LinkedText } from '../../../../ui';
 import { SendStatus } from '../../vocabulary/enums';
-import { inViteMap, relationColorMap } from '../../vocabulary/relations';
+import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
 import { reportUser } from '../report';
 import { isNotice, type Shown } from '../shown';
@@ -44,7 +44,7 @@ function Greeting({ message }: TipProps): ReactNode {
 /** The two are something to each other now. */
 function Related({ message }: TipProps): ReactNode {
   const type = String((message.record as { relationType?: unknown } | undefined)?.relationType ?? '');
-  const relation = inViteMap[type];
+  const relation = relationNames[type];
   if (!relation) return null;
   const { intimacy_user_become_relation, intimacy__user_become_relation_1, intimacy__user_become_relation_2 } = G.LANG;
   return (
@@ -53,7 +53,7 @@ function Related({ message }: TipProps): ReactNode {
         text={`${ke.STR.placeholder(intimacy_user_become_relation, { relation })} ${intimacy__user_become_relation_1}`}
         links={{ [relation]: () => {} }}
         style="CBubble_MessageTips_Text"
-        linkStyle={{ color: relationColorMap[type] }}
+        linkStyle={{ color: relationTextColours[type] }}
       />
       <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
         <Text style={{ color: '#FFF', fontSize: du(20) }}>{relation}</Text>

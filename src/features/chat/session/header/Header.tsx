@@ -5,7 +5,7 @@ import { Image, LinearGradient, Text, useData, View } from '../../../../framewor
 import type { AccountInfoCtrl } from '../../../../model';
 import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../../ui';
 import { BLUE, INK, PINK } from '../../../../ui/colours';
-import { inViteMap } from '../../vocabulary/relations';
+import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
 
@@ -16,10 +16,10 @@ const MAN = 1;
 const LONGEST_NAME = 7;
 
 /** What the two are to each other. */
-export function Session_Intimacy_Badge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
+export function IntimacyBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
   useData(user, ['intimacyType']);
   const type = String(user?.data.intimacyType || '');
-  const name = inViteMap[type];
+  const name = relationNames[type];
   if (!name) return null;
   return (
     <LinearGradient angle={260} colors={badgeColours(type)} style={BADGE}>
@@ -45,7 +45,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
       <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(34), fontWeight: 'bold', color: INK }}>
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
-      {!isAnonymous && <Session_Intimacy_Badge accountInfoCtrl={account} />}
+      {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}
       {isAnonymous && !isReadOnly && <CSvg source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}
     </View>
   );
