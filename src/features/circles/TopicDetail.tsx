@@ -10,7 +10,7 @@ import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, L
 import { row } from '../../ui/layout';
 import { openActivity } from './activity';
 import { CoverButton, CoverPage } from './CoverPage';
-import { BELOW_POSTS } from './PublishEntryBtn';
+import { BELOW_POSTS } from './PublishButton';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 

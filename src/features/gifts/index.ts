@@ -10,8 +10,8 @@ export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './pane
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
 export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
 export * from './places';
-export { PagPlayOrTopBar } from './show/PagPlayOrTopBar';
-export { PagPreview } from './show/PagPreview';
+export { PagPreview } from './show/GiftAnimation';
+export { PagPlayOrTopBar } from './show/GiftShow';
 export { giftOf } from './summary';
 export { wearFrame } from './wear';
 

@@ -19,7 +19,7 @@ export const CHomeTop_Menu = widget(() => import('./page/TopMenu'), 'TopMenu');
 export const CHomeTop_Header = widget(() => import('./page/HeaderCards'), 'HeaderCards');
 export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), 'PartyGames');
 export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
-export const CHome_Banner = widget(() => import('./page/Banner'), 'CHome_Banner');
+export const CHome_Banner = widget(() => import('./page/HomeBanners'), 'CHome_Banner');
 
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getStatusBarHeight, KePage, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
-import { PublishEntryBtn } from '../PublishEntryBtn';
+import { PublishEntryBtn } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Text, useNativeDriver, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
-import { BELOW_POSTS } from '../PublishEntryBtn';
+import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { HotSearchHeader } from './HotSearch';
 

@@ -5,7 +5,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { CoverPage } from '../CoverPage';
-import { BELOW_POSTS } from '../PublishEntryBtn';
+import { BELOW_POSTS } from '../PublishButton';
 import { feedTabs, reportFeed } from '../TopicDetail';
 
 interface Params {

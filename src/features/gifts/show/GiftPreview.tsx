@@ -12,8 +12,8 @@ import {
 import { centred } from '../../../ui/layout';
 import { countOf, type GiftSummary, isFrame } from '../summary';
 import { wearFrame } from '../wear';
+import { PagPreview, WornFrame } from './GiftAnimation';
 import { HintBar } from './HintBar';
-import { PagPreview, WornFrame } from './PagPreview';
 
 interface GiftPreviewProps {
   visible?: boolean;

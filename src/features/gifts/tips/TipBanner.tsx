@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
-import { PagPreview } from '../show/PagPreview';
+import { PagPreview } from '../show/GiftAnimation';
 import type { GiftSummary } from '../summary';
 import { ROLE_GUARDIAN, receivers } from './tip';
 

@@ -4,7 +4,7 @@ import { View } from '../../../framework/rx';
 import { transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
 import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
-import { VoicePlayBtn } from '../voice/VoicePlayBtn';
+import { VoicePlayBtn } from '../voice/VoiceButton';
 import { CORNER, singleSize } from './layout';
 import { CPostImage } from './Pictures';
 

@@ -5,7 +5,7 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { GREY, MIST } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, toggleLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
-import { PraiseBtn } from './PraiseBtn';
+import { PraiseBtn } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
 const LIKED = '#FF758F';

@@ -4,7 +4,7 @@ import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../fr
 import { tellFailure } from '../../../model/failures';
 import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser, Sex } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
-import { PraiseBtn } from '../card/PraiseBtn';
+import { PraiseBtn } from '../card/LikeButton';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';

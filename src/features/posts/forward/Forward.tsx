@@ -18,7 +18,7 @@ import {
 } from '../post';
 import { PublishHeader } from '../publish/PublishHeader';
 import { LINK, PostRichText } from '../text/PostRichText';
-import { VoicePlayBtn } from '../voice/VoicePlayBtn';
+import { VoicePlayBtn } from '../voice/VoiceButton';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';

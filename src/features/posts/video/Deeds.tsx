@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { PraiseBtn } from '../card/PraiseBtn';
+import { PraiseBtn } from '../card/LikeButton';
 import { tell } from '../changes';
 import { likeOf, share, toggleLike } from '../deeds';
 import type { Post } from '../post';

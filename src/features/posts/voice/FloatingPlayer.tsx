@@ -17,7 +17,7 @@ import {
   useTurning,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
-import { PraiseBtn } from '../card/PraiseBtn';
+import { PraiseBtn } from '../card/LikeButton';
 import { toggleLike } from '../deeds';
 import { shownPost } from '../feed/postOf';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';

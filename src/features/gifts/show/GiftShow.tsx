@@ -3,9 +3,9 @@ import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { countOf, type GiftSummary } from '../summary';
+import { PagPreview } from './GiftAnimation';
 import { GiftQueue } from './GiftQueue';
 import { HintBar } from './HintBar';
-import { PagPreview } from './PagPreview';
 
 interface GiftShowHandle {
   showPagPlay(gift: GiftSummary): void;
