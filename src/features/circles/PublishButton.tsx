@@ -7,7 +7,7 @@ import { disc, pill } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
-interface PublishEntryProps {
+interface PublishButtonProps {
   /** Where the composer is opened from. */
   from?: string;
   circle?: CircleInfo;
@@ -31,13 +31,13 @@ function mayWrite(trigger: string): boolean {
   return !isBusy;
 }
 
-function write({ from = '', circle, topic }: PublishEntryProps, type = 'image'): void {
+function write({ from = '', circle, topic }: PublishButtonProps, type = 'image'): void {
   const place = from === OF_A_CITY && { locationSelected: true };
   G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...place } });
 }
 
 /** The way to a new post, wherever posts are read. */
-export function PublishEntryBtn(props: PublishEntryProps): ReactNode {
+export function PublishButton(props: PublishButtonProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
   if (topic) {
     const join = () => mayWrite('话题主页参与讨论') && write(props);

@@ -2,7 +2,7 @@ import { G } from '../../framework';
 import { keepWishes } from './square/wish';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
-export { PublishEntryBtn } from './PublishButton';
+export { PublishButton as PublishEntryBtn } from './PublishButton';
 export { Square } from './square/Square';
 
 export function install(): void {

@@ -1,8 +1,14 @@
 import { G } from '../../framework';
 import { fiveDigits, itemPicture } from '../../ui';
 import { artworkOf, frameOf, isAnimated } from './artwork';
-import { _getExchangeData, _handleBalance, _handleExchangeData, handleRechargeData } from './money';
-import * as reports from './reports';
+import { byType, currentOffers, findExchange, handleRechargeData } from './money';
+import {
+  reportCloseness,
+  reportGiftRechargeBI,
+  reportGiftRewardOrSendBI,
+  reportRechargeOpened,
+  reportVoiceChatGiftBI,
+} from './reports';
 import { type GiftSummary, isFrame } from './summary';
 
 /** Pictures of gifts, the way to more money, and what is counted; for every place where gifts are given. */
@@ -21,7 +27,8 @@ export const GiftConfigOrBiUtil = {
   handleItemIdToFive: (id?: number | string) => (id === undefined ? undefined : fiveDigits(id)),
   handleIconPath: itemPicture,
   handleGiftPagFrame: frameOf,
-  ...{ _getExchangeData, _handleExchangeData, _handleBalance, handleRechargeData },
+  ...{ _getExchangeData: currentOffers, _handleExchangeData: byType, _handleBalance: findExchange, handleRechargeData },
   judgmentGiftVersion: (): boolean => G.VerCompatibilityUtil.checkPayEnable(),
-  ...reports,
+  ...{ reportVoiceChatGiftBI, reportGiftRechargeBI, reportGiftRewardOrSendBI, reportCloseness },
+  reportRechargepanel_Pull: reportRechargeOpened,
 };

@@ -5,13 +5,25 @@ import { openGiftBackpack } from './panel/openGiftBackpack';
 export { GiftConfigOrBiUtil } from './GiftConfigOrBiUtil';
 export { GiftUtil } from './GiftUtil';
 export { canPay } from './money';
-export { _CGiftPanel_Batter_Inner, GiveAgain as CGiftPanel_Batter, HoldButton as CBtn_Batter } from './panel/Batter';
+export {
+  Countdown as _CGiftPanel_Batter_Inner,
+  GiveAgain as CGiftPanel_Batter,
+  HoldButton as CBtn_Batter,
+} from './panel/Batter';
 export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
 export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
-export * from './places';
-export { PagPreview } from './show/GiftAnimation';
-export { PagPlayOrTopBar } from './show/GiftShow';
+export {
+  ACCOUNT_DURATION,
+  GIFT_OWNER_SYS,
+  GIFT_SHOW_KEYBOARD,
+  GIFT_TOTAL_LIST,
+  GIFT_TYPE,
+  showSentGift as sendGiftShowPagPre,
+  TIPPAY_TYPE,
+} from './places';
+export { GiftAnimation as PagPreview } from './show/GiftAnimation';
+export { GiftShow as PagPlayOrTopBar } from './show/GiftShow';
 export { giftOf } from './summary';
 export { wearFrame } from './wear';
 

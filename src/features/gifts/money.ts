@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 import { TIPPAY_TYPE } from './places';
-import { reportRechargepanel_Pull } from './reports';
+import { reportRechargeOpened } from './reports';
 
 type Id = number | string;
 interface Amount {
@@ -27,22 +27,20 @@ const FIRST = 1;
 const countOf = (amounts: readonly Amount[] | undefined): number => Math.trunc(Number(amounts?.[0]?.count ?? 0));
 
 /** Copies of the records' data, by their type. */
-export function _handleExchangeData<Data extends { type?: number }>(
-  records: readonly { data: Data }[],
-): Record<number, Data[]> {
+export function byType<Data extends { type?: number }>(records: readonly { data: Data }[]): Record<number, Data[]> {
   const groups: Record<number, Data[]> = {};
   for (const { data } of records) groups[data.type ?? 0] = [...(groups[data.type ?? 0] ?? []), { ...data }];
   return groups;
 }
 
-export const _getExchangeData = () => ({
-  exchangeDict: _handleExchangeData(G.exchangeMgr.getModMbs({ appliedRange: ON_SALE })),
-  rechargeDict: _handleExchangeData(G.rechargeMgr.ownOffers()),
+export const currentOffers = () => ({
+  exchangeDict: byType(G.exchangeMgr.getModMbs({ appliedRange: ON_SALE })),
+  rechargeDict: byType(G.rechargeMgr.ownOffers()),
 });
 
 /** The smallest offer of diamonds that covers an amount, else the largest. */
 export function handleRechargeData(diamonds = 0): Id {
-  const offers = _getExchangeData().rechargeDict[DIAMONDS] ?? [];
+  const offers = currentOffers().rechargeDict[DIAMONDS] ?? [];
   const enough = offers.find(({ name }) => Number.parseInt(name ?? '', 10) >= (diamonds || 1));
   return (enough ?? offers.at(-1))?.id ?? FIRST;
 }
@@ -62,10 +60,10 @@ interface Need {
 }
 
 /** Finds the exchange that covers a price; tells also whether the diamonds for it are there. */
-export function _handleBalance(need: Need, done: (isShort: boolean, help: Help) => void): void {
+export function findExchange(need: Need, done: (isShort: boolean, help: Help) => void): void {
   const { tipPay = {}, giftCount, diamondsCount } = need;
   const price = (tipPay.money ?? 0) * giftCount;
-  const offers = (_getExchangeData().exchangeDict[SELLS[tipPay.type ?? 0] ?? 0] ?? []) as Exchange[];
+  const offers = (currentOffers().exchangeDict[SELLS[tipPay.type ?? 0] ?? 0] ?? []) as Exchange[];
   const real = offers.filter(({ exchanges }) => exchanges?.length);
   const chosen = real.find(({ exchanges }) => countOf(exchanges) >= price) ?? real.at(-1);
   // Nothing to exchange: more diamonds are all that can be had.
@@ -103,14 +101,14 @@ export function handleBalance(tipPay: Price, giftCount = 1, people = 1): void {
   ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
   if (!SELLS[type]) return rechargeOrExchangeAction(true, { money: money * giftCount });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
-  _handleBalance({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
+  findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
 }
 
 /** Whether the user can pay a price; who can't is led to more, and counted by the place. */
 export function canPay(price: Price, place: Id): boolean {
   const balance = balanceOf(price.type);
   if (balance === undefined || balance >= (price.money ?? 0)) return true;
-  reportRechargepanel_Pull(place);
+  reportRechargeOpened(place);
   handleBalance(price);
   return false;
 }

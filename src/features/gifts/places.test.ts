@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { sendGiftShowPagPre, TIPPAY_TYPE } from './places';
+import { showSentGift, TIPPAY_TYPE } from './places';
 
 const { GOLD, VOSTABEANS, DIAMOND } = TIPPAY_TYPE;
 
@@ -19,6 +19,6 @@ test.each([
     shown.push('toast');
     return { msg, show() {}, close() {} } as never;
   });
-  sendGiftShowPagPre({ itemId, tipPay: { type, money } });
+  showSentGift({ itemId, tipPay: { type, money } });
   expect(shown[0]).toBe(expected);
 });

@@ -42,7 +42,7 @@ interface SentGift {
 }
 
 /** Tells the giver that the gift has arrived: in a word or, if it is a great one, in its full glory. */
-export function sendGiftShowPagPre(gift: SentGift, onClose?: () => void): void {
+export function showSentGift(gift: SentGift, onClose?: () => void): void {
   const { type = 0, money = 0 } = gift.tipPay ?? {};
   const from = SHOWN_FROM[type];
   if (from === undefined) return;

@@ -39,6 +39,6 @@ export async function reportCloseness(accountId?: Id): Promise<void> {
   const relation = known.accountId ? known : await G.getIntimacyRelationInfoWith(accountId);
   G.biCommunity.event('award', { relation_id: relation.relationId, relation_type: relation.intimacyType });
 }
-export function reportRechargepanel_Pull(place: Id): void {
+export function reportRechargeOpened(place: Id): void {
   G.biCommunity.event('rechargepanel_pull', { position: at(RECHARGES, place) });
 }

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, useListener, View } from '../../../framework/rx';
 import { CBtnShell, CTab, transformSize as du, getStatusBarHeight, KePage, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
-import { PublishEntryBtn } from '../PublishButton';
+import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
@@ -95,7 +95,7 @@ export function Square(): ReactNode {
         <Image source="search" style={{ width: du(40), height: du(40) }} />
       </CBtnShell>
       <CircleGuideTip />
-      {!G.isZirvol && <PublishEntryBtn from={routes[place]?.name} />}
+      {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       <G.PublishTipsBar />
     </KePage>
   );

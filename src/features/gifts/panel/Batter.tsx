@@ -63,7 +63,7 @@ export function GiveAgain(): ReactNode {
   return run > 0 && <Countdown key={run} />;
 }
 
-function Countdown(): ReactNode {
+export function Countdown(): ReactNode {
   const [count, setCount] = useState(1);
   const left = useRef(SECONDS);
   useEffect(() => {
@@ -92,8 +92,6 @@ function Countdown(): ReactNode {
     </View>
   );
 }
-
-export { Countdown as _CGiftPanel_Batter_Inner };
 
 const LAYER = {
   ...fill,

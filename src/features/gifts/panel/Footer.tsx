@@ -5,7 +5,7 @@ import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../.
 import { VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { rechargeOrExchangeAction } from '../money';
-import { reportGiftRechargeBI, reportRechargepanel_Pull } from '../reports';
+import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
 import type { Giving } from './Giving';
 import { words } from './look';
 
@@ -20,7 +20,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   const title = !isToWear ? LANG.give_gift : isWorn ? LANG.take_off : LANG.party_btn_wear;
   const topUp = () => {
     reportGiftRechargeBI(ownerSys);
-    reportRechargepanel_Pull(biType);
+    reportRechargeOpened(biType);
     close();
     rechargeOrExchangeAction(true);
   };

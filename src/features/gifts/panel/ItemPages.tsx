@@ -45,7 +45,7 @@ export function ItemPages({ giving, close }: { giving: Giving; close: () => void
 }
 
 /** The picture jumps when its gift is chosen. */
-function onPress_spring(scale: Animated.Value): void {
+function jump(scale: Animated.Value): void {
   const grow = Animated.timing(scale, { toValue: 1.15, duration: 150, useNativeDriver });
   const settle = Animated.spring(scale, { toValue: 1, speed: 10, bounciness: 10, useNativeDriver });
   Animated.sequence([grow, settle]).start();
@@ -64,7 +64,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
   const lasts = endTimeHandle(tab, item);
   const choose = () => {
     giving.take(item);
-    ke.setTimeout(() => onPress_spring(scale), POP_DELAY_MS);
+    ke.setTimeout(() => jump(scale), POP_DELAY_MS);
   };
   return (
     <CBtnShell

@@ -43,7 +43,7 @@ export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: Wor
   );
 }
 
-interface PagPreviewProps {
+interface GiftAnimationProps {
   currentGiftItem: GiftSummary;
   currentVisitorItem?: Receiver;
   giftPlayCount?: number | string;
@@ -57,7 +57,7 @@ interface PagPreviewProps {
 }
 
 /** Plays a gift over the whole screen, or shows what somebody wears now; touches go through. */
-export function PagPreview({
+export function GiftAnimation({
   currentGiftItem: gift,
   currentVisitorItem: receiver,
   giftPlayCount = 1,
@@ -65,7 +65,7 @@ export function PagPreview({
   showPagAnimal,
   autoClose,
   close = () => {},
-}: PagPreviewProps): ReactNode {
+}: GiftAnimationProps): ReactNode {
   const leavesByItself = !!autoClose && isFrame(gift) && !isAnimated(gift);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it leaves once, whoever draws it anew meanwhile.
   useEffect(() => {

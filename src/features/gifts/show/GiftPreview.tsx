@@ -12,7 +12,7 @@ import {
 import { centred } from '../../../ui/layout';
 import { countOf, type GiftSummary, isFrame } from '../summary';
 import { wearFrame } from '../wear';
-import { PagPreview, WornFrame } from './GiftAnimation';
+import { GiftAnimation, WornFrame } from './GiftAnimation';
 import { HintBar } from './HintBar';
 
 interface GiftPreviewProps {
@@ -48,7 +48,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
         {isFrame(gift) ? (
           <WornFrame gift={gift} receiver={receivers[0]} size={du(410)} />
         ) : (
-          <PagPreview currentGiftItem={gift} giftPlayCount={countOf(gift)} showPagAnimal close={onClose} />
+          <GiftAnimation currentGiftItem={gift} giftPlayCount={countOf(gift)} showPagAnimal close={onClose} />
         )}
         {actionType === 'WEAR_AVATAR' ? (
           <CBtnShell aria-label={G.LANG.party_btn_wear} duration={GUARD_MS} disabled={isWearing} onPress={wear}>

@@ -3,7 +3,7 @@ import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { countOf, type GiftSummary } from '../summary';
-import { PagPreview } from './GiftAnimation';
+import { GiftAnimation } from './GiftAnimation';
 import { GiftQueue } from './GiftQueue';
 import { HintBar } from './HintBar';
 
@@ -13,7 +13,7 @@ interface GiftShowHandle {
 }
 
 /** Over a room: shows what is given there, as long as it is worth the view. */
-export function PagPlayOrTopBar({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
+export function GiftShow({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
   const [queue] = useState(() => new GiftQueue());
   useEffect(() => () => queue.destroy(), [queue]);
   useImperativeHandle(ref, () => ({
@@ -27,7 +27,7 @@ export function PagPlayOrTopBar({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNo
   const count = countOf(gift);
   return (
     <View style={LAYER}>
-      <PagPreview
+      <GiftAnimation
         currentGiftItem={gift}
         currentVisitorItem={receiver}
         giftPlayCount={count}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
-import { PagPreview } from '../show/GiftAnimation';
+import { GiftAnimation } from '../show/GiftAnimation';
 import type { GiftSummary } from '../summary';
 import { ROLE_GUARDIAN, receivers } from './tip';
 
@@ -35,7 +35,7 @@ export function TipBanner({
   const given = ke.STR.placeholder(G.LANG.item_unit, { num: giftNum });
   return (
     <View role="status" style={[fill, centred, { pointerEvents: 'none' }]}>
-      <PagPreview currentGiftItem={giftItem} showPagAnimal close={onClose} />
+      <GiftAnimation currentGiftItem={giftItem} showPagAnimal close={onClose} />
       <ImageBackground source="gift_hint" resizeMode="stretch" style={STRIP}>
         <Text numberOfLines={1} style={LINE}>
           <Text style={NAME}>{giftItem.sendUser?.nickname}</Text>
