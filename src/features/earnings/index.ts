@@ -18,7 +18,12 @@ import {
 
 export { maskPayoutAccount } from './account';
 export { FaceCheckConsent as CWithdrawStatement } from './identity/FaceCheckConsent';
-export { canCheckFaces, checkUserRealName, onPress_Recognition, verifyFace } from './identity/faceCheck';
+export {
+  canCheckFaces,
+  checkUserRealName,
+  compareWithCard as onPress_Recognition,
+  verifyFace,
+} from './identity/faceCheck';
 export { isRealName } from './identity/isRealName';
 export { RealNamePrompt as CWithdrawGoRealName } from './identity/RealNamePrompt';
 export { RealNameRow as CWithdrawCertification } from './identity/RealNameRow';

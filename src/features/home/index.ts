@@ -8,9 +8,16 @@ export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
 export { LocationNative } from './LocationNative';
-export { CHome_ReportTheVardoGuide, CHome_SoulMeetGuide } from './page/guides';
-export { CRedDotCounter } from './redDots/RedDotMgr';
-export { CPartyFloatBtn_Ctrl, CPartyFloatBtn_Mgr, DS_KEY, MediaCtrl, mediaCtrl, SCREEN_HEIGHT } from './sharedState';
+export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
+export { RedDotCounter as CRedDotCounter } from './redDots/RedDotMgr';
+export {
+  DS_KEY,
+  floatingRoom as CPartyFloatBtn_Ctrl,
+  floatingRoomSwitch as CPartyFloatBtn_Mgr,
+  MediaCtrl,
+  mediaCtrl,
+  SCREEN_HEIGHT,
+} from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';
 export { TabBarItem } from './tabs/TabBarItem';
 
@@ -19,7 +26,7 @@ export const CHomeTop_Menu = widget(() => import('./page/TopMenu'), 'TopMenu');
 export const CHomeTop_Header = widget(() => import('./page/HeaderCards'), 'HeaderCards');
 export const CHomeMid_GameEntrance = widget(() => import('./page/PartyGames'), 'PartyGames');
 export const CHomeMid_friendsPlay = widget(() => import('./page/FriendsPlaying'), 'FriendsPlaying');
-export const CHome_Banner = widget(() => import('./page/HomeBanners'), 'CHome_Banner');
+export const CHome_Banner = widget(() => import('./page/HomeBanners'), 'HomeBanners');
 
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;

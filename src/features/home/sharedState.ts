@@ -31,10 +31,10 @@ export const DS_KEY = { MediaCtrl: ke.namesOf('isAudioSignPlaying isVideoPlaying
 export const SCREEN_HEIGHT: number = 0;
 
 /** The floating button of a voice room that the user has left open. */
-export const CPartyFloatBtn_Ctrl = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();
-CPartyFloatBtn_Ctrl.setData({ show: false, playAnimated: false });
-export const CPartyFloatBtn_Mgr = {
-  show: () => CPartyFloatBtn_Ctrl.setData({ show: true }),
-  close: () => CPartyFloatBtn_Ctrl.setData({ show: false }),
-  animated: (playAnimated: boolean) => CPartyFloatBtn_Ctrl.setData({ playAnimated }),
+export const floatingRoom = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();
+floatingRoom.setData({ show: false, playAnimated: false });
+export const floatingRoomSwitch = {
+  show: () => floatingRoom.setData({ show: true }),
+  close: () => floatingRoom.setData({ show: false }),
+  animated: (playAnimated: boolean) => floatingRoom.setData({ playAnimated }),
 };

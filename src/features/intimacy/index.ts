@@ -29,7 +29,7 @@ export {
   resetIntimacyTaskDetailCache,
 } from './pair/records';
 export { DailyTasks as CIntimacyDailyTask } from './space/DailyTasks';
-export { Session_Modal_DestRelation } from './space/Dissolve';
+export { DissolveDialog as Session_Modal_DestRelation } from './space/Dissolve';
 export {
   HeaderOptions as CIntimacyRelationHeader_Options,
   SpaceHeader as CIntimacyRelationHeader,
@@ -37,8 +37,8 @@ export {
 export { showIntimacyRelation } from './space/open';
 export { RecordBookPanel as CSession_Drawer_intimacyRecord } from './space/RecordBook';
 export {
-  _RelationSceneItem,
   RecordBookDoor as CRelationNoteEntrace,
+  SceneItem as _RelationSceneItem,
   SceneList as CRelationScenePreview_Inner,
   Scenes as CRelationScenePreview,
   SceneToggle as CRelationScenePreview_Toggle,

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
 import { accountHistory, LoginRequest } from './account';
-import { _bindByPhone } from './binding/bind';
+import { bindByPhone } from './binding/bind';
 import { answerNativeLogin, forgetFinishedLogin } from './session/nativeLogin';
 import { fetchUserInfo } from './session/userInfo';
 
@@ -132,7 +132,7 @@ it('tells of a moved binding only what the server says of the move', () => {
     { status: 500, msg: 'no' },
   ];
   const done = vi.fn();
-  _bindByPhone(null, '139', '1', '86', false, done);
+  bindByPhone(null, '139', '1', '86', false, done);
   expect(done).not.toHaveBeenCalled();
   const [, param] = told.mock.lastCall ?? [];
   (param as { onChangeBind: () => void }).onChangeBind();

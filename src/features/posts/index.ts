@@ -4,9 +4,9 @@ import { DraftMenu } from './publish/DraftMenu';
 import { publisher } from './publish/Publisher';
 import { voicePlayer } from './voice/VoicePlayer';
 
-export { PraiseBtn } from './card/LikeButton';
-export { CPostImage } from './card/Pictures';
-export { CPost } from './card/PostCard';
+export { LikeButton as PraiseBtn } from './card/LikeButton';
+export { Pictures as CPostImage } from './card/Pictures';
+export { PostCard as CPost } from './card/PostCard';
 export { CommentModal } from './comments/CommentModal';
 export { PostListType } from './feed/feeds';
 export { PostListView } from './feed/PostListView';
@@ -18,7 +18,7 @@ export { PostRichText } from './text/PostRichText';
 export { EmojiReportUtil } from './text/stickers';
 export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateOrTell } from './text/translation';
 export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
-export { VoicePlayBtn } from './voice/VoiceButton';
+export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 
 const VIDEO = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/360x640/81.svg' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });

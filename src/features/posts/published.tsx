@@ -11,8 +11,8 @@ import {
 } from '../../ui';
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';
-import { CPost, type PostCardProps } from './card/PostCard';
-import { PostText, TranslateAll, TranslateBtn } from './card/Words';
+import { PostCard, type PostCardProps } from './card/PostCard';
+import { PostText, TranslateAll, TranslateButton } from './card/Words';
 import { postOf } from './feed/postOf';
 import type { PostRecord } from './post';
 import { LINK, PostRichText, type PostRichTextProps } from './text/PostRichText';
@@ -21,20 +21,20 @@ import type { Translation } from './text/useTranslation';
 export { TopicTag as CPostItemTagsTips } from '../../ui';
 export { Header as CPostItem_Header_001, PartyLine as CPostItem_PartyState_001 } from './card/Header';
 export {
-  CPostVideo,
-  CPostVideo as _CPostVideo_Inner,
-  CPostVideo as CPostItemContentMediaVideo,
-  CPostVoice,
-  CPostVoice as CPostItemContentMediaVoice,
   Media as CPostItemContentMedia,
   Media as CPostDetail_001_Media,
+  Video as CPostVideo,
+  Video as _CPostVideo_Inner,
+  Video as CPostItemContentMediaVideo,
+  Voice as CPostVoice,
+  Voice as CPostItemContentMediaVoice,
 } from './card/Media';
 export {
   Givers as CPostItem_GiftHeader,
   PostMenu as CPostItem_OptMenu_001,
   PostMenu as CPostItem_OptMenu,
 } from './card/Menu';
-export { CPostImage as _CPostImage_Inner, CPostImage as CPostItemContentMediaImage } from './card/Pictures';
+export { Pictures as _CPostImage_Inner, Pictures as CPostItemContentMediaImage } from './card/Pictures';
 /** The parts of a post by the names under which others find them. All of them take the post as `data`. */
 export {
   AuthorState as CPostItem_State_001,
@@ -44,13 +44,13 @@ export {
   Content as CPostDetail_001_Content,
   Content as CPostDetail_001_Container,
   Content as CPostDetailForward_Content_001,
-  CPost as CPost_Inner,
-  CPost as CPostItem_001,
-  CPost as CPostItem_Inner,
-  CPost as CPostItemForward_001,
-  CPost as CPostItemForward_001_Inner,
   Origin as CPostForward,
   Place as CPostItem_Content_Position,
+  PostCard as CPost_Inner,
+  PostCard as CPostItem_001,
+  PostCard as CPostItem_Inner,
+  PostCard as CPostItemForward_001,
+  PostCard as CPostItemForward_001_Inner,
 } from './card/PostCard';
 export {
   CircleTag as CPostItemTagsCircle,
@@ -94,7 +94,7 @@ export const CMomentTag_inner = widget(tags, 'TagBar');
 export { MOMENT_TAG_TYPE } from './publish/request';
 
 /** A post as its own page shows it. */
-export const CPostDetail_001 = (props: PostCardProps): ReactNode => <CPost {...props} isDetailPage />;
+export const CPostDetail_001 = (props: PostCardProps): ReactNode => <PostCard {...props} isDetailPage />;
 export const CPostDetail_001_Inner = CPostDetail_001;
 export const CPostDetailForward_001 = CPostDetail_001;
 export const CPostDetailForward_001_Inner = CPostDetail_001;
@@ -104,9 +104,11 @@ export const CPostItem = ({
   data,
   ...props
 }: Omit<PostCardProps, 'data'> & { data: { item: PostRecord } }): ReactNode => (
-  <CPost {...props} data={postOf(data.item)} />
+  <PostCard {...props} data={postOf(data.item)} />
 );
-export const PostItemTemp = ({ data }: { data: { data: PostRecord } }): ReactNode => <CPost data={postOf(data.data)} />;
+export const PostItemTemp = ({ data }: { data: { data: PostRecord } }): ReactNode => (
+  <PostCard data={postOf(data.data)} />
+);
 
 interface TextProps {
   postInfoCtrl: PostRecord;
@@ -120,7 +122,7 @@ export const CPostTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl: Tr
   <TranslateAll data={postInfoCtrl} translation={ctrl} />
 );
 export const CPostItemTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl: Translation }): ReactNode => (
-  <TranslateBtn data={postInfoCtrl} translation={ctrl} />
+  <TranslateButton data={postInfoCtrl} translation={ctrl} />
 );
 
 interface MoreTextProps extends Omit<PostRichTextProps, 'content'> {
@@ -139,20 +141,14 @@ export const MoreText = ({ contentArr, showMore, onMoreClick, numberOfLines, ...
   </PostRichText>
 );
 
-interface OptMenuItemProps {
+interface ItemProps {
   img: string;
   text: string;
   isSelected?: boolean;
   customStyle?: StyleInput;
   onPress?: () => void;
 }
-export const CPostItem_OptMenuItem_001 = ({
-  img,
-  text,
-  isSelected,
-  customStyle,
-  onPress,
-}: OptMenuItemProps): ReactNode => (
+export const CPostItem_OptMenuItem_001 = ({ img, text, isSelected, customStyle, onPress }: ItemProps): ReactNode => (
   <CBtnShell aria-label={text} disabled={!onPress} style={customStyle} onPress={onPress}>
     <MenuItem picture={img} word={text} isOn={isSelected} />
   </CBtnShell>

@@ -3,11 +3,11 @@ import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
 import { starSheet } from './stars/sheet';
 
 export {
-  biReport_RankingPartyList,
-  getCurrentType,
-  getCurrentType_History,
+  currentList as getCurrentType,
   getIsRoomHeroism,
-  onPress_Help,
+  openRules as onPress_Help,
+  pastList as getCurrentType_History,
+  reportVisit as biReport_RankingPartyList,
 } from './party/lists';
 export * from './published';
 export { getAccountHeadEnable, resolveTopThreeData } from './widgets/rules';

@@ -7,9 +7,9 @@ export { gameApi } from './accountService/base';
 export { gameApi_bind, gameApi_user } from './accountService/users';
 export {
   CentreMenu as CMine_Menu,
+  EarningsMark as RenderMenu_NewOrDot,
+  EntryCell as RenderMenu,
   EntryGrid as CMine_Centerbox,
-  RenderMenu,
-  RenderMenu_NewOrDot,
 } from './centre/Entries';
 export { CentreHeader as CMine_Header } from './centre/Header';
 export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';

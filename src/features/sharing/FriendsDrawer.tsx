@@ -18,7 +18,7 @@ import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 const PAGE_SIZE = 10;
 
 /** The user's friends, to hand something on to one after the other. */
-export function CShareDrawer(): ReactNode {
+export function FriendsDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
   const note = useRef<LoadingToastHandle>(null);

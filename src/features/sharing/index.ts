@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-export { CShareDrawer } from './FriendsDrawer';
+export { FriendsDrawer as CShareDrawer } from './FriendsDrawer';
 
 const SharePanel = widget(() => import('./SharePanel'), 'SharePanel');
 

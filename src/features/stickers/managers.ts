@@ -12,9 +12,9 @@ export interface StickerCategory {
 const dictionary = (stickers: readonly StickerItem[]): Readonly<Record<string, string>> =>
   Object.fromEntries(stickers.map(({ name, resource }) => [name, resource]));
 
-export const PAGE_COLUMNS_Small = 7;
-export const PAGE_ROWS_Small = 4;
-export const PAGE_SIZE_Small = PAGE_COLUMNS_Small * PAGE_ROWS_Small;
+const COLUMNS = 7;
+const ROWS = 4;
+const PAGE_SIZE = COLUMNS * ROWS;
 
 /** The stickers that stand in texts. */
 export class StickerManagerSmall {
@@ -27,7 +27,7 @@ export class StickerManagerSmall {
   getAllStickers = (): readonly StickerItem[] => SMALL_STICKERS;
   getAllSmallStickersName = (): readonly string[] => Object.keys(this.dictionary);
   getAllSmallStickersNameDic = (): Readonly<Record<string, string>> => this.dictionary;
-  getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE_Small);
+  getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE);
 }
 
 /** The stickers that are sent by themselves, a page for each series; the first page is the small ones'. */

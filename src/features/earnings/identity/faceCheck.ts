@@ -91,5 +91,5 @@ export function verifyFace(check: FaceCheck): void {
 
 /** For a withdrawal, with the card that the account holds. */
 export const checkUserRealName = (): void => countAttempt(() => compareFace({ move: 'replace' }));
-export const onPress_Recognition = (isOpenParty: boolean, realName: string, credentialsNumber: string): void =>
+export const compareWithCard = (isOpenParty: boolean, realName: string, credentialsNumber: string): void =>
   compareFace({ card: { realName, credentialsNumber }, isOpenParty, move: 'replace' });

@@ -96,7 +96,7 @@ function Tour({ panel, showSteps, onStepEnd }: TourProps & { panel: Dlg }): Reac
     </Pressable>
   );
 }
-export const CHome_ReportTheVardoGuide = { show: (props: TourProps): Dlg => open(Tour, props) };
+export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props) };
 
 /** Points at the match, once on each phone. */
 function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
@@ -126,7 +126,7 @@ function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
     </Pressable>
   );
 }
-export const CHome_SoulMeetGuide = {
+export const matchGuide = {
   async show(props: GuideProps): Promise<void> {
     if ((await G.LocalStorage.getItem(SEEN)) !== '1') open(MatchGuide, props);
   },

@@ -8,7 +8,7 @@ export interface Counted {
 }
 
 /** How many things of one kind wait for the user. A burst of changes shows as one. */
-export class CRedDotCounter extends ke.Emitter<Counted> {
+export class RedDotCounter extends ke.Emitter<Counted> {
   static override __className = 'G.CRedDotCounter';
   static readonly ON_UPDATE = 'ON_UPDATE';
   private settling?: ke.Timer;
@@ -26,7 +26,7 @@ export class CRedDotCounter extends ke.Emitter<Counted> {
     ke.clearTimeout(this.settling);
     this.settling = ke.setTimeout(() => {
       this.setData({ count });
-      this.emit(CRedDotCounter.ON_UPDATE, { redDotType: type });
+      this.emit(RedDotCounter.ON_UPDATE, { redDotType: type });
     }, SETTLE_MS);
   }
   clear(): void {
@@ -46,23 +46,23 @@ interface Sum {
 
 /** The counters behind all red dots of the run, and sums over some of them. */
 export class RedDotMgr {
-  observers: CRedDotCounter[] = [];
+  observers: RedDotCounter[] = [];
   /** By the sorted names of their types, joined. */
   countsOb = new Map<string, Sum>();
 
   constructor() {
-    for (const type of TYPES) this.register(new CRedDotCounter(type));
+    for (const type of TYPES) this.register(new RedDotCounter(type));
   }
 
-  getCtrl(type: string): CRedDotCounter | undefined {
+  getCtrl(type: string): RedDotCounter | undefined {
     return this.observers.find(({ redDotType }) => redDotType === type);
   }
-  register(counter: CRedDotCounter): void {
+  register(counter: RedDotCounter): void {
     if (this.getCtrl(counter.redDotType)) return;
-    counter.on(CRedDotCounter.ON_UPDATE, () => this.refreshSums(counter.redDotType));
+    counter.on(RedDotCounter.ON_UPDATE, () => this.refreshSums(counter.redDotType));
     this.observers.push(counter);
   }
-  remove(counter: CRedDotCounter): void {
+  remove(counter: RedDotCounter): void {
     this.observers = this.observers.filter((other) => other !== counter);
   }
   notify(type: string, count: number): void {

@@ -51,7 +51,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
   );
 }
 
-export const Session_Modal_DestRelation = Object.assign(Dissolve, {
+export const DissolveDialog = Object.assign(Dissolve, {
   show: (props: DissolveProps): Dlg => openDlg(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)' }),
 });
 

@@ -7,7 +7,7 @@ import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
-import { Session_Modal_DestRelation } from './Dissolve';
+import { DissolveDialog } from './Dissolve';
 import type { SpaceProps } from './look';
 
 const DISSOLVED = 4243;
@@ -49,7 +49,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl }: OptionsProps): ReactNo
   const { otherAccountInfoCtrl: other, isConfirm } = intimacyCtrl.data;
   const [askToDissolve] = useState(() =>
     G.debounce(() => {
-      Session_Modal_DestRelation.show({ onConfirm: () => dissolve(other?.data.accountId ?? '') });
+      DissolveDialog.show({ onConfirm: () => dissolve(other?.data.accountId ?? '') });
     }, BURST_MS),
   );
   if (!operCtrl.data.show) return null;

@@ -21,7 +21,7 @@ const RETRY_MS = 500;
 interface ItemProps extends SpaceProps {
   item: (typeof SCENES)[number];
 }
-function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNode {
+export function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const { isConfirm, intimacyLvl = 0 } = intimacyCtrl.data;
   const picture = look.INTIMACY_ITEM_BG_MAP[scene];
@@ -58,8 +58,6 @@ function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): ReactNo
     </View>
   );
 }
-
-export { SceneItem as _RelationSceneItem };
 
 /** Lets two who are nothing to each other yet see both looks. */
 export function SceneToggle({ intimacyCtrl }: SpaceProps): ReactNode {

@@ -55,7 +55,7 @@ export const accountHistory = {
 };
 
 /** Notes an account login, on phones whose host keeps such a list. */
-export async function _updateLocalHistoryAccount({ username, password }: LoginRecord): Promise<void> {
+export async function noteLogin({ username, password }: LoginRecord): Promise<void> {
   if (!username) return;
   const list = await read();
   if (!list) return;

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { _updateLocalHistoryAccount } from './history';
+import { noteLogin } from './history';
 import { isTold, type LoginRecord, phone, type Reply, send } from './send';
 import { loginTypeParam } from './tables';
 
@@ -85,7 +85,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
       send('ADD_DEVICE_RECORD', record, () => {
         if (kind === 'account') {
           G.NativeUtil.callNative('kesuLogin', { ...login, loginType: kind });
-          void _updateLocalHistoryAccount(login);
+          void noteLogin(login);
         }
         G.startLogin(G.startInit, game?.data, loading);
         const { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl } = reply.data ?? {};

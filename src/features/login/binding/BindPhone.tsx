@@ -14,7 +14,7 @@ import {
 } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
-import { _bindByPhone } from './bind';
+import { bindByPhone } from './bind';
 
 export interface BindPhoneProps {
   /** Why the phone number is needed. */
@@ -47,7 +47,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
     Keyboard.dismiss();
     countClick('立即绑定');
     const tell = (note: string) => void code.setData({ note });
-    _bindByPhone(drawer, number, code.data.value ?? '', area, false, undefined, tell);
+    bindByPhone(drawer, number, code.data.value ?? '', area, false, undefined, tell);
   };
   const later = () => {
     countClick('稍后');

@@ -51,7 +51,7 @@ function bind(binding: Binding, isChange?: boolean): void {
 
 const tellBound = (): void => G.accCtrl.syscUserInfo(() => void ke.MSG.show(G.LANG.party_bind_success));
 
-export function _bindByPhone(
+export function bindByPhone(
   panel: Panel,
   phone: string,
   code: string,
@@ -69,7 +69,7 @@ export function _bindByPhone(
   bind({ panel, send, onBound, done, tell }, isChange);
 }
 
-export function _bindByEmail(
+export function bindByEmail(
   panel: Panel,
   email: string,
   code: string,

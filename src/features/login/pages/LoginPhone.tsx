@@ -8,7 +8,7 @@ import { GREY, INK } from '../../../ui/colours';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
 import { AgreementTick } from './Agreement';
-import { CModalCLoginPhoneForgotPwd } from './forgotPassword';
+import { passwordHelp } from './forgotPassword';
 import { FILL, HELP, INPUT, INPUT_TEXT, LoginForm, LoginGround, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
 import { PhoneLogin } from './PhoneLogin';
 import { TypeList } from './TypeList';
@@ -63,7 +63,7 @@ const PhoneForm = ({ page }: Part): ReactNode => (
 );
 
 const Help = (): ReactNode => (
-  <CBtnShell style={HELP} onPress={() => CModalCLoginPhoneForgotPwd.show()}>
+  <CBtnShell style={HELP} onPress={() => passwordHelp.show()}>
     <Text style={QUIET_LINK}>{G.LANG.trouble_logging}</Text>
   </CBtnShell>
 );

@@ -7,9 +7,9 @@ function recover(): void {
   ke.MSG.show({ type: 'Password' });
 }
 
-export const onPress_Close = (drawer?: Drawer): void => drawer?.close();
+export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 
 /** Help for those who can't log in. */
-export const CModalCLoginPhoneForgotPwd = {
+export const passwordHelp = {
   show: (): Drawer => CPopup.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
 };

@@ -43,7 +43,7 @@ function endLogin(forget: () => void): void {
 }
 
 /** The way back from a login that did not succeed. */
-export function _goLogout(): void {
+export function endFailedLogin(): void {
   endLogin(() => G.CWG_mgr?.destroy?.());
 }
 

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { ReportedUser } from '../../../model';
 import type { GameInfo } from '../account/loginSuccess';
-import { _goLogout, endMessages } from './logout';
+import { endFailedLogin, endMessages } from './logout';
 import { forgetFinishedLogin } from './nativeLogin';
 import { tellNotConnected } from './notConnected';
 import { report } from './report';
@@ -45,7 +45,7 @@ function refuseUser(error: unknown): undefined {
   if (status === FINAL.banned) ke.MSG.show(FINAL.banned);
   if (status === FINAL.banned || status === FINAL.expired) {
     G.NativeUtil.closePage();
-    _goLogout();
+    endFailedLogin();
     return;
   }
   report('giveUserInfo', error);

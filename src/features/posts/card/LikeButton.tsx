@@ -18,7 +18,7 @@ export interface LikeParams {
 
 const SETTLE_MS = 200;
 
-interface PraiseBtnProps {
+interface LikeButtonProps {
   likeParams: LikeParams;
   /** Shows the change at once. */
   onPress: () => void;
@@ -32,7 +32,7 @@ interface PraiseBtnProps {
  * Sends a like once the presses have settled, one at a time, even if the button is gone by then. An even number of
  * presses changes nothing.
  */
-export function PraiseBtn({ likeParams, onPress, onLikeEnd, label, style, children }: PraiseBtnProps): ReactNode {
+export function LikeButton({ likeParams, onPress, onLikeEnd, label, style, children }: LikeButtonProps): ReactNode {
   const state = useRef<{ timer?: ke.Timer; presses: number; isSending: boolean }>({ presses: 0, isSending: false });
   /** The answer comes after other drawings: what is taken back is what shows then. */
   const flip = useRef(onPress);

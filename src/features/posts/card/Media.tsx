@@ -4,9 +4,9 @@ import { View } from '../../../framework/rx';
 import { transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
 import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
-import { VoicePlayBtn } from '../voice/VoiceButton';
+import { VoiceButton } from '../voice/VoiceButton';
 import { CORNER, singleSize } from './layout';
-import { CPostImage } from './Pictures';
+import { Pictures } from './Pictures';
 
 interface MediaProps {
   data: PostRecord;
@@ -24,19 +24,19 @@ export function Media(props: MediaProps): ReactNode {
   if (!videoOf(post) && !hasPictures && !voiceOf(post)) return null;
   return (
     <View style={{ gap: du(20) }}>
-      {hasPictures && <CPostImage {...props} />}
-      <CPostVideo {...props} isPlay={isDetailPage} />
-      <CPostVoice {...props} />
+      {hasPictures && <Pictures {...props} />}
+      <Video {...props} isPlay={isDetailPage} />
+      <Voice {...props} />
     </View>
   );
 }
 
 /** The voice of a post. */
-export function CPostVoice({ data: post, channelType }: MediaProps): ReactNode {
+export function Voice({ data: post, channelType }: MediaProps): ReactNode {
   const voice = voiceOf(post);
   return (
     voice && (
-      <VoicePlayBtn
+      <VoiceButton
         voice={voice}
         postId={post.id}
         isLike={post.isLike}
@@ -46,11 +46,11 @@ export function CPostVoice({ data: post, channelType }: MediaProps): ReactNode {
   );
 }
 
-interface CPostVideoProps extends MediaProps {
+interface VideoProps extends MediaProps {
   isPlay?: boolean;
 }
 /** The video of a post. */
-export function CPostVideo({ data: post, isPlay, channelType }: CPostVideoProps): ReactNode {
+export function Video({ data: post, isPlay, channelType }: VideoProps): ReactNode {
   const video = videoOf(post);
   if (!video) return null;
   const { coverPhotoUrl = '' } = video;

@@ -5,7 +5,7 @@ import { CBtnShell, transformSize as du } from '../../../ui';
 import { GREY, MIST } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, toggleLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
-import { PraiseBtn } from './LikeButton';
+import { LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
 const LIKED = '#FF758F';
@@ -47,7 +47,7 @@ export function PostMenu({
   };
   return (
     <View style={ROW}>
-      <PraiseBtn
+      <LikeButton
         likeParams={likeOf(post)}
         onPress={() => toggleLike(post)}
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
@@ -59,7 +59,7 @@ export function PostMenu({
           word={G.LANG.like}
           isOn={!!isLike}
         />
-      </PraiseBtn>
+      </LikeButton>
       <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={COUNTED} onPress={comment}>
         <MenuItem picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
       </CBtnShell>

@@ -16,7 +16,7 @@ interface PicturesProps {
 }
 
 /** The pictures of a post; a press looks at them closely. */
-export function CPostImage({ data: post, channelType, isSmall }: PicturesProps): ReactNode {
+export function Pictures({ data: post, channelType, isSmall }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
   const { cells, columns } = gridOf(pictures, isLong(post));

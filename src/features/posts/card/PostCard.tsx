@@ -38,7 +38,7 @@ export interface PostCardProps {
 const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status'] as const;
 
 /** A post: who, what, where, and what one can do with it. */
-export const CPost = memo(function CPost(props: PostCardProps): ReactNode {
+export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
   const isPersonal = entrance === 'PERSONAL_PAGE';
   const body = (

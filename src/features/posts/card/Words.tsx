@@ -68,13 +68,13 @@ function Chain({ data: post, translation, isDetailPage }: PartProps): ReactNode 
   );
 }
 
-interface TranslateBtnProps {
+interface TranslateButtonProps {
   data: PostRecord;
   translation: Translation;
   color?: string;
 }
 /** Leads to the post in the own language, and back. */
-export function TranslateBtn({ data: post, translation, color = GREY }: TranslateBtnProps): ReactNode {
+export function TranslateButton({ data: post, translation, color = GREY }: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
@@ -87,7 +87,7 @@ export function TranslateBtn({ data: post, translation, color = GREY }: Translat
 }
 
 /** The same on the post's own page. */
-export function TranslateAll({ data: post, translation }: Omit<TranslateBtnProps, 'color'>): ReactNode {
+export function TranslateAll({ data: post, translation }: Omit<TranslateButtonProps, 'color'>): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   const title = translated ? G.LANG.look_origin : G.LANG.translate_all;
@@ -110,7 +110,7 @@ interface PostWordsProps extends Omit<PartProps, 'translation'> {
 /** All there is to read in a post, and the way to read it in the own language. */
 export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode {
   const translation = useTranslation(props.data, isTranslated);
-  const Offer = props.isDetailPage ? TranslateAll : TranslateBtn;
+  const Offer = props.isDetailPage ? TranslateAll : TranslateButton;
   return (
     <View style={{ gap: du(12) }}>
       {chainOf(props.data).length > 0 ? (

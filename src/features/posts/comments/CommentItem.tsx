@@ -4,7 +4,7 @@ import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../fr
 import { tellFailure } from '../../../model/failures';
 import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser, Sex } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
-import { PraiseBtn } from '../card/LikeButton';
+import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
@@ -181,7 +181,7 @@ function Like({ comment }: { comment: Comment }): ReactNode {
     }
   };
   return (
-    <PraiseBtn
+    <LikeButton
       likeParams={{
         ...{ postId, commentId, likeType: COMMENT, likedAccountId: G.accCtrl.data.accountId },
         ...(type !== CommentType.toPost && { circleId, gambitIdList }),
@@ -193,7 +193,7 @@ function Like({ comment }: { comment: Comment }): ReactNode {
         {like.count > 0 ? G.convertNum(like.count) : ''}
       </Text>
       <Image source={like.isOn ? 'square_liked' : 'square_like'} style={{ width: du(36), height: du(36) }} />
-    </PraiseBtn>
+    </LikeButton>
   );
 }
 

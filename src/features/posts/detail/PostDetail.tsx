@@ -5,7 +5,7 @@ import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du, Failed, NavHeader, Waiting } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
-import { CPost } from '../card/PostCard';
+import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
 import { Discussion } from '../comments/Discussion';
 import { HIDE_AUTHOR, openGifts, openOperations } from '../deeds';
@@ -46,7 +46,7 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
           onReload={loading.retry}
           above={(write) => (
             <>
-              <CPost
+              <PostCard
                 isDetailPage
                 isShowBtnChat
                 data={post}

@@ -5,7 +5,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
-import { CPost } from '../card/PostCard';
+import { PostCard } from '../card/PostCard';
 import { type Change, isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
 import {
@@ -162,7 +162,7 @@ export function PostListView(props: PostListProps): ReactNode {
       style={{ backgroundColor: HAZE }}
       separatorView={Gap}
       renderItem={({ item }) => (
-        <CPost
+        <PostCard
           data={item}
           {...{ pageName, subName, channelType, circle }}
           dayHead={days.current?.get(item)}

@@ -18,7 +18,7 @@ import {
 } from '../post';
 import { PublishHeader } from '../publish/PublishHeader';
 import { LINK, PostRichText } from '../text/PostRichText';
-import { VoicePlayBtn } from '../voice/VoiceButton';
+import { VoiceButton } from '../voice/VoiceButton';
 import { AddSingleImageItem } from '../writing/AddSingleImageItem';
 import type { Attached } from '../writing/attached';
 import { Field } from '../writing/Field';
@@ -149,7 +149,7 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
           {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
           <PostRichText content={wordsOf(post)} inviteAccountInfos={mentionsOf(post)} />
         </Text>
-        {voice && <VoicePlayBtn voice={voice} postId={post.id} customStyle={{ width: du(420) }} />}
+        {voice && <VoiceButton voice={voice} postId={post.id} customStyle={{ width: du(420) }} />}
       </View>
     </View>
   );

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
 import { CBtnShell, transformSize as du } from '../../../ui';
-import { PraiseBtn } from '../card/LikeButton';
+import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { likeOf, share, toggleLike } from '../deeds';
 import type { Post } from '../post';
@@ -42,14 +42,14 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
   const { isLike, isCollection } = post;
   return (
     <View style={{ gap: du(36), alignItems: 'center', paddingBottom: du(12) }}>
-      <PraiseBtn likeParams={likeOf(post)} style={DEED} onPress={() => toggleLike(post)}>
+      <LikeButton likeParams={likeOf(post)} style={DEED} onPress={() => toggleLike(post)}>
         <Deed
           picture={isLike ? 'square_liked' : 'square_like'}
           color={isLike ? '#FF5C7C' : undefined}
           count={post.postLikeCount}
           word={LANG.like}
         />
-      </PraiseBtn>
+      </LikeButton>
       <CBtnShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
         <Deed picture="icon_comment" count={post.commentCount} word={LANG.comment} />
       </CBtnShell>

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
 import { Tags } from '../card/Tags';
-import { TranslateBtn } from '../card/Words';
+import { TranslateButton } from '../card/Words';
 import { tell } from '../changes';
 import { CommentBar } from '../comments/CommentBar';
 import { followAuthor, openGifts } from '../deeds';
@@ -95,7 +95,7 @@ function About({ post }: { post: Post }): ReactNode {
           />
         </CBtnShell>
       )}
-      <TranslateBtn data={post} translation={translation} color="rgba(255,255,255,0.75)" />
+      <TranslateButton data={post} translation={translation} color="rgba(255,255,255,0.75)" />
       <Tags isGray data={post} />
     </View>
   );

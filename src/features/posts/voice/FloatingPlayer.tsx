@@ -17,7 +17,7 @@ import {
   useTurning,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
-import { PraiseBtn } from '../card/LikeButton';
+import { LikeButton } from '../card/LikeButton';
 import { toggleLike } from '../deeds';
 import { shownPost } from '../feed/postOf';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
@@ -163,13 +163,13 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
       />
       <Button label={LABELS.next} picture="voice_next" onPress={used(() => void voicePlayer.next())} />
       <Button label={G.LANG.comment} picture="voice_comment" onPress={used(openPost)} />
-      <PraiseBtn
+      <LikeButton
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
         style={[BUTTON, MIDDLE]}
         onPress={used(like)}
       >
         <Image source={isLiked ? 'square_liked' : 'voice_unpraise'} resizeMode="contain" style={ICON} />
-      </PraiseBtn>
+      </LikeButton>
       <Button label={LABELS.close} picture="voice_close" onPress={() => voicePlayer.close()} />
     </>
   );

@@ -8,7 +8,7 @@ import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';
 
-export interface VoicePlayBtnProps {
+export interface VoiceButtonProps {
   voice: PostVoice;
   postId?: Id;
   isLike?: number;
@@ -19,7 +19,7 @@ export interface VoicePlayBtnProps {
 }
 
 /** The voice of a post; one at a time is heard in the whole app. */
-export function VoicePlayBtn({ voice, postId, isLike, entrance, onClick, customStyle }: VoicePlayBtnProps): ReactNode {
+export function VoiceButton({ voice, postId, isLike, entrance, onClick, customStyle }: VoiceButtonProps): ReactNode {
   useData(voicePlayer, ['voice', 'phase', 'time', 'length']);
   const own: CurrentVoice = { ...voice, postId, isLike, entrance };
   const isOn = voicePlayer.isOn(own);

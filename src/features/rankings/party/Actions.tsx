@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { CBtnShell } from '../../../ui';
 import type { Place } from '../widgets/rules';
-import { getCurrentType, getIsRoomHeroism, type PartyOper, tabAt } from './lists';
+import { currentList, getIsRoomHeroism, type PartyOper, tabAt } from './lists';
 
 type Ranked = ReturnType<typeof G.rankingMgr.getAccountInfoCtrl>;
 
@@ -25,7 +25,7 @@ export function CheerButton({
   horizontal,
 }: ActionProps & { horizontal?: boolean }): ReactNode {
   useData(user, ['stickDayStatus', 'stickDayCount', 'stickWeekStatus', 'stickWeekCount']);
-  const isDaily = typeId === getCurrentType(RICH, 0);
+  const isDaily = typeId === currentList(RICH, 0);
   const { stickDayStatus, stickDayCount, stickWeekStatus, stickWeekCount } = user?.data ?? {};
   const [status, count = 0] = isDaily ? [stickDayStatus, stickDayCount] : [stickWeekStatus, stickWeekCount];
   const isStuck = status === 1;

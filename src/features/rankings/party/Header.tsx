@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { CBtnShell, createEmitter } from '../../../ui';
 import { TopBar } from '../widgets/TopBar';
-import { onPress_Help, PARTY_TABS, type PartyOper, tabAt } from './lists';
+import { openRules, PARTY_TABS, type PartyOper, tabAt } from './lists';
 
 export interface Handlers {
   onPress_TapBtn: (index: number) => void;
@@ -23,12 +23,12 @@ export function PartyGround({ rankListOperCtrl: oper }: OperProps): ReactNode {
   );
 }
 
-interface TypeBtnProps extends OperProps {
+interface PeriodButtonProps extends OperProps {
   typeIndex: number;
   btnTitle: string;
   onPress_TypeBtn: (index: number) => void;
 }
-export function PeriodButton({ typeIndex, btnTitle, ...props }: TypeBtnProps): ReactNode {
+export function PeriodButton({ typeIndex, btnTitle, ...props }: PeriodButtonProps): ReactNode {
   const { rankListOperCtrl: oper, onPress_TypeBtn } = props;
   useData(oper, ['tapIndex', 'typeIndex']);
   const isOn = oper.data.typeIndex === typeIndex;
@@ -45,11 +45,11 @@ export function PeriodButton({ typeIndex, btnTitle, ...props }: TypeBtnProps): R
     </CBtnShell>
   );
 }
-interface HistoryBtnProps {
+interface PastListsButtonProps {
   btnTitle: string;
   onPress_HistoryBtn: () => void;
 }
-export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: HistoryBtnProps): ReactNode => (
+export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: PastListsButtonProps): ReactNode => (
   <CBtnShell style="CHistoryBtn_Root" onPress={onPress_HistoryBtn}>
     <Text style="CHistoryBtn_Text">{btnTitle}</Text>
   </CBtnShell>
@@ -90,7 +90,7 @@ export function PartyHeader({ rankListOperCtrl: oper, ...handlers }: OperProps &
   }, [oper, tabs]);
   const bar = {
     onPress_GoBack: handlers.onPress_BackBtn,
-    onPress_Help: () => onPress_Help(oper, isHistoryList),
+    onPress_Help: () => openRules(oper, isHistoryList),
   };
   if (isHistoryList) {
     return (

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
-import { getCurrentType, getCurrentType_History, type PartyOper, type Standing, standingText } from './lists';
+import { currentList, type PartyOper, pastList, type Standing, standingText } from './lists';
 
 const RICH = 1;
 const LAST_SHOWN = 30;
@@ -30,7 +30,7 @@ interface OwnRankProps {
 export function OwnRank({ rankListOperCtrl: oper, isHistory = false }: OwnRankProps): ReactNode {
   useData(oper, ['tapIndex', 'typeIndex']);
   const { tapIndex = 0, typeIndex = 0 } = oper.data;
-  const type = (isHistory ? getCurrentType_History : getCurrentType)(tapIndex, typeIndex);
+  const type = (isHistory ? pastList : currentList)(tapIndex, typeIndex);
   useEvents(oper, [refreshed(type)]);
   const own = G.rankingMgr.getLast({ type })?.getSelfItemCtrl();
   const me = own && G.rankingMgr.getAccountInfoCtrl(own.accountId);

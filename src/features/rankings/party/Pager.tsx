@@ -3,7 +3,7 @@ import { TabView } from 'react-native-tab-view';
 import { ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
 import { PartyRanking } from './List';
-import { biReport_RankingPartyList, type PartyOper, pageAt, pagesOf, placeAt } from './lists';
+import { type PartyOper, pageAt, pagesOf, placeAt, reportVisit } from './lists';
 import { OwnRank } from './OwnRank';
 
 interface PagerProps {
@@ -41,7 +41,7 @@ export function CurrentLists({ rankListOperCtrl: oper, page_FromIndex }: Message
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
   useEffect(() => {
     const show = (place: object) => void oper.setData(place);
-    biReport_RankingPartyList(oper.data.tapIndex ?? 0, oper.data.typeIndex ?? 0, page_FromIndex);
+    reportVisit(oper.data.tapIndex ?? 0, oper.data.typeIndex ?? 0, page_FromIndex);
     ke.emitter.on('ON_CHANGE_PARTY_PAGEINDEX', show);
     return () => ke.emitter.off('ON_CHANGE_PARTY_PAGEINDEX', show);
   }, []);

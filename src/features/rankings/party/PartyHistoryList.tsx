@@ -5,7 +5,7 @@ import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { TopBar } from '../widgets/TopBar';
 import { PartyGround, PastPeriods, PastTitle } from './Header';
-import { biReport_RankingPartyList, onPress_Help, type PartyOper, tabAt } from './lists';
+import { openRules, type PartyOper, reportVisit, tabAt } from './lists';
 import { Pager } from './Pager';
 
 export const PastLists = ({ rankListOperCtrl }: { rankListOperCtrl: PartyOper }): ReactNode => (
@@ -24,7 +24,7 @@ export default function PartyHistoryList({ route }: ScreenProps): ReactNode {
   const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
   useEffect(() => {
-    if (from_Index !== undefined) biReport_RankingPartyList(tapIndex, typeIndex, from_Index, true);
+    if (from_Index !== undefined) reportVisit(tapIndex, typeIndex, from_Index, true);
   }, []);
   return (
     <View style="CRankingPartyList_Root">
@@ -32,7 +32,7 @@ export default function PartyHistoryList({ route }: ScreenProps): ReactNode {
       <View style="CRankingPartyList_Contain_Root">
         <TopBar
           centerChildren={<PastTitle title={G.LANG[tabAt(tapIndex).past]} />}
-          onPress_Help={() => onPress_Help(oper, true)}
+          onPress_Help={() => openRules(oper, true)}
         />
         <PastPeriods rankListOperCtrl={oper} onPress_TypeBtn={(index) => oper.setData({ typeIndex: index })} />
         <PastLists rankListOperCtrl={oper} />

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { type Handlers, PartyGround, PartyHeader } from './Header';
-import { getCurrentType_History, type PartyOper } from './lists';
+import { type PartyOper, pastList } from './lists';
 import { CurrentLists } from './Pager';
 
 interface InnerProps {
@@ -27,7 +27,7 @@ export default function RankingPartyList({ route }: ScreenProps): ReactNode {
   });
   const openPast = (): void => {
     const { tapIndex = 0 } = oper.data;
-    G.rankingMgr.sync({ type: getCurrentType_History(tapIndex, 0) }, () =>
+    G.rankingMgr.sync({ type: pastList(tapIndex, 0) }, () =>
       G.moduleMgr.push('PartyHistoryList', { param: { tapIndex } }),
     );
   };

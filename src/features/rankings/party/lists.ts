@@ -52,12 +52,10 @@ export const tabAt = (index = PARTIES): PartyTab => PARTY_TABS[index] ?? (PARTY_
 export const tabOf = (type: number): PartyTab =>
   PARTY_TABS.find(({ now, before }) => [...now, ...before].includes(type)) ?? tabAt();
 
-export const getCurrentType = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).now[typeIndex] ?? 0;
-export const getCurrentType_History = (tapIndex: number, typeIndex: number): number =>
-  tabAt(tapIndex).before[typeIndex] ?? 0;
+export const currentList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).now[typeIndex] ?? 0;
+export const pastList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).before[typeIndex] ?? 0;
 /** The lists in which the rich are cheered, not followed. */
-export const getIsRoomHeroism = (type: number): boolean =>
-  getCurrentType(1, 0) === type || getCurrentType(1, 1) === type;
+export const getIsRoomHeroism = (type: number): boolean => currentList(1, 0) === type || currentList(1, 1) === type;
 
 /** The lists side by side: those of all tabs, or the past ones of a single tab. */
 export const pagesOf = (tapIndex: number, isHistory: boolean): readonly number[] =>
@@ -75,15 +73,15 @@ const PAST_NAMES = ['昨日榜', '上周榜'];
 const FIRST_TAB_ORIGIN = 4;
 
 /** Tells which ranking is visited, and from where. A tab beyond the last is the page of the rules. */
-export function biReport_RankingPartyList(tapIndex: number, typeIndex: number, from = 0, isHistory = false): void {
+export function reportVisit(tapIndex: number, typeIndex: number, from = 0, isHistory = false): void {
   const tab = PARTY_TABS[tapIndex];
   const page_name = tab ? `${tab.name}-${(isHistory ? PAST_NAMES : NOW_NAMES)[typeIndex]}` : '派对榜单说明页';
   G.biCommunity.event('page_visit', { page_name, page_from: ORIGINS[from] });
 }
 
-export function onPress_Help({ data: { tapIndex = PARTIES } }: PartyOper, isHistory = false): void {
+export function openRules({ data: { tapIndex = PARTIES } }: PartyOper, isHistory = false): void {
   const { rules, title } = tabAt(tapIndex);
-  biReport_RankingPartyList(PARTY_TABS.length, 0, tapIndex + FIRST_TAB_ORIGIN, isHistory);
+  reportVisit(PARTY_TABS.length, 0, tapIndex + FIRST_TAB_ORIGIN, isHistory);
   const url = `${G.accCtrl.economicUrl}/${rules}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
   G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
 }

@@ -18,7 +18,7 @@ function press({ click, events = [], open }: Entry): void {
 const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
 
 /** On the way to the earnings: that they are new, or that there are more. */
-export function RenderMenu_NewOrDot({ item }: { item: Entry }): ReactNode {
+export function EarningsMark({ item }: { item: Entry }): ReactNode {
   const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
   const count = counter?.data.count ?? 0;
@@ -31,7 +31,7 @@ export function RenderMenu_NewOrDot({ item }: { item: Entry }): ReactNode {
 }
 
 /** One cell of the grid. */
-export function RenderMenu({ item, state }: { item: Entry; state: CentreState }): ReactNode {
+export function EntryCell({ item, state }: { item: Entry; state: CentreState }): ReactNode {
   const [open] = useState(() => G.debounce(() => press(item), ONE_PRESS_MS, true));
   const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
@@ -42,7 +42,7 @@ export function RenderMenu({ item, state }: { item: Entry; state: CentreState })
       <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
         {G.LANG[item.title]}
       </Text>
-      {item === EARNINGS ? <RenderMenu_NewOrDot item={item} /> : count > 0 && <Dot />}
+      {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
     </TouchableOpacity>
   );
 }
@@ -59,7 +59,7 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   return (
     <View style={[CARD, { flexDirection: 'row', flexWrap: 'wrap', rowGap: du(32) }]}>
       {entries.map((item) => (
-        <RenderMenu key={item.icon} item={item} state={ctrl} />
+        <EntryCell key={item.icon} item={item} state={ctrl} />
       ))}
     </View>
   );
