@@ -1,0 +1,92 @@
+import type { Page } from 'playwright-core';
+import type { openStage, Phone } from './phone';
+
+/** A phone in the middle of the market computes so much slower than a desk. */
+export const SLOWNESS = 4;
+
+/** What a user sees on a page as soon as it can be used. */
+export const TABS = {
+  Home: 'Recommended Friends',
+  Discover: 'Distance from you',
+  Party: 'online',
+  Messages: 'Karaoke room',
+  Me: 'Task Center',
+} as const;
+export type Tab = keyof typeof TABS;
+
+declare global {
+  interface Window {
+    isInSight(text: string): boolean;
+    /** Milliseconds from the last press until the text had been painted on the screen. */
+    answered(text: string, limit: number): Promise<number>;
+    /** How long each task took that held the page up. */
+    longTasks: number[];
+  }
+}
+
+/** Goes into the page: only there can be told when something was pressed and when it was painted. */
+function watchPage(): void {
+  let pressedAt = 0;
+  addEventListener('pointerup', ({ timeStamp }) => (pressedAt = timeStamp), true);
+  window.longTasks = [];
+  new PerformanceObserver((list) => {
+    for (const { duration } of list.getEntries()) window.longTasks.push(Math.round(duration));
+  }).observe({ type: 'longtask', buffered: true });
+  window.isInSight = (text) => {
+    const query = `//*[text()[contains(., ${JSON.stringify(text)})]]`;
+    const found = document.evaluate(query, document.body, null, XPathResult.UNORDERED_NODE_SNAPSHOT_TYPE);
+    for (let index = 0; index < found.snapshotLength; index++) {
+      const element = found.snapshotItem(index) as HTMLElement;
+      const { left, top, width, height } = element.getBoundingClientRect();
+      const [x, y] = [left + width / 2, top + height / 2];
+      const isOnScreen = width > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight;
+      if (isOnScreen && element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return true;
+    }
+    return false;
+  };
+  window.answered = async (text, limit) => {
+    do {
+      await new Promise(requestAnimationFrame);
+      if (performance.now() - pressedAt > limit) throw new Error(`Nobody saw "${text}"`);
+    } while (!window.isInSight(text));
+    await new Promise((painted) => setTimeout(painted));
+    return performance.now() - pressedAt;
+  };
+}
+
+const LIMIT_MS = 30_000;
+
+export class SlowPhone {
+  private constructor(readonly phone: Phone) {}
+
+  static async open(stage: Awaited<ReturnType<typeof openStage>>, slowness = SLOWNESS): Promise<SlowPhone> {
+    const phone = await stage.enter();
+    await phone.context.addInitScript(watchPage);
+    const remote = await phone.context.newCDPSession(phone.page);
+    await remote.send('Emulation.setCPUThrottlingRate', { rate: slowness });
+    await phone.page.reload();
+    return new SlowPhone(phone);
+  }
+
+  get page(): Page {
+    return this.phone.page;
+  }
+
+  /** From the start of the page until its user sees that text. */
+  start = (text: string): Promise<number> =>
+    this.page.evaluate(([seen, limit]) => window.answered(seen, limit), [text, LIMIT_MS] as const);
+
+  /** From the press on that point to the text. */
+  async press(target: ReturnType<Page['locator']>, text: string): Promise<number> {
+    const box = await target.boundingBox();
+    if (!box) throw new Error('Nothing there to press');
+    await this.page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    return this.start(text);
+  }
+
+  tab = (name: Tab): Promise<number> =>
+    this.press(this.page.getByRole('tab', { name, exact: true }).last(), TABS[name]);
+
+  /** The longest task since the last call. */
+  longestTask = (): Promise<number> => this.page.evaluate(() => Math.max(0, ...window.longTasks.splice(0)));
+}
