@@ -2,4 +2,3 @@ export { CommentRichText } from './CommentRichText';
 export { StickerManagerColumn, StickerManagerSmall } from './managers';
 export { StickerModal } from './StickerModal';
 export { StickerEventManager, splitStickers } from './text';
-export { useStickers } from './useStickers';
