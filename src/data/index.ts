@@ -15,11 +15,11 @@ export {
   LangUtils,
   supportLanguageNames,
   timeFormat,
-  timeFormat_personalPage,
-  timeFormat_tuijian,
+  timeOfRecommended as timeFormat_tuijian,
   timestampGetDay,
   timestampGetMonth,
   timestampGetYear,
+  timeWithoutYear as timeFormat_personalPage,
   Ubb2Rn,
 } from './locale';
 export { CFG_ID, type MessageRow } from './messages';

@@ -1,5 +1,5 @@
 import { ke } from '../framework';
-import { installMessages, registerJuHuaComp } from '../framework/rx';
+import { installMessages, registerLoading } from '../framework/rx';
 import { LoadingIndicator } from './motion/LoadingIndicator';
 import { registerPictures } from './pictures/manifest';
 
@@ -95,7 +95,7 @@ export { widget } from './widget';
 export function install(): void {
   installMessages();
   registerPictures();
-  registerJuHuaComp('res', LoadingIndicator);
+  registerLoading('res', LoadingIndicator);
 }
 
 export const createEmitter = <Data extends object>(data: Data): ke.Emitter<Data> => {

@@ -1,6 +1,6 @@
 import { createElement, type ReactNode } from 'react';
 import { G } from '../../framework';
-import { CDrawerTray, CJHTray, CMsgDlgTray, CTray, OverlayBoundary, overlayFaults } from '../../framework/rx';
+import { CDrawerTray, CMsgDlgTray, CTray, LoadingTray, OverlayBoundary, overlayFaults } from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
@@ -26,7 +26,7 @@ export const Overlays = (): ReactNode => (
     <CDrawerTray />
     <CTray />
     <CMsgDlgTray />
-    <CJHTray />
+    <LoadingTray />
     <Published names={LAST} />
   </>
 );

@@ -4,10 +4,10 @@ export { LangUtils, supportLanguageNames } from './languageNames';
 export { briefNumber, convertNum } from './numbers';
 export {
   timeFormat,
-  timeFormat_personalPage,
-  timeFormat_tuijian,
+  timeOfRecommended,
   timestampGetDay,
   timestampGetMonth,
   timestampGetYear,
+  timeWithoutYear,
 } from './times';
 export { Ubb2Rn } from './Ubb2Rn';

@@ -4,7 +4,7 @@ import { countryCode } from './countries';
 import { customerLangAdapter, isShortLang, pluralAdapter, recognizeLang, topTabWidth } from './LangAdapter';
 import { LangUtils } from './languageNames';
 import { convertNum } from './numbers';
-import { formatDatetime, formatSeconds, timeFormat, timeFormat_tuijian } from './times';
+import { formatDatetime, formatSeconds, timeFormat, timeOfRecommended } from './times';
 import { Ubb2Rn } from './Ubb2Rn';
 
 const speak = (rnLang?: string, isCN = false) =>
@@ -40,7 +40,7 @@ describe('times', () => {
     [1_313_999, 'Rec. 15D ago'],
     [1_314_000, '29-02'],
   ])('a recommendation of %d seconds ago reads "%s"', (seconds, text) =>
-    expect(timeFormat_tuijian(NOW - seconds * SECOND)).toBe(text),
+    expect(timeOfRecommended(NOW - seconds * SECOND)).toBe(text),
   );
 
   it('order a date by the language of the app, with words in China', () => {

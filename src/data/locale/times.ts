@@ -56,8 +56,8 @@ function relative(instant: number, steps: readonly Step[], mayShowYear: boolean)
 }
 
 export const timeFormat = (instant: number): string => relative(instant, AGO, true);
-export const timeFormat_personalPage = (instant: number): string => relative(instant, AGO, false);
-export const timeFormat_tuijian = (instant: number): string => relative(instant, RECOMMENDED, true);
+export const timeWithoutYear = (instant: number): string => relative(instant, AGO, false);
+export const timeOfRecommended = (instant: number): string => relative(instant, RECOMMENDED, true);
 
 /** A calendar date with its year; in China it has words too, where its language does. */
 export function formatDatetime(instant: number): string {

@@ -5,7 +5,7 @@ import { ERR_CODE } from './tables';
 const ALWAYS_THERE = ['init', 'login', 'pay'];
 
 /** A registry of operations with this SDK's names for the same thing. */
-export class Api_sdk extends Api {
+export class SdkApi extends Api {
   override ctor_b(): void {
     super.ctor_b();
     this.setRedirectOfRun('openCustomerService', 'openCustService');
@@ -22,16 +22,16 @@ export class Api_sdk extends Api {
 /** The five registries that the gatekeeper, the driver and the adapter each have. */
 export class BaseApiClass extends Class {
   static override __className = 'deduzaz.BaseApiClass';
-  api_has!: Api_sdk;
-  api_isOpened!: Api_sdk;
-  api_isEnabled!: Api_sdk;
-  api_run!: Api_sdk;
-  api_query!: Api_sdk;
+  api_has!: SdkApi;
+  api_isOpened!: SdkApi;
+  api_isEnabled!: SdkApi;
+  api_run!: SdkApi;
+  api_query!: SdkApi;
 
   override ctor_b(): void {
     super.ctor_b();
     for (const name of ['api_has', 'api_isOpened', 'api_isEnabled', 'api_run', 'api_query'] as const)
-      this[name] = new Api_sdk();
+      this[name] = new SdkApi();
     this.api_run.setHasProxy(this.api_isEnabled);
     this.api_query.setHasProxy(this.api_isEnabled);
   }

@@ -28,7 +28,7 @@ interface PieceProps {
 type Piece = ComponentType<PieceProps>;
 type StyleBuilder = (style: Partial<Style>) => Partial<Style>;
 
-export const _CDefaultRTComp_Text: Piece = ({ ele, style, mgr }) => {
+const TextPiece: Piece = ({ ele, style, mgr }) => {
   if (ele.text) return <Text style={style}>{ele.text}</Text>;
   if (!ele.children?.length) return null;
   return (
@@ -37,9 +37,9 @@ export const _CDefaultRTComp_Text: Piece = ({ ele, style, mgr }) => {
     </Text>
   );
 };
-export const _CDefaultRTComp_Image: Piece = ({ ele, style }) => <Image source={ele.source} style={style} />;
-export const _CDefaultRTComp_FastImage = _CDefaultRTComp_Image;
-export const _CDefaultRTComp_View: Piece = ({ ele, style, mgr }) => (
+const ImagePiece: Piece = ({ ele, style }) => <Image source={ele.source} style={style} />;
+/** Boxes are for whoever registers them. */
+export const ViewPiece: Piece = ({ ele, style, mgr }) => (
   <View style={style}>{ele.children?.map((child) => mgr.renderEle(child, ele))}</View>
 );
 
@@ -56,9 +56,9 @@ export class RichTextMgr extends Emitter {
     super.ctor_b();
     this.styles = new Map();
     this.pieces = new Map();
-    this.setComp('Text', _CDefaultRTComp_Text);
-    this.setComp('Image', _CDefaultRTComp_Image);
-    this.setComp('FastImage', _CDefaultRTComp_FastImage);
+    this.setComp('Text', TextPiece);
+    this.setComp('Image', ImagePiece);
+    this.setComp('FastImage', ImagePiece);
   }
 
   setStyle(name: string, style: Partial<Style>): void {
@@ -83,7 +83,7 @@ export class RichTextMgr extends Emitter {
     const isKnown = this.pieces.has(wanted.toLowerCase());
     if (!isKnown) log.warn(`Comp [${wanted}] not exists!`);
     const name = isKnown ? wanted : TEXT;
-    const Comp = this.pieces.get(name.toLowerCase())?.Comp ?? _CDefaultRTComp_Text;
+    const Comp = this.pieces.get(name.toLowerCase())?.Comp ?? TextPiece;
     return { Comp, props: { style: this.buildStyle(name, ele.style), ele, parentEle, mgr: this } };
   }
 
@@ -101,7 +101,7 @@ export class RichTextMgr extends Emitter {
 export const richTextMgr = new RichTextMgr();
 
 /** Shows what such a text can be made of. */
-export const __testRT_001: RichText = {
+const SAMPLE: RichText = {
   children: [
     'Texts can hold ',
     { style: { color: 'red' }, text: 'others' },
@@ -109,4 +109,4 @@ export const __testRT_001: RichText = {
     { comp: 'Image', source: 'aite_select', style: { width: 20, height: 20 } },
   ],
 };
-export const _CTest_RT_001 = (): ReactNode => <Text>{richTextMgr.render(__testRT_001)}</Text>;
+export const RichTextSample = (): ReactNode => <Text>{richTextMgr.render(SAMPLE)}</Text>;

@@ -20,7 +20,7 @@ export {
 } from './elements';
 export { useData, useEvents, useListener } from './hooks';
 export { type GradientProps, LinearGradient } from './LinearGradient';
-export { CJHTray, registerJuHuaComp } from './loading';
+export { LoadingTray, registerLoading } from './loading';
 export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';

@@ -6,7 +6,7 @@ import { useData } from './hooks';
 const looks = new Map<string, ComponentType>();
 
 /** Gives a loading indicator its look, and makes it available under the name. */
-export function registerJuHuaComp(name: string, Look: ComponentType): void {
+export function registerLoading(name: string, Look: ComponentType): void {
   looks.set(name, Look);
   JH.register(name);
 }
@@ -20,7 +20,7 @@ const Plain = (): ReactNode => (
 );
 
 /** Draws the indicators in use, over everything; touches wait below them. */
-export function CJHTray(): ReactNode {
+export function LoadingTray(): ReactNode {
   useData(JH.state, ['shown']);
   return JH.state.data.shown?.map((name) => {
     const Look = looks.get(name) ?? Plain;

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { _CTest_RT_001, View } from '../../../framework/rx';
+import { RichTextSample, View } from '../../../framework/rx';
 import { RecordView, SquareTabBar } from '../../../ui';
 import { Sample, Samples } from './Sample';
 
@@ -26,7 +26,7 @@ export function Voices(): ReactNode {
         <SquareTabBar isParty tabProps={{ navigationState: { index, routes: ROUTES }, jumpTo }} />
       </Sample>
       <Sample name="richTextMgr">
-        <_CTest_RT_001 />
+        <RichTextSample />
       </Sample>
     </Samples>
   );

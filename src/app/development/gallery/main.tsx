@@ -3,7 +3,7 @@ import { createStackNavigator } from '@react-navigation/stack';
 import { AppRegistry, Keyboard } from 'react-native';
 import * as data from '../../../data';
 import { ke } from '../../../framework';
-import { CDrawerTray, CJHTray, CTray } from '../../../framework/rx';
+import { CDrawerTray, CTray, LoadingTray } from '../../../framework/rx';
 import { fillG } from '../../../framework/testing';
 import { createHost } from '../../../host/host';
 import * as model from '../../../model';
@@ -26,7 +26,7 @@ const Page = () => (
     </NavigationContainer>
     <CDrawerTray />
     <CTray />
-    <CJHTray />
+    <LoadingTray />
     <ui.CSoundHandle />
   </>
 );
