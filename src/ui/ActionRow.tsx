@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../framework/rx';
-import { CBtnShell } from './buttons/press';
+import { ButtonShell } from './buttons/press';
 import { FAINT, GROUND, INK, TINT, VIOLET } from './colours';
 import { transformSize as du } from './design';
 import { pill, row } from './layout';
@@ -26,16 +26,16 @@ interface ActionRowProps {
 export const ActionRow = (props: ActionRowProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
-      <CBtnShell aria-label={props.name} style={MAIN} onPress={props.onPress}>
+      <ButtonShell aria-label={props.name} style={MAIN} onPress={props.onPress}>
         {props.picture}
         <View style={{ flex: 1, gap: du(6) }}>
           <Marked text={props.name} word={props.word} numberOfLines={2} style={NAME} />
           {typeof props.note === 'string' ? <Note text={props.note} /> : props.note}
         </View>
-      </CBtnShell>
+      </ButtonShell>
     </View>
     {!!props.action && (
-      <CBtnShell
+      <ButtonShell
         aria-label={props.action}
         disabled={!props.onAction}
         style={[BUTTON, props.isDone && { backgroundColor: GROUND }]}
@@ -44,7 +44,7 @@ export const ActionRow = (props: ActionRowProps): ReactNode => (
         <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? FAINT : VIOLET }}>
           {props.action}
         </Text>
-      </CBtnShell>
+      </ButtonShell>
     )}
   </View>
 );

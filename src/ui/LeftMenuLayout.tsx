@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../framework/rx';
-import { CBtnShell } from './buttons/press';
+import { ButtonShell } from './buttons/press';
 import { GROUND, PURPLE, VIOLET } from './colours';
 import { transformSize as du } from './design';
 import { row } from './layout';
@@ -28,12 +28,12 @@ export function LeftMenuLayout<Entry>({
           const title = convertMenuTitle(entry);
           const isOn = at === index;
           return (
-            <CBtnShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
+            <ButtonShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
               <View style={[MARK, isOn && { backgroundColor: PURPLE }]} />
               <Text numberOfLines={2} style={[WORD, isOn && { color: VIOLET, fontWeight: 'bold' }]}>
                 {title}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </ScrollView>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../framework';
 import { type StyleInput, Text } from '../framework/rx';
-import { CBtnShell } from './buttons';
+import { ButtonShell } from './buttons/press';
 import { FAINT } from './colours';
 import { transformSize as du } from './design';
 
@@ -37,11 +37,11 @@ export function Translated({ text, place, style, linkStyle, numberOfLines, isOff
         {isShown ? translation.text : text}
       </Text>
       {!isOff && !!text && (
-        <CBtnShell onPress={toggle}>
+        <ButtonShell onPress={toggle}>
           <Text style={[{ fontSize: du(24), color: FAINT }, linkStyle]}>
             {isShown ? G.LANG.look_origin : G.LANG.look_translate}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </>
   );

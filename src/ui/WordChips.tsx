@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G } from '../framework';
 import { Text, View } from '../framework/rx';
-import { CBtnShell } from './buttons/press';
+import { ButtonShell } from './buttons/press';
 import { HAZE } from './colours';
 import { transformSize as du } from './design';
 import { fittingWords } from './fittingWords';
@@ -38,7 +38,7 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
       }}
     >
       {shown.map((word, index) => (
-        <CBtnShell
+        <ButtonShell
           key={word}
           aria-label={word}
           style={WORD}
@@ -50,10 +50,10 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
           }}
         >
           <Text style={{ color: '#5C5C70', fontSize: du(25) }}>{G.shortenText(word, LONGEST)}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
       {fitting !== undefined && (
-        <CBtnShell
+        <ButtonShell
           aria-label={isOpen ? LABELS.hide : LABELS.show}
           style={[WORD, ARROW]}
           onPress={() => setOpen(!isOpen)}
@@ -61,7 +61,7 @@ function Chips({ words, onPress }: WordChipsProps): ReactNode {
           <View style={{ transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}>
             <Icon source="common_next" size={du(26)} color="#9A9AAD" />
           </View>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

@@ -2,13 +2,13 @@ import type { ComponentProps, ReactNode } from 'react';
 import { ke } from '../../framework';
 import { Text, TouchableOpacity, View } from '../../framework/rx';
 
-interface TestButton {
+interface ButtonEntry {
   title?: string;
   onPress?: (argument: object) => void;
 }
-type Buttons = readonly (TestButton | null | undefined)[];
+type Buttons = readonly (ButtonEntry | null | undefined)[];
 
-export const CTestBtn = ({
+export const TestButton = ({
   title,
   style,
   ...props
@@ -40,7 +40,7 @@ export class TestMgr extends ke.Emitter {
       const { title, onPress } = button;
       const key = `${index}:${title}`;
       return (
-        <CTestBtn
+        <TestButton
           key={key}
           title={title || `Test-${index}`}
           style={{ margin: 5 }}

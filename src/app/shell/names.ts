@@ -4,7 +4,7 @@ import { ke } from '../../framework';
 export const GEVT = ke.namesOf('logout');
 
 /** What a press on a user's head opens. */
-export const CAccountHead_ON_PRESS_TYPE = ke.namesOf('PERSONAL VOICE_ROOM');
+export const HEAD_LEADS_TO = ke.namesOf('PERSONAL VOICE_ROOM');
 
 /** Keys of the local store that several features know. */
 export const STORAGE_KEY = ke.namesOf(

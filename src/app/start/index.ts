@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import RootView from './RootView';
 
-export { CTestBtn, TestMgr, testMgr } from '../development/testButtons';
+export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testButtons';
 export { openFeatures } from './features';
 export { resumeStart, startInit } from './startInit';
 

@@ -2,7 +2,7 @@ import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
 import { useInFront } from '../motion/useInFront';
@@ -147,7 +147,7 @@ function Page<Item>({ items, page, ...props }: CarouselProps<Item> & { items: re
   return (
     <View style={split ? [{ flexDirection: 'row', flexWrap: 'wrap' }, splitItemStyle] : [{ flex: 1 }, ItemStyle]}>
       {items.map((item, index) => (
-        <CBtnShell
+        <ButtonShell
           key={String(ke.OBJ.getValue(item, 'id') ?? index)}
           aria-label={String(ke.OBJ.getValue(item, 'name') ?? '')}
           activeOpacity={1}
@@ -155,7 +155,7 @@ function Page<Item>({ items, page, ...props }: CarouselProps<Item> & { items: re
           onPress={() => press(item, props)}
         >
           {renderItem(item, page)}
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { LILAC } from '../colours';
 import { transformSize as du } from '../design';
 import { centred } from '../layout';
-import { CBtnShell } from './press';
+import { ButtonShell } from './press';
 
 interface FloatingButtonProps {
   label: string;
@@ -12,9 +12,9 @@ interface FloatingButtonProps {
 
 /** What a page is there for, in its corner above the rows. */
 export const FloatingButton = ({ label, children, onPress }: FloatingButtonProps): ReactNode => (
-  <CBtnShell aria-label={label} style={CORNER} onPress={onPress}>
+  <ButtonShell aria-label={label} style={CORNER} onPress={onPress}>
     {children}
-  </CBtnShell>
+  </ButtonShell>
 );
 const CORNER = {
   position: 'absolute',

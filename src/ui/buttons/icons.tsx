@@ -5,9 +5,9 @@ import { TEXT } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { Icon, type IconProps } from '../pictures/Icon';
-import { CBtnShell, type CBtnShellProps } from './press';
+import { ButtonShell, type ButtonShellProps } from './press';
 
-export interface IconButtonProps extends Omit<CBtnShellProps, 'children'> {
+export interface IconButtonProps extends Omit<ButtonShellProps, 'children'> {
   ico?: Source;
   icoColor?: string;
   icoStyle?: StyleInput;
@@ -22,20 +22,20 @@ export const IconButton = ({
   activeOpacity = 1,
   ...props
 }: IconButtonProps): ReactNode => (
-  <CBtnShell {...props} activeOpacity={activeOpacity} style={['CIcoBtn', style]}>
+  <ButtonShell {...props} activeOpacity={activeOpacity} style={['CIcoBtn', style]}>
     {icoRender ? icoRender() : <Image source={ico} tintColor={icoColor} style={icoStyle} />}
-  </CBtnShell>
+  </ButtonShell>
 );
 
-export interface PictureButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
+export interface PictureButtonProps extends Omit<ButtonShellProps, 'children' | 'style'> {
   source: Source;
   btnStyle?: StyleInput;
   resizeMode?: ImageProps['resizeMode'];
 }
 export const PictureButton = memo(({ source, btnStyle, resizeMode, ...props }: PictureButtonProps) => (
-  <CBtnShell activeOpacity={0.8} {...props} style={btnStyle}>
+  <ButtonShell activeOpacity={0.8} {...props} style={btnStyle}>
     <Image source={source} resizeMode={resizeMode} style={{ width: '100%', height: '100%' }} />
-  </CBtnShell>
+  </ButtonShell>
 ));
 
 const goBack = (): void => G.moduleMgr.goBack();

@@ -21,8 +21,8 @@ export {
 } from './pills';
 export {
   AudibleShell as CBtnShellWithStarSound,
-  BtnShell,
-  type BtnShellProps,
-  CBtnShell,
+  ButtonShell as BtnShell,
+  ButtonShell as CBtnShell,
+  type ButtonShellProps as BtnShellProps,
   playSound as CPlaySound,
 } from './press';

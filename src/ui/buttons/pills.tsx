@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import { Image, LinearGradient, type Source, type StyleInput, Text } from '../../framework/rx';
 import { BLUE, DAWN, MIST, MUTED, PALE, PURPLE } from '../colours';
 import { Icon, type IconProps } from '../pictures/Icon';
-import { CBtnShell, type CBtnShellProps } from './press';
+import { ButtonShell, type ButtonShellProps } from './press';
 
-interface ButtonProps extends Omit<CBtnShellProps, 'children'> {
+interface ButtonProps extends Omit<ButtonShellProps, 'children'> {
   title?: ReactNode;
   titleStyle?: StyleInput;
   children?: ReactNode;
 }
 
 /** A disabled button stays there for the finger, but does nothing and doesn't dim. */
-const pressable = ({ disabled, onPress, activeOpacity }: CBtnShellProps): Partial<CBtnShellProps> => ({
+const pressable = ({ disabled, onPress, activeOpacity }: ButtonShellProps): Partial<ButtonShellProps> => ({
   disabled: false,
   'aria-disabled': !!disabled,
   activeOpacity: disabled ? 1 : activeOpacity,
@@ -35,14 +35,14 @@ export function Pill({
 }: PillProps): ReactNode {
   const { disabled } = props;
   return (
-    <CBtnShell
+    <ButtonShell
       {...props}
       {...pressable({ ...props, activeOpacity })}
       style={['CBtn_box', style, { backgroundColor: disabled ? disabledColor : color }]}
     >
       {children}
       {!!title && <Text style={['fs_36, c_#ffffff', titleStyle]}>{title}</Text>}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 export const GreyPill = ({ titleStyle, ...props }: PillProps): ReactNode => (
@@ -85,12 +85,12 @@ export function LargePill({
 }: LargePillProps): ReactNode {
   const { disabled } = props;
   return (
-    <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CBtn_LG', style]}>
+    <ButtonShell {...props} {...pressable({ ...props, activeOpacity })} style={['CBtn_LG', style]}>
       <LinearGradient angle={260} colors={disabled ? disabledColors : colors} style={['CLGBtn_001-bg', bgStyle]}>
         {!!ico && <Icon source={ico} size={size} />}
         <Text style={['fs_36', disabled ? 'CBtn_LG_text_disabled' : 'CBtn_LG_text', titleStyle]}>{title}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -136,7 +136,7 @@ export function GradientPill({
   ...props
 }: GradientPillProps): ReactNode {
   return (
-    <CBtnShell {...props} {...pressable({ ...props, activeOpacity })} style={['CLGBtn_001-root', style]}>
+    <ButtonShell {...props} {...pressable({ ...props, activeOpacity })} style={['CLGBtn_001-root', style]}>
       <LinearGradient
         angle={angle}
         colors={props.disabled ? disabledColors : colors}
@@ -145,7 +145,7 @@ export function GradientPill({
         {!!titleImg && <Image source={titleImg} style={imgStyle} tintColor={imgColor} />}
         <Text style={['CLGBtn-text', titleStyle]}>{title}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -158,9 +158,9 @@ export const GradientShell = ({
   children,
   ...props
 }: ButtonProps & { colors?: readonly string[]; containerStyle?: StyleInput }): ReactNode => (
-  <CBtnShell {...props} style={containerStyle}>
+  <ButtonShell {...props} style={containerStyle}>
     <LinearGradient colors={colors} style={['flex_center', { borderRadius: 99 }, style]}>
       {children ?? <Text style={titleStyle}>{title}</Text>}
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );

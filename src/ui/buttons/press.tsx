@@ -6,23 +6,26 @@ import { PressGate } from './PressGate';
 const WINDOW_MS = 350;
 const PRESSED_OPACITY = 0.85;
 
-export interface BtnShellProps extends Omit<ComponentProps<typeof TouchableOpacity>, 'onPress' | 'onPressIn'> {
+export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOpacity>, 'onPress' | 'onPressIn'> {
   onPress?: () => void;
   onPressIn?: () => void;
   /** Runs in place of `onPress` when the last press was only a moment ago. */
   onDisableClick?: () => void;
-  /** How long a press holds the next one off, in ms. */
+  /** How long a press holds the next one off, in ms; 0 means the usual time. */
+  duration?: number;
+  /** The same, where 0 holds nothing off. */
   interval?: number;
 }
 
 /** Whatever can be pressed: a second press right after the first does nothing. */
-export function BtnShell({
+export function ButtonShell({
   onPress,
   onDisableClick,
-  interval = WINDOW_MS,
+  duration,
+  interval = duration || WINDOW_MS,
   activeOpacity,
   ...props
-}: BtnShellProps): ReactNode {
+}: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
   return (
     <TouchableOpacity
@@ -33,13 +36,6 @@ export function BtnShell({
     />
   );
 }
-
-export type CBtnShellProps = Omit<BtnShellProps, 'interval'> & { duration?: number };
-
-/** The same with `duration`, of which 0 means the usual window. */
-export const CBtnShell = ({ duration, ...props }: CBtnShellProps): ReactNode => (
-  <BtnShell {...props} interval={duration || WINDOW_MS} />
-);
 
 /** One of the app's sounds: a group of the manifest and a file name without extension. */
 export interface SoundReference {
@@ -54,8 +50,8 @@ export const AudibleShell = ({
   music,
   onPressIn,
   ...props
-}: CBtnShellProps & { music?: { canPlay: boolean } }): ReactNode => (
-  <CBtnShell
+}: ButtonShellProps & { music?: { canPlay: boolean } }): ReactNode => (
+  <ButtonShell
     {...props}
     onPressIn={() => {
       if (music?.canPlay) playSound({ module: 'dy/star_music', name: 'star_music_btn' });

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, FlatList, StyleSheet } from 'react-native';
 import { ke } from '../../framework';
 import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
 import { useDrag } from '../useDrag';
@@ -31,16 +31,16 @@ function Panel(): ReactNode {
   return (
     <View style="CDraConsole-Root">
       <View style="CDraConsole-tab-top">
-        <CBtnShell style="CConsole-changeType-btn" onPress={clearLogs}>
+        <ButtonShell style="CConsole-changeType-btn" onPress={clearLogs}>
           <Text>clear</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <View role="tablist" style="CDraConsole-tab-bot">
         {TABS.map((name, at) => (
-          <CBtnShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
+          <ButtonShell key={name} role="tab" style="CDraConsole-tab-btn" onPress={() => setTab(name)}>
             <Text style={name === tab ? 'CDraConsole-tab-btn-active' : 'CDraConsole-tab-btn-unactive'}>{name}</Text>
             {at < TABS.length - 1 && <Text style={['com_center, CDraConsole-tab-btn-line', BAR]}>|</Text>}
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
       <View style="CDraConsole_bot">
@@ -65,9 +65,9 @@ export function GameLogButton(): ReactNode {
   return (
     <View style={[StyleSheet.absoluteFill as object, { zIndex: 1000, pointerEvents: 'box-none' }]}>
       <Animated.View {...drag} style={[CORNER, style]}>
-        <CBtnShell style="CConsole" onPress={() => GameLog.show()}>
+        <ButtonShell style="CConsole" onPress={() => GameLog.show()}>
           <Text style="CConsole-text">CConsole</Text>
-        </CBtnShell>
+        </ButtonShell>
       </Animated.View>
     </View>
   );

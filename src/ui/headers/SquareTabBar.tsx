@@ -4,7 +4,7 @@ import { isShortLang } from '../../data/locale/LangAdapter';
 import { ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
 import { GROUND, TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { GradientBg } from '../kit/Gradient';
+import { GradientGround } from '../kit/Gradient';
 
 interface SquareTabBarProps {
   /** What a view of tabs hands to its bar. */
@@ -31,7 +31,7 @@ export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNod
             onPress={() => tabProps.jumpTo(key)}
           >
             {isChosen ? (
-              <GradientBg style={PILL}>{text}</GradientBg>
+              <GradientGround style={PILL}>{text}</GradientGround>
             ) : (
               <View style={[PILL, { backgroundColor: isParty ? GROUND : 'white' }]}>{text}</View>
             )}

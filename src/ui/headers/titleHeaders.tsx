@@ -3,7 +3,7 @@ import { Animated, StyleSheet } from 'react-native';
 import { G, type ke } from '../../framework';
 import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
 import { BackButton } from '../buttons/icons';
-import { BtnShell, CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../insets';
 import { centred } from '../layout';
@@ -56,9 +56,9 @@ export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: T
       <View style="CTitleHeader-btnContainer">
         <BackButton icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
         {onPress_more && (
-          <CBtnShell aria-label={G.LANG.more} style="CTitleHeader-btn-more" onPress={onPress_more}>
+          <ButtonShell aria-label={G.LANG.more} style="CTitleHeader-btn-more" onPress={onPress_more}>
             <Faded shown={shown}>{moreIcon}</Faded>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
     </View>
@@ -106,20 +106,20 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
         <View style="com_row">
           {isMine && (
             <Animated.View style={[plain('CTitleHeader_edit_content'), { opacity: hidden }]}>
-              <BtnShell
+              <ButtonShell
                 activeOpacity={0.3}
                 disabled={!canEdit}
                 style="CTitleHeader_edit_border"
                 onPress={() => G.moduleMgr.push('InfoEdit')}
               >
                 <Text style="fs_24, c_#ffffff">{G.LANG.edit_info}</Text>
-              </BtnShell>
+              </ButtonShell>
             </Animated.View>
           )}
           {onPress_more && (
-            <CBtnShell aria-label={G.LANG.more} style="CTitleHeader_right_more_content" onPress={onPress_more}>
+            <ButtonShell aria-label={G.LANG.more} style="CTitleHeader_right_more_content" onPress={onPress_more}>
               <Faded shown={shown}>{moreIcon}</Faded>
-            </CBtnShell>
+            </ButtonShell>
           )}
         </View>
       </View>

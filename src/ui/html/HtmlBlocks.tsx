@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { TEXT, VIOLET } from '../colours';
 import { type Block, blocksOf, type Run } from './blocks';
 
@@ -57,9 +57,9 @@ export default function HtmlBlocks({
       const picture = <Picture key={key} src={block.src} width={contentWidth} />;
       if (!onPicture || block.isLine) return picture;
       return (
-        <CBtnShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>
+        <ButtonShell key={key} onPress={() => onPicture(pictures, pictures.indexOf(block.src))}>
           {picture}
-        </CBtnShell>
+        </ButtonShell>
       );
     }
     const { runs, heading, bullet, align } = block;

@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
-import { GradientBtn } from '../kit/Gradient';
+import { GradientButton } from '../kit/Gradient';
 import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { usePartyPause } from '../usePartyPause';
@@ -127,7 +127,7 @@ export function Composer(props: ComposerProps): ReactNode {
           </TouchableOpacity>
           {!hasSendKey && (
             <View style="CInputPanel_tool_sendBtn_root">
-              <GradientBtn
+              <GradientButton
                 title={G.LANG.send}
                 titleStyle="CInputPanel_tool_sendTitle"
                 disabled={isChecking}
@@ -209,9 +209,9 @@ function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNod
         {photo && (
           <View style={{ width: du(140), marginLeft: du(40), marginBottom: du(15) }}>
             <Image source={photo.resource} resizeMode="contain" style={{ width: du(140), height: du(140) }} />
-            <CBtnShell aria-label={LABELS.clear} style={CORNER} onPress={() => void message.setData({ photo: null })}>
+            <ButtonShell aria-label={LABELS.clear} style={CORNER} onPress={() => void message.setData({ photo: null })}>
               <Icon source="common_close_mask" />
-            </CBtnShell>
+            </ButtonShell>
           </View>
         )}
       </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { PALE } from '../colours';
 import { transformSize } from '../design';
 import { TextField, type TextFieldProxy } from './TextField';
@@ -35,11 +35,15 @@ export function CodeButton({ proxy, onPress, styleBtnCode, styleBtnCodeText }: C
   }, [left]);
 
   return (
-    <CBtnShell aria-disabled={!!left} onPress={left ? undefined : onPress} style={['CVerifyCodeBtn-btn', styleBtnCode]}>
+    <ButtonShell
+      aria-disabled={!!left}
+      onPress={left ? undefined : onPress}
+      style={['CVerifyCodeBtn-btn', styleBtnCode]}
+    >
       <Text style={['CVerifyCodeBtn-btn-text', !!left && 'CVerifyCodeBtn-btn-text-uncolor', styleBtnCodeText]}>
         {left ? `${left} s` : isFirst ? G.LANG.get_confirmation_code : G.LANG.reacquire}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize } from '../design';
 import { Icon } from '../pictures/Icon';
 import { CodeField, type CodeFieldProps } from './CodeField';
@@ -39,10 +39,10 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
   }
   return (
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
-      <CBtnShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
+      <ButtonShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
         <Text>{`+ ${value}`}</Text>
         <Icon source="common_triangle" size={transformSize(16)} />
-      </CBtnShell>
+      </ButtonShell>
       <Text style="CLoginPhoneChangePsw-line"> |</Text>
       <TextField
         proxy={proxy}

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { GradientPill } from '../buttons/pills';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { BareField } from '../inputs/TextField';
 import { LABELS } from '../labels';
@@ -48,13 +48,13 @@ export function CommentKeys({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
   };
   return (
     <View style="_CKeyboard_Input_Bottom-root">
-      <CBtnShell
+      <ButtonShell
         aria-label={panelShown ? LABELS.keyboard : LABELS.stickers}
         style="_CKeyboard_Input_Bottom-btn-emoji"
         onPress={change}
       >
         <Image source={panelShown ? 'keyboard' : 'emoji'} style={ICON} />
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flex: 1 }} />
       <GradientPill
         title={G.LANG.send}

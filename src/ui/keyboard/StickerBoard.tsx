@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
@@ -68,7 +68,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
         style={{ flex: 1 }}
         ListFooterComponent={hasKeys ? <View style={{ height: 50 }} /> : null}
         renderItem={({ item }) => (
-          <CBtnShell
+          <ButtonShell
             aria-label={item.name}
             activeOpacity={1}
             duration={isSmall ? KEY_MS : undefined}
@@ -77,7 +77,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           >
             <FastImage source={item.resource} resizeMode="contain" style={item.uri ? wide : picture} />
             {hasCaption && !!item.text && <Text style={CAPTION}>{captionOf(item)}</Text>}
-          </CBtnShell>
+          </ButtonShell>
         )}
       />
       {hasKeys && onPickSend && (
@@ -106,14 +106,14 @@ interface KeyProps {
   children: ReactNode;
 }
 const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
-  <CBtnShell
+  <ButtonShell
     aria-label={label}
     duration={KEY_MS}
     style={['CEmojiBoard-Btn-Delete-Container', centred, RAISED, style]}
     onPress={onPress}
   >
     {children}
-  </CBtnShell>
+  </ButtonShell>
 );
 /** The key floats over stickers: it must not look like one of them. */
 const RAISED = { boxShadow: '0 3px 12px rgba(60,50,120,0.22)' };

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../insets';
 
@@ -28,7 +28,7 @@ export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
   return (
     <View role="tablist" style={[BAR, { marginBottom: getBottomSpace() }, isLeftSpace && { paddingLeft: LEFT_SPACE }]}>
       {categoryData.map(({ name }, index) => (
-        <CBtnShell
+        <ButtonShell
           key={name}
           role="tab"
           aria-label={name}
@@ -37,7 +37,7 @@ export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
           onPress={() => ctrl.setData({ selectedIndex: index })}
         >
           <Image source={PICTURES[index]} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );

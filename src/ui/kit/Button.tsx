@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../framework/rx';
-import { CBtnShell, type CBtnShellProps } from '../buttons/press';
+import { ButtonShell, type ButtonShellProps } from '../buttons/press';
 import { LILAC } from '../colours';
 import { row } from '../layout';
 
-export interface ButtonProps extends Omit<CBtnShellProps, 'children' | 'style'> {
+export interface ButtonProps extends Omit<ButtonShellProps, 'children' | 'style'> {
   title?: string;
   /** Outlined. */
   plain?: boolean;
@@ -43,11 +43,11 @@ export function Button({
 }: ButtonProps): ReactNode {
   const [box, text] = LOOKS[textButton ? 'text' : plain ? 'plain' : 'full'];
   return (
-    <CBtnShell {...shell} style={[BOX, box, !!shell.disabled && PALE, containerStyle]}>
+    <ButtonShell {...shell} style={[BOX, box, !!shell.disabled && PALE, containerStyle]}>
       {!isRight && definedIcon?.()}
       {!!title && <Text style={[{ fontSize: 14 }, text, titleStyle]}>{title}</Text>}
       {isRight && definedIcon?.()}
       {children}
-    </CBtnShell>
+    </ButtonShell>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { GREY, LINE, TEXT } from '../colours';
 import { row } from '../layout';
 
@@ -41,9 +41,9 @@ export function ListRow(props: ListRowProps): ReactNode {
   const style = [ROW, props.contentStyle];
   if (!onPress) return <View style={style}>{parts}</View>;
   return (
-    <CBtnShell style={style} onPress={onPress}>
+    <ButtonShell style={style} onPress={onPress}>
       {parts}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const ROW = { ...row, minHeight: 50, paddingHorizontal: 16 } as const;

@@ -3,7 +3,7 @@ import { sizeValue } from '../design';
 import { Badge } from './Badge';
 import { Button } from './Button';
 import { styles } from './classes';
-import { GradientBg, GradientBtn } from './Gradient';
+import { GradientButton, GradientGround } from './Gradient';
 import { ListRow } from './ListRow';
 import { ModalCard } from './ModalCard';
 import { Page } from './Page';
@@ -12,17 +12,23 @@ import { Picker, RangePicker } from './pickers';
 import { SlidingPanel } from './SlidingPanel';
 
 export type { ButtonProps as KeButtonProps } from './Button';
-export type { GradientBgProps, GradientBtnProps } from './Gradient';
+export type { GradientButtonProps as GradientBtnProps, GradientGroundProps as GradientBgProps } from './Gradient';
 export type { ListRowProps as KeListProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export { GradientBtn, ListRow as KeList, Page as KePage, PopoverMenu as KePopover, SlidingPanel as KeDrawer };
+export {
+  GradientButton as GradientBtn,
+  ListRow as KeList,
+  Page as KePage,
+  PopoverMenu as KePopover,
+  SlidingPanel as KeDrawer,
+};
 
-export const Gradient = { GradientBg };
+export const Gradient = { GradientBg: GradientGround };
 
 /** The component kit. Its notices belong to the message dialogs, which stand above it. */
 export const KeComps = {
-  GradientBg,
-  GradientBtn,
+  GradientBg: GradientGround,
+  GradientBtn: GradientButton,
   KeBadge: Badge,
   KeButton: Button,
   KeDrawer: SlidingPanel,

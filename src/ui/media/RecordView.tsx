@@ -1,9 +1,9 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
-import { GradientBg } from '../kit/Gradient';
+import { GradientGround } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';
 import { keepLongRecording } from './keepLongRecording';
@@ -86,7 +86,7 @@ export function RecordView({
   const caption = voiceUrl ? G.LANG.homepage_voice_signature : `+ ${G.LANG.voice_signature_set}`;
   return (
     <View style={{ alignItems: 'center', zIndex: 1 }}>
-      <CBtnShell aria-label={caption} aria-pressed={isPlaying} activeOpacity={1} onPress={press}>
+      <ButtonShell aria-label={caption} aria-pressed={isPlaying} activeOpacity={1} onPress={press}>
         {isPlaying ? (
           <AnimationAdapter
             source="dy/animation/homepage/40003.pag"
@@ -99,11 +99,11 @@ export function RecordView({
         ) : (
           <Image source={voiceUrl ? 'dy/animation/homepage/40001/0.png' : 'hp_yqgd'} style={PICTURE} />
         )}
-      </CBtnShell>
+      </ButtonShell>
       {!(voiceUrl && isMine) && (
-        <GradientBg angle={90} colors={['#E265FF', '#6CC5FF']} style={CAPTION}>
+        <GradientGround angle={90} colors={['#E265FF', '#6CC5FF']} style={CAPTION}>
           <Text style={{ color: 'white', fontSize: du(20), textAlign: 'center' }}>{caption}</Text>
-        </GradientBg>
+        </GradientGround>
       )}
       {isPlaying && <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} />}
     </View>

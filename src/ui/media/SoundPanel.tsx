@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { BtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { CircleProgress } from '../CircleProgress';
 import { FAINT, HAZE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
@@ -34,13 +34,13 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
       <Text style={{ fontSize: du(44), fontWeight: 'bold', color: TEXT }}>{G.formatSeconds(seconds)}</Text>
       <View style={{ ...row, gap: du(60) }}>
         {hasVoice ? (
-          <BtnShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
+          <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} onPress={note.remove}>
             <Icon source="common_close" size={du(36)} color={FAINT} />
-          </BtnShell>
+          </ButtonShell>
         ) : (
           <View style={{ width: DELETE.width }} />
         )}
-        <BtnShell aria-label={caption} style={RING} onPress={note.press}>
+        <ButtonShell aria-label={caption} style={RING} onPress={note.press}>
           <View style={{ position: 'absolute' }}>
             <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
           </View>
@@ -50,7 +50,7 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
             {phase === 'held' && <Icon source="party_focus_broadcast" size={du(60)} color="#FFF" />}
             {phase === 'playing' && <Icon source="party_wave" size={du(60)} color="#FFF" />}
           </LinearGradient>
-        </BtnShell>
+        </ButtonShell>
         <View style={{ width: DELETE.width }} />
       </View>
       <Text style={{ fontSize: du(28), color: FAINT }}>{caption}</Text>

@@ -5,7 +5,7 @@ export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
 export { recordSound } from './recording';
-export { RoleVideo, type RoleVideoHandle, VideoBtn } from './roleVoice';
+export { RoleVoice as RoleVideo, type RoleVoiceHandle as RoleVideoHandle, VoiceMark as VideoBtn } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';

@@ -8,7 +8,7 @@ import { MediaPlayer } from './MediaPlayer';
 const BADGE = { width: du(60), height: du(26), margin: du(7) };
 
 /** The mark of a game role's voice, which moves while the voice is heard. */
-export function VideoBtn({ ref }: { ref?: Ref<{ setPause(paused: boolean): void }> }): ReactNode {
+export function VoiceMark({ ref }: { ref?: Ref<{ setPause(paused: boolean): void }> }): ReactNode {
   const [paused, setPause] = useState(true);
   useImperativeHandle(ref, () => ({ setPause }));
   if (paused) return <Image source="dy/animation/guard/30001/1.png" style={BADGE} />;
@@ -24,20 +24,20 @@ export function VideoBtn({ ref }: { ref?: Ref<{ setPause(paused: boolean): void 
   );
 }
 
-export interface RoleVideoHandle {
+export interface RoleVoiceHandle {
   play(): void;
   stop(): void;
   /** Plays, or stops what plays. */
   onPress(): void;
 }
-interface RoleVideoProps {
-  ref?: Ref<RoleVideoHandle>;
+interface RoleVoiceProps {
+  ref?: Ref<RoleVoiceHandle>;
   roleData?: { roleVoice?: string };
   onPlayState?: (paused: boolean) => void;
 }
 
 /** Speaks with the voice of a game role, unseen. */
-export function RoleVideo({ ref, roleData, onPlayState }: RoleVideoProps): ReactNode {
+export function RoleVoice({ ref, roleData, onPlayState }: RoleVoiceProps): ReactNode {
   const [paused, setPaused] = useState(true);
   useImperativeHandle(ref, () => ({
     play: () => setPaused(false),

@@ -1,16 +1,16 @@
 import type { ReactNode } from 'react';
 import { AnimationFrame } from './AnimationFrame';
 import type { AnimationProps } from './animation';
-import { Pag, PagImageView } from './players';
+import { AnimationPlayer, PicturePlayer } from './players';
 import { useInFront } from './useInFront';
 
 /** Some phones have no player: they show single pictures. */
-export const canAnimate = !!(PagImageView || Pag);
+export const canAnimate = !!(PicturePlayer || AnimationPlayer);
 
 /** Plays an animation with the best player at hand. On a screen it rests while the screen is covered or the app away. */
 export function AnimationAdapter({ usePagImageView = true, action, ...props }: AnimationProps): ReactNode {
   const isInFront = useInFront();
-  const Player = (usePagImageView && PagImageView) || Pag;
+  const Player = (usePagImageView && PicturePlayer) || AnimationPlayer;
   const now = isInFront && action !== 'pause' ? 'play' : 'pause';
   return Player ? <Player key={props.source} {...props} action={now} /> : <AnimationFrame {...props} action={now} />;
 }

@@ -27,5 +27,5 @@ function player(name: 'KERNPAGView' | 'KERNPAGImageView'): ComponentType<Animati
 }
 
 /** The phone's players, where its host brings them. */
-export const Pag = player('KERNPAGView');
-export const PagImageView = player('KERNPAGImageView');
+export const AnimationPlayer = player('KERNPAGView');
+export const PicturePlayer = player('KERNPAGImageView');

@@ -7,10 +7,10 @@ import type { AnimationProps } from './animation';
 import { startLoop, stopLoop } from './loops';
 
 /** A browser has one player for all animations. */
-export const PagImageView: ComponentType<AnimationProps> | undefined = undefined;
+export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefined;
 
 /** Plays one of the app's animations. */
-export function Pag(props: AnimationProps): ReactNode {
+export function AnimationPlayer(props: AnimationProps): ReactNode {
   const { source, action, repeatCount = -1, style, width, height } = props;
   const box = useRef<Box>(null);
   const player = useRef<AnimationItem>(undefined);

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G, ke } from '../../framework';
 import { View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
@@ -39,14 +39,14 @@ function Press({ children, ...props }: AvatarProps & { children: ReactNode }): R
   // Inside something that can be pressed the head is a picture: a button in a button belongs to neither.
   if (props.disableOnPress) return <View>{children}</View>;
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={nameOf(props.data) || LABELS.person}
       duration={ONE_PRESS_MS}
       activeOpacity={1}
       onPress={() => pressUser(props)}
     >
       {children}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 /** What lies under the picture stays above what is behind the head. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, screen, Text, useListener, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { GREY } from '../colours';
 import { transformSize as du } from '../design';
-import { GradientBg } from '../kit/Gradient';
+import { GradientGround } from '../kit/Gradient';
 import { row } from '../layout';
 import { UserBadges } from './medals';
 import { formatHeadDistance } from './rules';
@@ -32,9 +32,9 @@ const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksP
   </>
 );
 const Chip = ({ colors, children }: { colors: readonly string[]; children: string }): ReactNode => (
-  <GradientBg colors={colors} style={{ height: du(26), borderRadius: 4, marginLeft: du(8) }}>
+  <GradientGround colors={colors} style={{ height: du(26), borderRadius: 4, marginLeft: du(8) }}>
     <Text style={{ fontSize: du(16), color: 'white' }}>{children}</Text>
-  </GradientBg>
+  </GradientGround>
 );
 
 export const Sex = ({
@@ -89,11 +89,11 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   return (
     <View style={{ marginLeft: 10, justifyContent: 'center' }}>
       <View style={row}>
-        <CBtnShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
+        <ButtonShell style="CAccountHead_Nickname_Container" onPress={openAuthor}>
           <Text numberOfLines={1} style={['CAccountHead_Nickname_Text', width]}>
             {nameOf(data)}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
         <Sex sex={data.sex} icons={['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk']} size={du(24)} />
         <Marks {...props} />
       </View>

@@ -23,5 +23,10 @@ export {
   WealthMedal as CLevel_Medal,
 } from './levels';
 export { GAME_VIP_MAP, UserBadges as CAccountHeadMedal } from './medals';
-export { _designSizeOfHead, _designSizeOfHeadFrame, formatHeadDistance, starSignName } from './rules';
+export {
+  designFrameSize as _designSizeOfHeadFrame,
+  designHeadSize as _designSizeOfHead,
+  formatHeadDistance,
+  starSignName,
+} from './rules';
 export { openUser, type ShownUser } from './user';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
@@ -102,7 +102,7 @@ export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): React
     G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
   }
   return (
-    <CBtnShell
+    <ButtonShell
       activeOpacity={1}
       style="CLevelView_Item_Root"
       onPress={() => {
@@ -120,7 +120,7 @@ export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): React
           <Text style="CLevelView_Item_LevelDesc">{G.LANG[title]}</Text>
         </View>
       </ImageBackground>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CBtnShell } from '../buttons/press';
+import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { row } from '../layout';
 import { itemPicture } from '../pictures/items';
@@ -34,12 +34,12 @@ function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
   const name = GAME_VIP_MAP[String(groupId)];
   const tell = () => ke.MSG.show(ke.STR.placeholder(G.LANG.game_user_tips, { name }));
   return (
-    <CBtnShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
+    <ButtonShell aria-label={`${name} ${vipLevel}`} style={{ marginLeft: du(5), marginRight: du(10) }} onPress={tell}>
       <LinearGradient colors={badge.colors} style={PILL}>
         <Image source={badge.icon} style={{ width: du(26), height: du(26), position: 'absolute', left: 0 }} />
         <Text style={{ color: 'white', fontSize: du(16), marginLeft: du(28) }}>{vipLevel}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const PILL = { height: du(22), borderRadius: du(11), paddingRight: du(10), justifyContent: 'center' } as const;
@@ -51,9 +51,9 @@ function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
   const item = ke.D.get<ConfigRow<'c_item'>>('c_item', configDataId);
   const tell = () => ke.MSG.show(item?.desc ?? item?.name);
   return (
-    <CBtnShell aria-label={String(item?.name ?? '')} onPress={tell}>
+    <ButtonShell aria-label={String(item?.name ?? '')} onPress={tell}>
       <Image source={itemPicture(configDataId)} resizeMode="contain" style={{ width: du(40), height: du(30) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

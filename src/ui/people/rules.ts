@@ -1,9 +1,9 @@
 import { G } from '../../framework';
 
 /** Frames and rings are drawn for a head of this size; around others they lie in the same proportion. */
-export const _designSizeOfHead = 160;
-export const _designSizeOfHeadFrame = 300;
-export const frameSize = (headSize: number): number => (_designSizeOfHeadFrame * headSize) / _designSizeOfHead;
+export const designHeadSize = 160;
+export const designFrameSize = 300;
+export const frameSize = (headSize: number): number => (designFrameSize * headSize) / designHeadSize;
 
 /** The width at which a head picture is asked for. */
 export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);
