@@ -2,8 +2,8 @@ import { G } from '../../framework';
 import { widget } from '../../ui';
 import { openGiftBackpack } from './panel/openGiftBackpack';
 
-export { GiftConfigOrBiUtil } from './GiftConfigOrBiUtil';
 export { GiftUtil } from './GiftUtil';
+export { GiftConfigOrBiUtil } from './giftTools';
 export { canPay } from './money';
 export {
   Countdown as _CGiftPanel_Batter_Inner,

@@ -15,7 +15,7 @@ export { CentreHeader as CMine_Header } from './centre/Header';
 export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
 export { FormPage as CUserFormPage } from './forms/FormPage';
-export { InputPsw } from './forms/InputPsw';
+export { InputPsw } from './forms/NewPasswordFields';
 export { getAntiAddictionTime, partyJudge } from './gates/games';
 export {
   CheckIsAdult,

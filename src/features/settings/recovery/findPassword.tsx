@@ -8,7 +8,7 @@ import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/InputPsw';
+import { InputPsw } from '../forms/NewPasswordFields';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
 

@@ -6,7 +6,7 @@ import { transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/InputPsw';
+import { InputPsw } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
 
 const NAME_ONLY = 'changeAcc';

@@ -7,7 +7,7 @@ import { BLUE } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/InputPsw';
+import { InputPsw } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
 
