@@ -12,7 +12,7 @@ import {
 import { type GiftSummary, isFrame } from './summary';
 
 /** Pictures of gifts, the way to more money, and what is counted; for every place where gifts are given. */
-export const GiftConfigOrBiUtil = {
+export const giftTools = {
   /** The small animation of a gift unless the whole one is wanted. */
   configItem(gift: GiftSummary, isWhole = false) {
     const isSmall = !isWhole && isAnimated(gift) && !isFrame(gift);

@@ -3,7 +3,7 @@ import { widget } from '../../ui';
 import { openGiftBackpack } from './panel/openGiftBackpack';
 
 export { GiftUtil } from './GiftUtil';
-export { GiftConfigOrBiUtil } from './giftTools';
+export { giftTools as GiftConfigOrBiUtil } from './giftTools';
 export { canPay } from './money';
 export {
   Countdown as _CGiftPanel_Batter_Inner,

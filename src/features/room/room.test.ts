@@ -2,7 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { fitMsgImageSize } from './lines/fitSize';
+import { fitPicture } from './lines/fitSize';
 import { buttonsFor } from './members/buttons';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
@@ -52,7 +52,7 @@ it('fits pictures between the lines', () => {
     [200, 100],
     [100, 300],
     [60, 40],
-  ].map(([width = 0, height = 0]) => Object.values(fitMsgImageSize(width, height)).map(Math.round));
+  ].map(([width = 0, height = 0]) => Object.values(fitPicture(width, height)).map(Math.round));
   expect(sizes).toEqual([
     [85, 85],
     [85, 53],

@@ -4,7 +4,7 @@ export { CPageHaeder_001 as CTeenagersHeader } from '../../ui';
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';
-export { gameApi_bind, gameApi_user } from './accountService/users';
+export { bindingApi as gameApi_bind, userApi as gameApi_user } from './accountService/users';
 export {
   CentreMenu as CMine_Menu,
   EarningsMark as RenderMenu_NewOrDot,
@@ -15,7 +15,7 @@ export { CentreHeader as CMine_Header } from './centre/Header';
 export { CentreContent as CMine_Center_Inner, MineCentre as CMine_Center } from './centre/MineCentre';
 export { UserInfoService } from './centre/userInfoService';
 export { FormPage as CUserFormPage } from './forms/FormPage';
-export { InputPsw } from './forms/NewPasswordFields';
+export { NewPasswordFields as InputPsw } from './forms/NewPasswordFields';
 export { getAntiAddictionTime, partyJudge } from './gates/games';
 export {
   CheckIsAdult,

@@ -1,7 +1,7 @@
 export const LONGEST_SIDE = 85;
 
 /** Fits a picture between the lines; wide ones get a little more height. */
-export function fitMsgImageSize(width: number, height: number): { width: number; height: number } {
+export function fitPicture(width: number, height: number): { width: number; height: number } {
   let [wide, high] = [width, height];
   if (wide === high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, LONGEST_SIDE];
   if (wide > high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, (LONGEST_SIDE * high) / wide + 10];

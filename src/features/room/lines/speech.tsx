@@ -7,7 +7,7 @@ import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { readMention } from '../messages/mentions';
 import { WHITE } from '../screen/look';
-import { fitMsgImageSize, LONGEST_SIDE } from './fitSize';
+import { fitPicture, LONGEST_SIDE } from './fitSize';
 import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
 
 const STICKER = 'localGif:';
@@ -47,7 +47,7 @@ export function Picture({ message }: Pick<Content, 'message'>): ReactNode {
   }
   const uri = attach?.uri ?? image;
   const size = attach?.uri && attach.width ? attach : (G.getSizeFromImgUrl(uri) ?? USUAL);
-  const fitted = fitMsgImageSize(size.width ?? USUAL.width, size.height ?? USUAL.height);
+  const fitted = fitPicture(size.width ?? USUAL.width, size.height ?? USUAL.height);
   return (
     <View style={{ marginTop: du(10), marginBottom: du(5) }}>
       <CCacheImage

@@ -3,7 +3,7 @@ import type { KnownAccount } from '../../../app/shell/appInfo';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { gameApi } from './base';
-import { gameApi_user } from './users';
+import { userApi } from './users';
 
 const OFFLINE = 90008;
 const told: unknown[] = [];
@@ -34,15 +34,15 @@ it.each([
   [708, []],
 ])('tells refusal %i, and hands it to the page', async (status, texts) => {
   answer(status);
-  expect((await gameApi_user.verifyCode('1', '2', 'PHONE')).status).toBe(status);
+  expect((await userApi.verifyCode('1', '2', 'PHONE')).status).toBe(status);
   expect(told).toEqual(texts);
 });
 
 it('rejects where no answer can come, and says so once', async () => {
   isConnected = false;
-  await expect(gameApi_user.verifyCode('1', '2', 'PHONE')).rejects.toBeUndefined();
+  await expect(userApi.verifyCode('1', '2', 'PHONE')).rejects.toBeUndefined();
   expect(told).toEqual([OFFLINE]);
-  expect(await gameApi_user.getUserInfo()).toMatchObject({ status: 1 });
+  expect(await userApi.getUserInfo()).toMatchObject({ status: 1 });
 });
 
 it('lets a known account follow its new password, and leaves the others alone', async () => {
@@ -58,13 +58,13 @@ it('lets a known account follow its new password, and leaves the others alone', 
       rememberPassword: (name: string, password: string) => void passwords.set(name, password),
     },
   });
-  await gameApi_user.changeLoginAccount('u1', { newPassword: 'new1' });
+  await userApi.changeLoginAccount('u1', { newPassword: 'new1' });
   expect(list).toEqual([{ username: 'u0' }, { username: 'u1', headImg: 'face' }]);
   expect([...passwords]).toEqual([
     ['u0', 'old0'],
     ['u1', 'new1'],
   ]);
-  await gameApi_user.changeLoginAccount('u1', { newUsername: 'u2' });
+  await userApi.changeLoginAccount('u1', { newUsername: 'u2' });
   expect([list[1], passwords.get('u2')]).toEqual([{ username: 'u2', headImg: 'face' }, 'new1']);
 });
 

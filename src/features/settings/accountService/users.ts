@@ -19,7 +19,7 @@ interface AccountChanges {
 }
 
 /** Requests of the account server about the user's own account. */
-export const gameApi_user = {
+export const userApi = {
   ...gameApi,
   ...rareUserRequests,
 
@@ -58,4 +58,4 @@ export const gameApi_user = {
   },
 };
 
-export const gameApi_bind = { ...gameApi, ...bindingRequests };
+export const bindingApi = { ...gameApi, ...bindingRequests };

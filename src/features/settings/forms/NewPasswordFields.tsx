@@ -3,13 +3,13 @@ import { G } from '../../../framework';
 import type { CInputProxy } from '../../../ui';
 import { PasswordInput } from './fields';
 
-interface InputPswProps {
+interface FieldsProps {
   inputCtrlProxy_pwd: CInputProxy;
   inputCtrlProxy_pwd_once: CInputProxy;
 }
 
 /** A new password, and the same again. */
-export const InputPsw = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: InputPswProps): ReactNode => (
+export const NewPasswordFields = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: FieldsProps): ReactNode => (
   <>
     <PasswordInput proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />
     <PasswordInput proxy={inputCtrlProxy_pwd_once} placeholder={G.LANG.enter_the_password_again} />

@@ -8,7 +8,7 @@ import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/NewPasswordFields';
+import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
 
@@ -45,7 +45,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
     <FormPage title={title}>
       {children}
       <View style={{ height: du(28) }} />
-      <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
       <Submit
         title={G.LANG.party_solicitation_revise}
         isReady={[who, code, password, again].every(({ text }) => text)}

@@ -6,7 +6,7 @@ import { transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { FormPage } from '../forms/FormPage';
 import { FormInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/NewPasswordFields';
+import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
 
 const NAME_ONLY = 'changeAcc';
@@ -36,7 +36,7 @@ export default function AccountEdit({ route }: ScreenProps): ReactNode {
       <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY }}>
         {G.LANG.account_requirements}
       </Text>
-      {hasPassword && <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
+      {hasPassword && <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
       <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />
     </FormPage>
   );

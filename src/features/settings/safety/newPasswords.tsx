@@ -7,7 +7,7 @@ import { BLUE } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
-import { InputPsw } from '../forms/NewPasswordFields';
+import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
 
@@ -50,7 +50,7 @@ function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
   };
   return (
     <FormPage title={G.LANG.get_back_reset_password} desc={desc}>
-      <InputPsw inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
+      <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />
       <Submit title={G.LANG.confirm_reset} isReady={!!password.text && !!again.text} onPress={submit} />
     </FormPage>
   );
