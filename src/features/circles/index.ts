@@ -36,7 +36,7 @@ export function install(): void {
   const more = {
     CircleFansPage: () => import('./CircleFansPage'),
     CircleOwnerDetail: () => import('./official/CircleOwnerDetail'),
-    ExCodeInstruction: () => import('./official/ExCodeInstruction'),
+    ExCodeInstruction: () => import('./official/RedeemCodeHelp'),
     CircleRole: () => import('./official/CircleRole'),
     Guard: () => import('./guard/Guard'),
   };
@@ -45,7 +45,7 @@ export function install(): void {
   moduleMgr.register('GuardRole', { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) });
 
   const lists = {
-    CircleCatelog: () => import('./square/CircleCatelog'),
+    CircleCatelog: () => import('./square/AllCircles'),
     CircleSearch: () => import('./square/CircleSearch'),
     EditSpecialCircleList: () => import('./square/EditSpecialCircleList'),
     Topic: () => import('./topics/TopicSquare'),

@@ -6,8 +6,8 @@ import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui'
 import { GREY, INK } from '../../../ui/colours';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
-import { KEWebView } from './KEWebView';
 import { Reachable } from './Reachable';
+import { KEWebView } from './WebFrame';
 import type { WebPage } from './webPage';
 
 interface Params {

@@ -3,9 +3,9 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight } from '../../../ui';
-import { KEWebView } from './KEWebView';
 import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
+import { KEWebView } from './WebFrame';
 
 /** The customer service is a web application; it brings its own header. */
 export default function Service({ navigation }: ScreenProps): ReactNode {
