@@ -36,6 +36,6 @@ export {
   Heading as _CtitleType_003,
 } from './teenagers/pieces';
 export { doActivity } from './web/activity';
-export { KEWebView } from './web/WebFrame';
+export { WebFrame as KEWebView } from './web/WebFrame';
 
 export const sheets = { CUserPhone: accountRowSheet };

@@ -13,7 +13,7 @@ const withHosts = (html: string, host: string): string =>
   });
 
 /** How the code of a circle's offer is used in the game. */
-export default function ExCodeInstruction({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
+export default function RedeemCodeHelp({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const ask = async (): Promise<string> => {
     const [offer] = (await getRedeemCodeList<{ content?: string }[] | undefined>(route.params.circleId, ALL)) ?? [];
     return withHosts(offer?.content ?? '', ke.PROJ.fileHost);

@@ -39,7 +39,7 @@ interface Params {
   initMenuNum?: number;
 }
 /** All circles, by what they are about. */
-export default function CircleCatelog({ route }: ScreenProps<Params | undefined>): ReactNode {
+export default function AllCircles({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { initMenuNum = 0 } = route.params ?? {};
   return (
     <CategoryPage

@@ -69,7 +69,7 @@ export default function IdentityCardForm({
   const { LANG } = G;
   return (
     <FormPage title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
-      <VerifiedInput {...{ AccName, AccId }} />
+      <IdentityFields {...{ AccName, AccId }} />
       <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
       <View style={S.Hints}>
         {[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3].map((hint) => (
@@ -82,7 +82,7 @@ export default function IdentityCardForm({
   );
 }
 
-export const VerifiedInput = ({ AccName, AccId }: Record<'AccName' | 'AccId', CInputProxy>): ReactNode => (
+export const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', CInputProxy>): ReactNode => (
   <View style={S.Form}>
     <Text style={S.Label}>{G.LANG.verification_method}</Text>
     <View style={S.Box}>

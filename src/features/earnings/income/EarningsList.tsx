@@ -48,7 +48,7 @@ export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRe
         )
       }
       headingOf={({ itemId, time }) => (giftOf(itemId) ? inFigures(time, 'YYYY-MM-DD') : undefined)}
-      renderRow={(item) => <RenderTime item={item} isPerformers={isPerformers} />}
+      renderRow={(item) => <EarningRow item={item} isPerformers={isPerformers} />}
       look={S}
       onRefresh={onRefresh}
     />
@@ -56,7 +56,7 @@ export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRe
 );
 
 /** One gift. */
-export function RenderTime({ item, isPerformers }: { item: Earning; isPerformers?: number }): ReactElement | null {
+export function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: number }): ReactElement | null {
   const { itemId, isHide, nickName = '', numOf, accountId, time, dataSource, dmd, price } = item;
   const gift = giftOf(itemId);
   if (!gift) return null;

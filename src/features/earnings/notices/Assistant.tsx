@@ -16,12 +16,10 @@ export default function Assistant(): ReactNode {
       <Image source="icon_more" style={S.More} />
       <ScrollView>
         {NOTICES.map((nodeType) => (
-          <RenderData key={nodeType} item={{ nodeType }} />
+          <ServiceCard key={nodeType} nodeType={nodeType} />
         ))}
         <View style={S.End} />
       </ScrollView>
     </View>
   );
 }
-
-const RenderData = ({ item }: { item: { nodeType: number } }): ReactNode => <ServiceCard nodeType={item.nodeType} />;

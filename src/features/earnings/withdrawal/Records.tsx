@@ -40,7 +40,7 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
           )
         }
         headingOf={({ withdrawTime }) => inFigures(withdrawTime, 'YYYY-MM')}
-        renderRow={(item) => (isPerformers ? <ArtistRecord {...item} /> : <AmateursRecord {...item} />)}
+        renderRow={(item) => (isPerformers ? <AgencyPayment {...item} /> : <OwnWithdrawal {...item} />)}
         look={isPerformers ? { ...S, Line: S.Line_Artist } : S}
       />
     </View>
@@ -48,7 +48,7 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
 }
 
 /** Money on its way to the user's own account, or there. */
-function AmateursRecord({
+function OwnWithdrawal({
   withdrawId,
   account,
   withdrawTime,
@@ -78,7 +78,7 @@ function AmateursRecord({
 }
 
 /** What an agency has paid. */
-const ArtistRecord = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
+const AgencyPayment = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
   <View style={S.Row}>
     <View style={S.Row_Texts}>
       <Text style={S.Row_Account}>{G.shortenText(maskPayoutAccount(account), LONGEST_ACCOUNT)}</Text>

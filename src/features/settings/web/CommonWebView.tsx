@@ -7,7 +7,7 @@ import { GREY, INK } from '../../../ui/colours';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { Reachable } from './Reachable';
-import { KEWebView } from './WebFrame';
+import { WebFrame } from './WebFrame';
 import type { WebPage } from './webPage';
 
 interface Params {
@@ -66,7 +66,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
     <Reachable navigation={isNewActivity ? navigation : undefined}>
       {(onError) => (
         <View style={{ flex: 1, paddingTop: isNewActivity ? getStatusBarHeight() : 0 }}>
-          <KEWebView
+          <WebFrame
             ref={page}
             url={address}
             title={title}

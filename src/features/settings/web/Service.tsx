@@ -5,7 +5,7 @@ import { View } from '../../../framework/rx';
 import { getStatusBarHeight } from '../../../ui';
 import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
-import { KEWebView } from './WebFrame';
+import { WebFrame } from './WebFrame';
 
 /** The customer service is a web application; it brings its own header. */
 export default function Service({ navigation }: ScreenProps): ReactNode {
@@ -22,7 +22,7 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
       {(onError) => (
         <View style={{ flex: 1, paddingTop: getStatusBarHeight(), backgroundColor: '#FFF' }}>
           {url && (
-            <KEWebView
+            <WebFrame
               url={url}
               title={G.LANG.customer_service}
               onMessage={(message) => asksToClose(message) && navigation.goBack()}

@@ -2,7 +2,7 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { WebView } from 'react-native-webview';
 import { ke } from '../../../framework';
 import { siteOf } from './addresses';
-import type { KEWebViewProps } from './webPage';
+import type { WebFrameProps } from './webPage';
 
 /** What a page posts to its own window reaches the app. */
 const FORWARD_MESSAGES = `window.postMessage = function (data) {
@@ -11,7 +11,7 @@ const FORWARD_MESSAGES = `window.postMessage = function (data) {
 true;`;
 
 /** A web page inside the app, with a bridge for requests in both directions. */
-export function KEWebView(props: KEWebViewProps): ReactNode {
+export function WebFrame(props: WebFrameProps): ReactNode {
   const { ref, url, headers, isForeign, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());

@@ -2,13 +2,13 @@ import { type ReactNode, useImperativeHandle, useRef, useState } from 'react';
 import { ke } from '../../../framework';
 import { siteOf } from './addresses';
 import { useWindowMessages } from './useWindowMessages';
-import type { KEWebViewProps } from './webPage';
+import type { WebFrameProps } from './webPage';
 
 /** Pages can't take the place of the app, and another user's page can't read what the app has stored. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
 
 /** A web page inside the app, with a bridge for requests in both directions. */
-export function KEWebView({ ref, url, title, isForeign, onMessage, startScript, onLoad }: KEWebViewProps): ReactNode {
+export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, onLoad }: WebFrameProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);

@@ -9,7 +9,7 @@ export interface WebPage {
   injectJavaScript(script: string): void;
 }
 
-export interface KEWebViewProps {
+export interface WebFrameProps {
   ref?: Ref<WebPage>;
   url: string;
   /** Of the first request, where the platform lets the app set them. */
