@@ -20,7 +20,7 @@ export const openDrawer = <Props extends object>(
 ): Drawer => open(Object.assign(new Drawer(), { Comp, props, ...settings }), drawerTray, isOnce);
 
 /** Shows a component over the whole screen; it gets its panel, which closes it. */
-export const openDlg = <Props extends object>(
+export const openDialog = <Props extends object>(
   Comp: ComponentType<Props & { panel: Dlg }>,
   props: Props,
   { isOnce, ...settings }: Settings<Dlg> = {},

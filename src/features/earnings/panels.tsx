@@ -1,7 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Dlg } from '../../framework/rx';
-import { openDlg } from '../../ui/panels';
+import { openDialog } from '../../ui/panels';
 
 export interface CardProps {
   panel: Dlg;
@@ -16,5 +16,5 @@ export function openCard<Props extends object>(
   props: Props,
   shadeStyle?: string,
 ): Dlg {
-  return openDlg(Comp, props, { ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }), isOnce: true });
+  return openDialog(Comp, props, { ...(shadeStyle ? { shadeStyle } : { ShadeComp: Shade }), isOnce: true });
 }

@@ -5,7 +5,7 @@ import { type Dlg, Image, ScrollView, Text, useListener, View } from '../../fram
 import { CBtnShell, transformSize as du, KeComps } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
-import { openDlg } from '../../ui/panels';
+import { openDialog } from '../../ui/panels';
 import { NO_ASK_AGAIN } from './ways';
 
 const SHADE = 'rgba(0,0,0,0.46)';
@@ -73,7 +73,7 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
   );
 }
 export const PriceDialog = Object.assign(PriceQuestion, {
-  show: (props: TimesProps): Dlg => openDlg(PriceQuestion, props, { bgColor: SHADE }),
+  show: (props: TimesProps): Dlg => openDialog(PriceQuestion, props, { bgColor: SHADE }),
 });
 
 interface RulesProps {
@@ -110,7 +110,7 @@ function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactN
   );
 }
 export const IntroductionDialog = Object.assign(Introduction, {
-  show: (props: RulesProps = {}): Dlg => openDlg(Introduction, props, { bgColor: SHADE }),
+  show: (props: RulesProps = {}): Dlg => openDialog(Introduction, props, { bgColor: SHADE }),
 });
 
 const CARD = {

@@ -4,7 +4,7 @@ import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, starSignName } from '../../ui';
 import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
-import { openDlg } from '../../ui/panels';
+import { openDialog } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
 import { PublishCard } from './PublishCard';
@@ -17,7 +17,7 @@ const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 export function openOwnCard(wall: CardWall): void {
   G.biCommunity.event('expansion_card');
   wall.withOwn((own) => {
-    openDlg(own ? OwnCard : PublishCard, { wall }, { ...SHADE, isOnce: true });
+    openDialog(own ? OwnCard : PublishCard, { wall }, { ...SHADE, isOnce: true });
   });
 }
 
@@ -112,7 +112,7 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
     const { told, status: next } = ACTIONS[action];
     tell(told);
     // The card lies below, and shows again when its editor is left.
-    if (next === undefined) return void openDlg(PublishCard, { wall }, SHADE);
+    if (next === undefined) return void openDialog(PublishCard, { wall }, SHADE);
     if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
     else wall.change(next);
   };

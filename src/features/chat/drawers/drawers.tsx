@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { BtnShell, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
 import type { ChatParams } from '../messaging/chatParams';
 
@@ -18,7 +18,7 @@ interface Shown {
   tray?: Tray<Panel>;
 }
 function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
-  return openDlg(Comp, props, { bgColor, tray: props.tray });
+  return openDialog(Comp, props, { bgColor, tray: props.tray });
 }
 
 /** Covers the lower part of the screen; a press above it ends it. */

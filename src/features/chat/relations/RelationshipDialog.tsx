@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import { CLGBtn_001, transformSize as du } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 
 type Key = `intimacy_description_relationship_${number}`;
 type Item = readonly [text: number, numbers?: object];
@@ -74,6 +74,6 @@ const DOT = {
 
 export const RelationshipDialog = Object.assign(Explanation, {
   show(props: object = {}): Dlg {
-    return openDlg(Explanation, props, { bgColor: 'rgba(0,0,0,.46)' });
+    return openDialog(Explanation, props, { bgColor: 'rgba(0,0,0,.46)' });
   },
 });

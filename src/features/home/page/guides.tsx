@@ -5,7 +5,7 @@ import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/
 import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { Card } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
@@ -18,7 +18,7 @@ interface GuideProps {
   tray?: Tray<Panel>;
 }
 function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
-  return openDlg(Comp, props, { bgColor: SHADE, tray: props.tray });
+  return openDialog(Comp, props, { bgColor: SHADE, tray: props.tray });
 }
 
 /** Shows where to press. */

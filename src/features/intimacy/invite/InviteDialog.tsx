@@ -5,7 +5,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import {
   INVITE_CARD_PRICE,
   type Kind,
@@ -96,7 +96,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
 }
 
 export const RelationInvitation = Object.assign(InviteDialog, {
-  show: (props: InviteProps): Dlg => openDlg(InviteDialog, props, { bgColor: SHADE, isOnce: true }),
+  show: (props: InviteProps): Dlg => openDialog(InviteDialog, props, { bgColor: SHADE, isOnce: true }),
 });
 
 const CARD = {

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../../ui';
 import { DUSK, MUTED, PALE } from '../../../ui/colours';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 import { useClosing } from '../useClosing';
 
@@ -52,7 +52,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
 }
 
 export const DissolveDialog = Object.assign(Dissolve, {
-  show: (props: DissolveProps): Dlg => openDlg(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)' }),
+  show: (props: DissolveProps): Dlg => openDialog(Dissolve, props, { bgColor: 'rgba(0,0,0,0.46)' }),
 });
 
 const CARD = {

@@ -7,7 +7,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { Marked } from '../Marked';
 import { isCouple } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
@@ -73,7 +73,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
 
 /** The moments that two people have shared, one after the other. */
 export const RecordBookPanel = Object.assign(RecordBook, {
-  show: (props: BookProps): Dlg => openDlg(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', isOnce: true }),
+  show: (props: BookProps): Dlg => openDialog(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', isOnce: true }),
 });
 
 const BOOK = {

@@ -12,7 +12,7 @@ import {
   getBottomSpace,
 } from '../../../ui';
 import { FAINT, GROUND, INK, LILAC, TEXT } from '../../../ui/colours';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
 export interface AreaCodePickerProps {
@@ -68,7 +68,7 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
   );
 }
 AreaCodePicker.show = (props: AreaCodePickerProps): Dlg => {
-  return openDlg(AreaCodePicker, props, { bgColor: 'rgba(0,0,0,0.46)' });
+  return openDialog(AreaCodePicker, props, { bgColor: 'rgba(0,0,0,0.46)' });
 };
 
 const CountryRow = ({ country, letter, text, onPress }: NamedCountry & { onPress: () => void }): ReactNode => (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, type StyleInput, Text, type Tray } from '../../../framework/rx';
 import { CBtnShell, CInput, type CInputProxy, CPagLoading, transformSize as du } from '../../../ui';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 
 const START_S = 61;
 const SECOND_MS = 1000;
@@ -58,5 +58,5 @@ export function LoadingDialog({ panel }: { panel: Dlg }): ReactNode {
   return <CPagLoading />;
 }
 LoadingDialog.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
-  return openDlg(LoadingDialog, props, { tray: props.tray });
+  return openDialog(LoadingDialog, props, { tray: props.tray });
 };

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { ke } from '../../../framework';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { CBtn_back, getStatusBarHeight, MediaPlayer } from '../../../ui';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 
 interface FullScreenVideoProps {
   uri: string;
@@ -37,7 +37,7 @@ export const FullScreenVideo = Object.assign(
   },
   {
     show(props: FullScreenVideoProps): Dlg {
-      return openDlg(FullScreenVideo, props, { tray: props.tray });
+      return openDialog(FullScreenVideo, props, { tray: props.tray });
     },
   },
 );

@@ -1,6 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg, Panel, Tray } from '../../../framework/rx';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import type { PreviewParams, ViewRef } from './pages';
 
 export interface PreviewProps {
@@ -22,6 +22,6 @@ const LazyPreview = (props: PreviewProps & { panel: Dlg }): ReactNode => (
 /** Photos, videos and voices over the whole screen, one after the other; what moves them comes with the first. */
 export const PreviewPanel = {
   show(props: PreviewProps): Dlg {
-    return openDlg(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
+    return openDialog(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });
   },
 };

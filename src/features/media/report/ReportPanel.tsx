@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { ReportPage } from './ReportPage';
 
 /** The report panel over a running mini-app. */
@@ -14,7 +14,7 @@ export const ReportPanel = Object.assign(
   ),
   {
     show(props: { tray?: Tray<Panel> } = {}): Dlg {
-      return openDlg(ReportPanel, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
+      return openDialog(ReportPanel, props, { bgColor: 'rgba(0,0,0,0.46)', tray: props.tray, isOnce: true });
     },
   },
 );

@@ -1,6 +1,6 @@
 import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg } from '../../../framework/rx';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import type { AlbumItem } from '../album/library';
 
 export interface ImageViewerProps {
@@ -20,6 +20,6 @@ const LazyViewer = (props: ImageViewerProps & { panel: Dlg }): ReactNode => (
 
 export const ImageViewerPanel = {
   show(props: ImageViewerProps): Dlg {
-    return openDlg(LazyViewer, props, { isOnce: true });
+    return openDialog(LazyViewer, props, { isOnce: true });
   },
 };

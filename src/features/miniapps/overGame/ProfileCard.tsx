@@ -15,7 +15,7 @@ import {
 } from '../../../ui';
 import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 
 interface Person {
   accountId?: number | string;
@@ -166,7 +166,7 @@ const Chip = ({ text }: { text: string }): ReactNode => (
 
 export const ProfileCard = Object.assign(Card, {
   show(props: Props & { tray?: Tray<Panel> }): Dlg {
-    return openDlg(Card, props, { tray: props.tray });
+    return openDialog(Card, props, { tray: props.tray });
   },
 });
 

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import { CBtn_LG, CBtnShell } from '../../../ui';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { gameName } from '../games';
 import { offerRecharge } from './offerRecharge';
 
@@ -76,6 +76,6 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
 
 export const PurchaseDialog = Object.assign(Buy, {
   show(props: { param: Purchase; tray?: Tray<Panel> }): Dlg {
-    return openDlg(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)' });
+    return openDialog(Buy, props, { tray: props.tray, bgColor: 'rgba(0,0,0,.46)' });
   },
 });

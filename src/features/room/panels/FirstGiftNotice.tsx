@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { GradientBtn } from '../../../ui';
 import { fill } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
@@ -38,6 +38,6 @@ function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
 
 export const FirstGiftNotice = Object.assign(Notice, {
   show(props: Props): Dlg {
-    return openDlg(Notice, props, { shadeDisabled: true });
+    return openDialog(Notice, props, { shadeDisabled: true });
   },
 });

@@ -14,7 +14,7 @@ import {
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { CBtn_helper, CBtnShell, transformSize as du, LABELS } from '../../../ui';
 import { GREY, SILVER } from '../../../ui/colours';
-import { openDlg, openDrawer } from '../../../ui/panels';
+import { openDialog, openDrawer } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 import { LoadAgain } from './LoadAgain';
@@ -156,7 +156,7 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
 /** How people get up the list. */
 export const ContributionRules = Object.assign(Rules, {
   show({ tray }: { tray?: Tray<Panel> }): Dlg {
-    return openDlg(Rules, {}, { tray });
+    return openDialog(Rules, {}, { tray });
   },
 });
 

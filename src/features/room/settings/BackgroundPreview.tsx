@@ -4,7 +4,7 @@ import { type Dlg, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { fill, row } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import { GLASS, SIDE } from '../screen/look';
 import { Scenery } from '../screen/RoomBackground';
 
@@ -50,7 +50,7 @@ function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
 }
 
 export const BackgroundPreview = Object.assign(Preview, {
-  show: (props: Props): Dlg => openDlg(Preview, props),
+  show: (props: Props): Dlg => openDialog(Preview, props),
 });
 
 const HEAD = { width: du(64), height: du(64), borderRadius: du(32), backgroundColor: GLASS } as const;

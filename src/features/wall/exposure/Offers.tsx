@@ -5,7 +5,7 @@ import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View }
 import { CBtnShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { DUSK, FAINT, HAZE, INK, LILAC, PALE, TINT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
-import { openDlg } from '../../../ui/panels';
+import { openDialog } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
 
 export const DIAMOND = 'dy/item/00004.png';
@@ -81,7 +81,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
         aria-checked={!!isOwnBid}
         aria-label={LANG.expand_customize}
         style={[TILE, isOwnBid && CHOSEN]}
-        onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : openDlg(OwnBid, { exposure }, { bgColor: SHADE }))}
+        onPress={() => (isOwnBid ? exposure.chooseOwnBid(0) : openDialog(OwnBid, { exposure }, { bgColor: SHADE }))}
       >
         <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
           {isOwnBid ? bid : LANG.expand_customize}

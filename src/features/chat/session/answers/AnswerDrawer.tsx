@@ -12,7 +12,7 @@ import {
 } from '../../../../framework/rx';
 import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS, Translated } from '../../../../ui';
 import { FAINT, VIOLET } from '../../../../ui/colours';
-import { openDlg } from '../../../../ui/panels';
+import { openDialog } from '../../../../ui/panels';
 import type { Swap } from './finish';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
@@ -111,6 +111,6 @@ const COUNT = { alignSelf: 'flex-end', fontSize: du(22), color: FAINT } as const
 
 export const AnswerDrawer = Object.assign(AnswerForm, {
   show(props: DrawerProps): Dlg {
-    return openDlg(AnswerForm, props, { bgColor: 'rgba(0,0,0,0.3)' });
+    return openDialog(AnswerForm, props, { bgColor: 'rgba(0,0,0,0.3)' });
   },
 });

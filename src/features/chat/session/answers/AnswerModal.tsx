@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
 import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS, Translated } from '../../../../ui';
-import { openDlg } from '../../../../ui/panels';
+import { openDialog } from '../../../../ui/panels';
 
 interface ModalProps {
   Quesstion: string;
@@ -65,6 +65,6 @@ const CLOSE = {
 
 export const AnswerModal = Object.assign(AnswerCard, {
   show(props: ModalProps): Dlg {
-    return openDlg(AnswerCard, props, { bgColor: 'rgba(0,0,0,0.46)' });
+    return openDialog(AnswerCard, props, { bgColor: 'rgba(0,0,0,0.46)' });
   },
 });
