@@ -38,7 +38,7 @@ export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export { canPayDiamonds } from './diamonds';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
-export { ImageViewer as CImageViewer } from './ImageViewer';
+export { PhotoViewer as CImageViewer } from './PhotoViewer';
 export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';

@@ -2,4 +2,4 @@ import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../framework';
 
 /** The chat's gallery of pictures, for pages that don't belong to the chat. */
-export const ImageViewer = (props: ComponentProps<typeof G.ImageViewer>): ReactNode => <G.ImageViewer {...props} />;
+export const PhotoViewer = (props: ComponentProps<typeof G.ImageViewer>): ReactNode => <G.ImageViewer {...props} />;
