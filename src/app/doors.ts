@@ -5,6 +5,7 @@ import * as messages from '../features/messages';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
+import * as knownKit from '../ui/published';
 import type { laterDoors } from './laterDoors';
 import * as navigation from './navigation';
 import type { Running } from './running';
@@ -16,6 +17,7 @@ export const doors = {
   data,
   model,
   ui,
+  knownKit,
   messages,
   shell,
   navigation,

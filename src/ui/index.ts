@@ -24,11 +24,7 @@ export {
   View,
 } from '../framework/rx';
 export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
-export {
-  ActionSheet as CPopup,
-  type ActionSheetProps as CPopupProps,
-  type SheetAction as PopupAction,
-} from './ActionSheet';
+export { ActionSheet, type ActionSheetProps, type SheetAction } from './ActionSheet';
 export * from './banners';
 export * from './buttons';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';
@@ -38,7 +34,6 @@ export { commonStyle, sizeValue, styleValue, transformSize } from './design';
 export { canPayDiamonds } from './diamonds';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
-export { PhotoViewer as CImageViewer } from './PhotoViewer';
 export * from './inputPanel';
 export * from './inputs';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
@@ -53,25 +48,26 @@ export { Marked } from './Marked';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
-export { LoadingIndicator as CPagLoading } from './motion/LoadingIndicator';
+export { LoadingIndicator } from './motion/LoadingIndicator';
 export { useTurning } from './motion/useTurning';
 export { Pages } from './Pages';
-export { PopoverBubble as CPopover, type PopoverBubbleProps as CPopoverProps } from './PopoverBubble';
+export { PhotoViewer } from './PhotoViewer';
+export { PopoverBubble, type PopoverBubbleProps } from './PopoverBubble';
 export * from './people';
 export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
-export { CONST, getSvgData, Icon as CSvg, type IconName, SVG } from './pictures/Icon';
+export { CONST, getSvgData, Icon, type IconName, SVG } from './pictures/Icon';
 export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
 export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
 export {
-  EmptyRanking as CRankingEmpty,
-  type EmptyRankingProps as CRankingEmptyProps,
-  NoConnection as CNetState,
-  RoundPicture as CIconCircle,
-  type RoundPictureProps as CIconCircleProps,
-  SyncingMessages as CImState,
+  EmptyRanking,
+  type EmptyRankingProps,
+  NoConnection,
+  RoundPicture,
+  type RoundPictureProps,
+  SyncingMessages,
 } from './states';
 export { TopicTag } from './TopicTag';
 export { Translated } from './Translated';
@@ -82,14 +78,7 @@ export { useDrag } from './useDrag';
 export { useHere } from './useHere';
 export { useSending } from './useSending';
 export { WordChips } from './WordChips';
-export {
-  Balances as CWallet,
-  BeanBalance as CWallet_bean,
-  Currency as wallet_type,
-  DiamondBalance as CWallet_dmd,
-  GoldBalance as CWallet_gold,
-  type WalletChipProps,
-} from './wallet';
+export { Balances, BeanBalance, Currency, DiamondBalance, GoldBalance, type WalletChipProps } from './wallet';
 export { widget } from './widget';
 
 export function install(): void {

@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Text, TextInput, View } from '../../framework/rx';
-import { CBtnShell, CSvg, KePage, NavHeader } from '../../ui';
+import { ButtonShell, Icon, NavHeader, Page } from '../../ui';
 import { FAINT, GROUND } from '../../ui/colours';
 import type { ScreenProps } from '../navigation/ModuleMgr';
 
@@ -21,7 +21,7 @@ export default function TestChat({ navigation }: ScreenProps): ReactNode {
   }, [add]);
 
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center="Test" />
       <FlatList
         ref={list}
@@ -32,12 +32,12 @@ export default function TestChat({ navigation }: ScreenProps): ReactNode {
       />
       <View style={BAR}>
         <Input onSubmit={add} />
-        <CBtnShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
-          <CSvg source="party_share_top" size={28} color={FAINT} />
-        </CBtnShell>
-        <CSvg source="mine_gift" size={28} />
+        <ButtonShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
+          <Icon source="party_share_top" size={28} color={FAINT} />
+        </ButtonShell>
+        <Icon source="mine_gift" size={28} />
       </View>
-    </KePage>
+    </Page>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { FlatList, Text, TouchableOpacity } from '../../framework/rx';
-import { KePage } from '../../ui';
+import { Page } from '../../ui';
 import { LINE } from '../../ui/colours';
 import type { ScreenRecord } from '../navigation/ModuleMgr';
 
@@ -10,7 +10,7 @@ const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.navigate(name
 /** The first page of a test build: every screen by its name. */
 export default function TestPages(): ReactNode {
   return (
-    <KePage>
+    <Page>
       <FlatList
         data={[...G.moduleMgr.moduleItemMap.values()]}
         keyExtractor={({ name }) => name}
@@ -20,7 +20,7 @@ export default function TestPages(): ReactNode {
           </TouchableOpacity>
         )}
       />
-    </KePage>
+    </Page>
   );
 }
 

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
-import { transformSize as du, KePage, NavHeader, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { askToRemove, Person } from './fans';
 import type { Fan } from './records';
 
@@ -26,7 +26,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
     askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });
   };
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}
@@ -37,6 +37,6 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
           <Person {...item} onRemove={isSame(item.accountId, G.accCtrl.id) ? undefined : () => remove(item)} />
         )}
       />
-    </KePage>
+    </Page>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, openUser } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, openUser } from '../../ui';
 import { row } from '../../ui/layout';
 import { CoverButton } from './CoverPage';
 import type { RoleOfferState } from './official/roleOffer';
@@ -31,16 +31,16 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
   return (
     <View style={{ gap: du(24) }}>
       <View style={HEADER}>
-        <CBtnShell aria-label={name} onPress={onInfo}>
+        <ButtonShell aria-label={name} onPress={onInfo}>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
-        </CBtnShell>
+        </ButtonShell>
         <View style={{ flex: 1, gap: du(8) }}>
-          <CBtnShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={LINE}>
+          <ButtonShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={LINE}>
             <Text role="heading" numberOfLines={2} style={NAME}>
               {name}
             </Text>
-            <CSvg source="common_next" size={du(26)} color="#FFF" />
-          </CBtnShell>
+            <Icon source="common_next" size={du(26)} color="#FFF" />
+          </ButtonShell>
           <Text style={SMALL}>{`${LANG.hot_degree}${G.convertNum(hotCount)}`}</Text>
         </View>
         <View style={{ gap: du(14), alignItems: 'stretch' }}>
@@ -50,24 +50,24 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
             <CoverButton title={`+ ${LANG.bind_role}`} isQuiet onPress={() => offer.bind('详情页按钮')} />
           )}
           {role && (
-            <CBtnShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
+            <ButtonShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
               <Image source="circle_role_select" tintColor="#FFF" style={{ width: du(26), height: du(26) }} />
               <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(24), flexShrink: 1 }}>
                 {role.roleName}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           )}
         </View>
       </View>
       <View style={[LINE, { justifyContent: 'space-between' }]}>
-        <CBtnShell aria-label={nickname} onPress={() => openUser({ accountId: adminAccountId })} style={LINE}>
+        <ButtonShell aria-label={nickname} onPress={() => openUser({ accountId: adminAccountId })} style={LINE}>
           <Text style={SMALL}>{LANG.circle_owner}</Text>
           <CacheImage source={{ uri: headImage }} resizeMode="cover" style={FACE} />
           <Text numberOfLines={1} style={[SMALL, { maxWidth: du(180) }]}>
             {nickname}
           </Text>
-        </CBtnShell>
-        <CBtnShell aria-label={LANG.talent_star_list} onPress={() => openTalents(circle)} style={LINE}>
+        </ButtonShell>
+        <ButtonShell aria-label={LANG.talent_star_list} onPress={() => openTalents(circle)} style={LINE}>
           <Text style={SMALL}>{LANG.talent_star_list}</Text>
           <View style={{ flexDirection: 'row' }}>
             {rankingHeadImages.slice(0, FACES).map((uri, at) => (
@@ -79,8 +79,8 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
               />
             ))}
           </View>
-          <CSvg source="common_next" size={du(20)} color="#FFF" />
-        </CBtnShell>
+          <Icon source="common_next" size={du(20)} color="#FFF" />
+        </ButtonShell>
       </View>
     </View>
   );

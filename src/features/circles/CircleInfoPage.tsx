@@ -6,11 +6,12 @@ import { Image, ScrollView, Text, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import {
+  ActionSheet,
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CSvg,
   transformSize as du,
   getBottomSpace,
+  Icon,
   KeComps,
   NavHeader,
   useAnswer,
@@ -78,7 +79,7 @@ export default function CircleInfoPage({
     if (!wasIn) here.leave();
   };
   const askToLeave = (of: CircleInfo) =>
-    G.CPopup.show({
+    ActionSheet.show({
       title: LANG.confirm_quit_content,
       actions: [{ title: LANG.confirm_quit_title, onPress: () => void leave(of) }],
     });
@@ -127,14 +128,14 @@ export default function CircleInfoPage({
             )}
           </View>
           {Number(circle.mainOpenAcc) === 1 && (
-            <CBtnShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { circleInfo: circle })}>
+            <ButtonShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { circleInfo: circle })}>
               <Text style={HEADING}>{LANG.mainAccount}</Text>
               <Image source="circle_safe" style={{ width: du(32), height: du(32) }} />
               <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>
                 {circle.mainCompName}
               </Text>
-              <CSvg source="common_next" size={du(26)} color={ASH} />
-            </CBtnShell>
+              <Icon source="common_next" size={du(26)} color={ASH} />
+            </ButtonShell>
           )}
           <Owner circle={circle} />
           {fans.length > 0 && (
@@ -142,12 +143,12 @@ export default function CircleInfoPage({
               <View style={spread}>
                 <Text style={HEADING}>{LANG.circle_fans}</Text>
                 {(circle.fansCount ?? 0) > MANY_FANS && (
-                  <CBtnShell
+                  <ButtonShell
                     hitSlop={du(16)}
                     onPress={open('CircleFansPage', { circleId, name: circle.name, callback: renew })}
                   >
                     <Text style={SMALL}>{`${LANG.more} >`}</Text>
-                  </CBtnShell>
+                  </ButtonShell>
                 )}
               </View>
               {fans.map((fan) => {

@@ -3,12 +3,12 @@ import { Animated } from 'react-native';
 import { G, type ke } from '../../framework';
 import { LinearGradient, Text, useData, View } from '../../framework/rx';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CSvg,
   createEmitter,
   transformSize as du,
   getStatusBarHeight,
+  Icon,
   LABELS,
   StickyTabs,
   type TabsHandle,
@@ -109,18 +109,18 @@ export function CoverPage<Key extends Tab>({
       )}
       <View style={[TOP, { height: kept, paddingTop: getStatusBarHeight() }]}>
         <Animated.View style={[FILL, { opacity: shown, overflow: 'hidden' }]}>{ground}</Animated.View>
-        <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
-          <CSvg source="common_back" size={du(40)} color="#FFF" />
-        </CBtnShell>
+        <ButtonShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={page.onBack ?? (() => G.moduleMgr.goBack())}>
+          <Icon source="common_back" size={du(40)} color="#FFF" />
+        </ButtonShell>
         <Animated.View style={{ flex: 1, opacity: shown }}>
           <Text numberOfLines={1} style={TITLE}>
             {title}
           </Text>
         </Animated.View>
         {page.onSearch && (
-          <CBtnShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
-            <CSvg source="common_search" size={du(40)} color="#FFF" />
-          </CBtnShell>
+          <ButtonShell aria-label={G.LANG.search} hitSlop={du(20)} onPress={page.onSearch}>
+            <Icon source="common_search" size={du(40)} color="#FFF" />
+          </ButtonShell>
         )}
       </View>
       {page.children}
@@ -140,21 +140,21 @@ function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (inde
   const { index = 0, offsets = {} } = place.data;
   if ((offsets[index] ?? 0) <= FAR) return null;
   return (
-    <CBtnShell aria-label={LABELS.toTop} style={TO_TOP} onPress={() => onPress(index)}>
-      <CSvg source="circle_top" size={du(48)} />
-    </CBtnShell>
+    <ButtonShell aria-label={LABELS.toTop} style={TO_TOP} onPress={() => onPress(index)}>
+      <Icon source="circle_top" size={du(48)} />
+    </ButtonShell>
   );
 }
 
 /** A white pill on a cover. */
 export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuiet?: boolean; onPress: () => void }) => (
-  <CBtnShell
+  <ButtonShell
     aria-label={title}
     onPress={onPress}
     style={[PILL, isQuiet && { backgroundColor: 'rgba(255,255,255,0.26)' }]}
   >
     <Text style={[PILL_TEXT, isQuiet && { color: '#FFF' }]}>{title}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const FILL = { ...fill, ...full } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du, Marked } from '../../ui';
+import { ButtonShell, transformSize as du, Marked } from '../../ui';
 import { ASH, DUSK, GREY } from '../../ui/colours';
 import { row } from '../../ui/layout';
 
@@ -24,18 +24,18 @@ export function FoundLine({ icon, name, word, note, noteColour = ASH, position, 
   return (
     <View style={ROW}>
       <View style={{ flex: 1 }}>
-        <CBtnShell aria-label={name} style={MAIN} onPress={onPress}>
+        <ButtonShell aria-label={name} style={MAIN} onPress={onPress}>
           <Image source={icon} style={{ width: du(34), height: du(34) }} />
           <Marked text={translated ?? name} word={word} numberOfLines={2} style={NAME} />
           {!!note && <Text style={{ fontSize: du(24), color: noteColour }}>{note}</Text>}
-        </CBtnShell>
+        </ButtonShell>
       </View>
       {!G.appInfo.isCN && (
-        <CBtnShell hitSlop={du(12)} onPress={() => void translate()}>
+        <ButtonShell hitSlop={du(12)} onPress={() => void translate()}>
           <Text style={{ fontSize: du(22), color: GREY }}>
             {translated === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, screen } from '../../framework/rx';
-import { KePage, NavHeader, RnRenderHtml, useAnswer } from '../../ui';
+import { NavHeader, Page, RnRenderHtml, useAnswer } from '../../ui';
 
 const INSET = 20;
 
@@ -9,7 +9,7 @@ const INSET = 20;
 export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<string | undefined> }): ReactNode {
   const { data: html, pending } = useAnswer(ask);
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={title} />
       {pending}
       {!!html && (
@@ -17,6 +17,6 @@ export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<str
           <RnRenderHtml.RenderHTML source={{ html }} contentWidth={screen.width - 2 * INSET} />
         </ScrollView>
       )}
-    </KePage>
+    </Page>
   );
 }

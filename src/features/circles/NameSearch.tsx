@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { transformSize as du, KePage, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { transformSize as du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
 import { INK } from '../../ui/colours';
 
 interface NameSearchProps<Found> {
@@ -23,7 +23,7 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
     if (!accepts || accepts(next)) setWord(next);
   };
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={placeholder} onTextChange={type} />
       {word ? (
         <PagedList<Found>
@@ -42,7 +42,7 @@ export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }:
           </ScrollView>
         ))
       )}
-    </KePage>
+    </Page>
   );
 }
 const TITLE = { fontSize: du(36), fontWeight: '700', color: INK, margin: du(30), marginBottom: du(10) } as const;

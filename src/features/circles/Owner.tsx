@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, KeComps, openUser } from '../../ui';
 import { DUSK, FAINT, GREY, GROUND, INK, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';
@@ -21,12 +21,12 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
       <Text style={HEADING}>{G.LANG.circle_owner}</Text>
       <View style={{ flexDirection: 'row', marginTop: du(28) }}>
         <View style={SEAT}>
-          <CBtnShell aria-label={nickname} style={SEAT} onPress={() => openUser({ accountId: adminAccountId })}>
+          <ButtonShell aria-label={nickname} style={SEAT} onPress={() => openUser({ accountId: adminAccountId })}>
             <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(110)} />
             <Text numberOfLines={1} style={{ fontSize: du(26), color: DUSK }}>
               {nickname}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
           {!isMine && (
             <KeComps.GradientBtn
               title={isFollowed ? G.LANG.followed : G.LANG.follow}

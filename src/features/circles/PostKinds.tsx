@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Image, Text, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../ui';
 import { DUSK, FAINT, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
@@ -19,7 +19,7 @@ const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode =>
   <View role="dialog" aria-label={G.LANG.publish_title} style={SHEET}>
     <View style={{ flexDirection: 'row', alignSelf: 'stretch' }}>
       {KINDS.map(({ type, title, icon }) => (
-        <CBtnShell
+        <ButtonShell
           key={type}
           aria-label={G.LANG[title]}
           style={{ flex: 1, alignItems: 'center', gap: du(30) }}
@@ -32,12 +32,12 @@ const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode =>
             <Image source={icon} style={{ width: du(56), height: du(56) }} />
           </View>
           <Text style={{ fontSize: du(28), color: DUSK }}>{G.LANG[title]}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
-    <CBtnShell aria-label={LABELS.close} hitSlop={20} onPress={() => drawer.close()}>
-      <CSvg source="common_close" size={du(30)} color={FAINT} />
-    </CBtnShell>
+    <ButtonShell aria-label={LABELS.close} hitSlop={20} onPress={() => drawer.close()}>
+      <Icon source="common_close" size={du(30)} color={FAINT} />
+    </ButtonShell>
   </View>
 );
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
+import { Avatar, ButtonShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { DAWN, INK } from '../../ui/colours';
 import { disc, pill } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
@@ -50,12 +50,12 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   if (isTabBtn) {
     const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && choosePostKind((kind) => write(props, kind)));
     return (
-      <CBtnShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
+      <ButtonShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
         <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
         <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: INK, marginTop: du(7) }}>
           {G.LANG.publish_title}
         </Text>
-      </CBtnShell>
+      </ButtonShell>
     );
   }
   const press = (): void => {
@@ -64,13 +64,13 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     else write(props);
   };
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.publish_title}
       style={[CORNER, from === IN_A_CIRCLE && { bottom: CORNER.bottom + ABOVE_TO_TOP }]}
       onPress={press}
     >
       <Image source="square_release" style={disc(130)} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -88,12 +88,12 @@ interface WideProps {
 }
 const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
   <View style={PLACE}>
-    <CBtnShell aria-label={title} onPress={onPress}>
+    <ButtonShell aria-label={title} onPress={onPress}>
       <LinearGradient colors={colors} angle={90} style={PILL}>
-        {hasFace && <CAccountHead_001 data={G.accCtrl as ShownUser} size={56} disableOnPress />}
+        {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
         <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}>{title}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   </View>
 );
 /** High enough for the bar below it that tells of a post on its way. */

@@ -6,7 +6,7 @@ import { Image, Text, useListener, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, getStatusBarHeight, LABELS, useAnswer } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
 import { openActivity } from './activity';
 import { CoverButton, CoverPage } from './CoverPage';
@@ -50,13 +50,13 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
         </Text>
       )}
       {hasBanner && (
-        <CBtnShell aria-label={guideIntro} style={BANNER} onPress={open}>
+        <ButtonShell aria-label={guideIntro} style={BANNER} onPress={open}>
           <CacheImage source={{ uri: activityImg }} resizeMode="cover" style={PICTURE} />
           <Text numberOfLines={1} style={[SMALL, { flex: 1 }]}>
             {guideIntro}
           </Text>
-          <CSvg source="common_next" size={du(24)} color="#FFF" />
-        </CBtnShell>
+          <Icon source="common_next" size={du(24)} color="#FFF" />
+        </ButtonShell>
       )}
     </View>
   );

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser } from '../../ui';
+import { ActionSheet, ButtonShell, CacheImage, transformSize as du, KeComps, openUser } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Fan } from './records';
@@ -15,7 +15,7 @@ interface PersonProps extends Fan {
 export const Person = ({ accountId, nickname, signature, icon, onRemove }: PersonProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
-      <CBtnShell aria-label={nickname} style={MAIN} onPress={() => openUser({ accountId })}>
+      <ButtonShell aria-label={nickname} style={MAIN} onPress={() => openUser({ accountId })}>
         <CacheImage source={{ uri: icon }} resizeMode="cover" style={HEAD} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={NAME}>
@@ -27,7 +27,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
             </Text>
           )}
         </View>
-      </CBtnShell>
+      </ButtonShell>
     </View>
     {onRemove && (
       <KeComps.KeButton
@@ -69,7 +69,7 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
       },
     );
   };
-  G.CPopup.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
+  ActionSheet.show({ title: confirm_remove_fans_content, actions: [{ title: confirm_remove_title, onPress: remove }] });
 }
 
 const ROW = { ...row, gap: du(20), minHeight: du(120) } as const;

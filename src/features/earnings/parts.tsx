@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, type StyleInput, Text, View } from '../../framework/rx';
-import { CBtnShell, CInput, type CInputProps, CLGBtn_001, CPageHaeder_001, TextTicker } from '../../ui';
+import { ButtonShell, GradientPill, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
 import { formFamily } from './sheets';
 
 const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
@@ -8,8 +8,8 @@ const PASS_MS = 5000;
 const { names: S } = formFamily;
 
 /** What a page or a dialog of the earnings is there for. */
-export const MainButton = ({ style, titleStyle, ...props }: ComponentProps<typeof CLGBtn_001>): ReactNode => (
-  <CLGBtn_001
+export const MainButton = ({ style, titleStyle, ...props }: ComponentProps<typeof GradientPill>): ReactNode => (
+  <GradientPill
     {...props}
     colors={COLOURS}
     angle={45}
@@ -24,9 +24,9 @@ interface PlainButtonProps {
   onPress: () => void;
 }
 export const PlainButton = ({ title, style, onPress }: PlainButtonProps): ReactNode => (
-  <CBtnShell aria-label={title} style={[S.Plain, style]} onPress={onPress}>
+  <ButtonShell aria-label={title} style={[S.Plain, style]} onPress={onPress}>
     <Text style={S.Plain_Title}>{title}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 interface FormPageProps {
@@ -39,7 +39,7 @@ interface FormPageProps {
 /** A form; a touch beside its fields puts the keyboard away. */
 export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
   <View style={S.Page}>
-    <CPageHaeder_001 navTitle={title} onGoback={onGoback} />
+    <PageHeader navTitle={title} onGoback={onGoback} />
     <View style={S.Notice}>
       <TextTicker duration={PASS_MS} repeatSpacer={50} label={notice.join('')} style={S.Notice_Text}>
         {notice.map((part, index) => (
@@ -53,8 +53,8 @@ export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): 
   </View>
 );
 
-export const FormInput = (props: CInputProps): ReactNode => (
-  <CInput
+export const FormInput = (props: TextFieldProps): ReactNode => (
+  <TextField
     autoCapitalize="none"
     keyboardType="numbers-and-punctuation"
     {...props}

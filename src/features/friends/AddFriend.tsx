@@ -5,7 +5,7 @@ import { ScrollView, View } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { transformSize as du, KePage, NavHeader, SearchBar, useAnswer, useFollows } from '../../ui';
+import { transformSize as du, NavHeader, Page, SearchBar, useAnswer, useFollows } from '../../ui';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
 import type { Person } from './people';
@@ -47,7 +47,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
     }),
   );
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={LANG.add_friend} titleStyle={{ fontWeight: 'bold' }} />
       <ScrollView contentContainerStyle={{ paddingVertical: du(20) }}>
         <View style={{ paddingHorizontal: du(20), marginBottom: du(20) }}>
@@ -64,6 +64,6 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
         />
         <MaybeLikeBlock data={others} close={() => change({ others: [] })} />
       </ScrollView>
-    </KePage>
+    </Page>
   );
 }

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { FOLLOW_EVENTS } from '../../model/account/follows';
 import { getMoreRecommend } from '../../model/rest/services';
-import { KePage, NavHeader, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
+import { NavHeader, Page, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
 import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
 const PAGE_SIZE = 10;
@@ -20,7 +20,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const poked = (friend: GameFriendRecord): void =>
     list.current?.updateData(list.current.getData().map((player) => afterPoke(player, friend)));
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<GameFriendRecord>
         ref={list}
@@ -28,6 +28,6 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
         firstShowSpinner={false}
         renderItem={({ item }) => <GameFriend friend={item} onPoked={poked} />}
       />
-    </KePage>
+    </Page>
   );
 }

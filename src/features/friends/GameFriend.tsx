@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { CacheImage, CBtnShell, transformSize as du, KeComps, openUser, Pages } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, KeComps, openUser, Pages } from '../../ui';
 import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
@@ -54,7 +54,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   if (status === CAN_POKE || status === POKED) {
     const isDone = status === POKED;
     return (
-      <CBtnShell
+      <ButtonShell
         aria-label={G.LANG.poke}
         disabled={isDone}
         style={[POKE, isDone && { backgroundColor: GROUND }]}
@@ -65,7 +65,7 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
           resizeMode="contain"
           style={{ width: du(44), height: du(44) }}
         />
-      </CBtnShell>
+      </ButtonShell>
     );
   }
   const isDone = status % 2 === 1;
@@ -95,10 +95,10 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
   };
   return (
     <View style={ROW}>
-      <CBtnShell aria-label={nickname} onPress={visit}>
+      <ButtonShell aria-label={nickname} onPress={visit}>
         <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(92)} />
         <Image source="logo" style={BADGE} />
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flex: 1, gap: du(8) }}>
         <View style={{ ...row, gap: du(12) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
@@ -130,9 +130,9 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
     <View>
       <View style={BAR}>
         <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.game_friend}</Text>
-        <CBtnShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
+        <ButtonShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
           <Text style={{ fontSize: du(27), color: VIOLET }}>{`${G.LANG.all} >`}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <Pages
         pages={data}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, Icon, KeComps, LABELS } from '../../ui';
 import { DUSK, FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import type { Person } from './people';
 
@@ -20,9 +20,9 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>
         <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.maybe_you_like}</Text>
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-          <CSvg source="common_close" size={du(26)} color={FAINT} />
-        </CBtnShell>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
+          <Icon source="common_close" size={du(26)} color={FAINT} />
+        </ButtonShell>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
         {data.map((person) => {
@@ -30,7 +30,7 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
           const isDone = followStatus % 2 === 1;
           return (
             <View key={accountId} style={CARD}>
-              <CAccountHead_002 data={person} size={120} />
+              <FramedAvatar data={person} size={120} />
               <Text numberOfLines={1} style={{ fontSize: du(25), color: DUSK }}>
                 {nickname}
               </Text>

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { searchFriend } from '../../model/rest/services';
-import { KePage, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
+import { Page, PagedList, type PagedListHandle, pagesOf, SearchHeader, useFollowedRows } from '../../ui';
 import type { Person } from './people';
 
 const PAGE_SIZE = 10;
@@ -22,7 +22,7 @@ export default function SearchFriend(): ReactNode {
   };
   useFollowedRows(list, ({ accountId }) => accountId, 'followStatus');
   return (
-    <KePage>
+    <Page>
       <SearchHeader placeholder={G.LANG.search_friend_placeholder} onTextChange={type} />
       {!!text && (
         <PagedList<Person>
@@ -34,6 +34,6 @@ export default function SearchFriend(): ReactNode {
           renderItem={({ item }) => <G.FollowUserItem data={item} scene="SearchFriend" />}
         />
       )}
-    </KePage>
+    </Page>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
-import { transformSize as du, GradientBtn } from '../../ui';
+import { transformSize as du, GradientButton } from '../../ui';
 import { GROUND, TEXT, VIVID } from '../../ui/colours';
 import { quantityOf } from './quantity';
 
@@ -35,7 +35,7 @@ export function CountField({ most, hint, refusal, typed, onType, onDone }: Count
         onSubmitEditing={onDone}
         style={FIELD}
       />
-      <GradientBtn
+      <GradientButton
         title={G.LANG.confirm}
         colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(28) }}

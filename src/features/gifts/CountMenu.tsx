@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { GROUND, STONE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
@@ -41,7 +41,7 @@ export function CountMenu({ look, bottom, pointsAt, onChoose, onType, close }: C
       <Catcher close={close} />
       <View role="menu" style={[MENU, { bottom, backgroundColor }]}>
         {choices.map(({ title, choose }) => (
-          <CBtnShell
+          <ButtonShell
             key={title}
             role="menuitem"
             aria-label={title}
@@ -49,7 +49,7 @@ export function CountMenu({ look, bottom, pointsAt, onChoose, onType, close }: C
             style={[PILL, { backgroundColor: pill }]}
           >
             <Text style={{ fontSize: du(26), fontWeight: '500', color: text }}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         ))}
         <View style={[POINTER, { right: pointsAt, backgroundColor }]} />
       </View>

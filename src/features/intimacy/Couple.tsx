@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, View } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
-import { CAccountHead_002, transformSize as du } from '../../ui';
+import { transformSize as du, FramedAvatar } from '../../ui';
 import { centred } from '../../ui/layout';
 
 interface CoupleProps {
@@ -29,7 +29,7 @@ export function Couple({ other, size, ring }: CoupleProps): ReactNode {
     <View style={{ flexDirection: 'row' }}>
       {[other, G.accCtrl.accountInfoCtrl].map((user, index) => (
         <View key={index ? 'own' : 'other'} style={[frame, ring, index ? { marginLeft: -side / 5 } : { zIndex: 1 }]}>
-          <CAccountHead_002 data={user} size={size} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+          <FramedAvatar data={user} size={size} disableOnPress disShowHeadFrame disShowVoiceRoomState />
         </View>
       ))}
     </View>

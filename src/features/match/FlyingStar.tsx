@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../ui';
+import { ButtonShell, transformSize as du } from '../../ui';
 import { row } from '../../ui/layout';
 import type { MeetCard } from './MeetCard';
 
@@ -32,13 +32,13 @@ export function FlyingStar({ card }: { card: MeetCard }): ReactNode {
       <View style={{ flex: 1, marginLeft: du(24) }}>
         <Text style={TITLE}>{LANG.star_want_say}</Text>
         <Text style={LINE}>{LANG.star_flying_toward_you}</Text>
-        <CBtnShell aria-label={LANG.check} onPress={view} style={VIEW}>
+        <ButtonShell aria-label={LANG.check} onPress={view} style={VIEW}>
           <Text style={VIEW_TEXT}>{LANG.check}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
-      <CBtnShell aria-label={LANG.neglect} hitSlop={du(16)} onPress={ignore} style={IGNORE}>
+      <ButtonShell aria-label={LANG.neglect} hitSlop={du(16)} onPress={ignore} style={IGNORE}>
         <Text style={LINE}>{`${LANG.neglect} ${left}s`}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </LinearGradient>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useListener, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, Wheel } from '../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, KeComps, Wheel } from '../../ui';
 import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
@@ -35,7 +35,7 @@ const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
     <Text style={LABEL}>{`${label}:`}</Text>
     <View style={OPTIONS}>
       {[G.LANG.boy, G.LANG.girl, G.LANG.unlimited].map((title, index) => (
-        <CBtnShell
+        <ButtonShell
           key={title}
           role="radio"
           aria-label={title}
@@ -44,7 +44,7 @@ const SexRow = ({ label, chosen, onChoose }: SexRowProps): ReactNode => (
           onPress={() => onChoose(index)}
         >
           <Text style={[OPTION_TEXT, index === chosen && { color: '#FFF' }]}>{title}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   </View>
@@ -97,10 +97,10 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
           {!G.appInfo.isCN && (
             <View style={ROW}>
               <Text style={LABEL}>{LANG.party_lang}</Text>
-              <CBtnShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
+              <ButtonShell aria-label={LANG.party_lang} style={LANGUAGE} onPress={() => openLanguages(true)}>
                 <Text style={{ flex: 1, fontSize: du(28), color: SOFT }}>{languages[lanIndex]}</Text>
-                <CSvg source="common_next" size={du(32)} color="#8E8E8E" />
-              </CBtnShell>
+                <Icon source="common_next" size={du(32)} color="#8E8E8E" />
+              </ButtonShell>
             </View>
           )}
           <KeComps.GradientBtn title={LANG.post_confirm} style={CONFIRM} onPress={confirm} />

@@ -3,11 +3,11 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
-  CAccountHead_001,
-  CBtnShell,
-  CSvg,
+  Avatar,
+  ButtonShell,
   transformSize as du,
   getStatusBarHeight,
+  Icon,
   type IconName,
   LABELS,
   type ShownUser,
@@ -55,10 +55,10 @@ function Head({ user }: { user: ShownUser }): ReactNode {
   const sign = SEXES[Number(user.sex)];
   return (
     <View style={HEAD_FRAME}>
-      <CAccountHead_001 data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
+      <Avatar data={user} size={HEAD} disableOnPress disShowVoiceRoomState />
       {sign && (
         <View style={SEX}>
-          <CSvg source={sign} size={du(28)} />
+          <Icon source={sign} size={du(28)} />
         </View>
       )}
     </View>
@@ -147,9 +147,9 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
         {matchStatus === Match.nobody && <Text style={TEXT}>{LANG.match_failure_message}</Text>}
       </View>
       {!isFound && (
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
-          <CSvg source="common_close" size={du(32)} color="#FFF" />
-        </CBtnShell>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={() => card.close()} style={CLOSE}>
+          <Icon source="common_close" size={du(32)} color="#FFF" />
+        </ButtonShell>
       )}
     </ImageBackground>
   );

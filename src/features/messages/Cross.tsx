@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { CIcoBtn } from '../../ui';
+import { IconButton } from '../../ui';
 
 interface CrossProps {
   ico?: string;
@@ -12,7 +12,7 @@ interface CrossProps {
 
 /** Closes a dialog without an answer. */
 export const Cross = ({ ico = 'modal_close', color, size, onPress }: CrossProps): ReactNode => (
-  <CIcoBtn
+  <IconButton
     accessibilityLabel={G.LANG.cancel}
     ico={ico}
     icoColor={color}

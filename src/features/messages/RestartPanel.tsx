@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
-import { CBtn_gradient, CSTYLE, transformSize as du } from '../../ui';
+import { CSTYLE, transformSize as du, GradientShell } from '../../ui';
 
 export const RESTART_CARD = { width: du(542), borderRadius: du(20) };
 
@@ -19,7 +19,7 @@ export const RestartPanel = ({
   <View style={{ padding: du(48), alignItems: 'center' }}>
     {!!title && <Text style={[CSTYLE.FS_40, CSTYLE.C_222, { fontWeight: 'bold' }]}>{title}</Text>}
     <Text style={TEXT}>{text}</Text>
-    <CBtn_gradient
+    <GradientShell
       colors={['#FFDF3E', '#FFDF3E']}
       title={button}
       titleStyle={{ color: 'black', fontSize: du(32) }}

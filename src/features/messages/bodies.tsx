@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ke } from '../../framework';
 import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
-import { CBtn_Gray, CBtn_LG, transformSize as du } from '../../ui';
+import { transformSize as du, GreyPill, LargePill } from '../../ui';
 import { wordingOf } from './wording';
 
 /** The height in points above which a text has more than one line. */
@@ -55,7 +55,7 @@ export const StackedButtons = ({
   doCancel,
 }: Answers & { content?: Pick<MessageRow, 'btn_ok' | 'btn_cancel'> }): ReactNode => (
   <View style={{ width: '100%', alignItems: 'center' }}>
-    <CBtn_LG title={btn_ok} titleStyle="MsgDlg_Toast_btnBox_text_ok" style={{ height: du(92) }} onPress={doOk} />
+    <LargePill title={btn_ok} titleStyle="MsgDlg_Toast_btnBox_text_ok" style={{ height: du(92) }} onPress={doOk} />
     {!!btn_cancel && <QuietButton title={btn_cancel} onPress={doCancel} />}
   </View>
 );
@@ -84,13 +84,13 @@ export function ButtonPair({
   const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: du(26) };
   const buttons = [
     {
-      Button: CBtn_Gray,
+      Button: GreyPill,
       title: cancel,
       look: 'MsgDlg_Confirm_btnBox_text_cancle',
       own: cancelStyle,
       onPress: doCancel,
     },
-    { Button: CBtn_LG, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', own: okStyle, onPress: doOk },
+    { Button: LargePill, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', own: okStyle, onPress: doOk },
   ];
   return (
     <View style="MsgDlg_Confirm_btnBox_Content">

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
 import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
-import { CBtn_LG, transformSize } from '../../ui';
+import { LargePill, transformSize } from '../../ui';
 import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
@@ -104,7 +104,7 @@ export class TextDialog extends CardDialog {
   }
   protected override buttons(): ReactNode {
     return (
-      <CBtn_LG
+      <LargePill
         title={wordingOf(this).ok}
         titleStyle="MsgDlg_Toast_btnBox_text_ok"
         style={{ height: transformSize(92) }}

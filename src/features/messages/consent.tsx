@@ -10,7 +10,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { CBtn_gradient, CBtn_LG, CSTYLE, transformSize as du, LinkedText } from '../../ui';
+import { CSTYLE, transformSize as du, GradientShell, LargePill, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
 import { DialogShell } from './shells';
 
@@ -48,7 +48,7 @@ export class ConsentDialog extends MsgDlg {
               <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
-              <CBtn_gradient
+              <GradientShell
                 title={LANG.emoji_cnod}
                 titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
                 style={{ height: du(84), width: '100%' }}
@@ -120,7 +120,7 @@ export class NotificationsDialog extends MsgDlg {
                 </Text>
               ))}
             </View>
-            <CBtn_LG
+            <LargePill
               title={LANG.goto_open}
               titleStyle={CSTYLE.FS_32}
               style="MsgDlg_Notify_open_btn"

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, View } from '../../framework/rx';
-import { CBtn_LG, CSTYLE, CSvg, transformSize as du } from '../../ui';
+import { CSTYLE, transformSize as du, Icon, LargePill } from '../../ui';
 import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';
@@ -15,7 +15,7 @@ const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
     style="GameAuthentication-Btn-close"
     onPress={onPress}
   >
-    <CSvg source="common_close" color={GREY} size={18} />
+    <Icon source="common_close" color={GREY} size={18} />
   </TouchableOpacity>
 );
 
@@ -41,7 +41,7 @@ export class RealNameDialog extends MsgDlg {
           ))}
         </View>
         <View style="GameAuthentication-BtnRoot">
-          <CBtn_LG title={G.LANG.btn_certification} titleStyle={CSTYLE.FS_32} onPress={() => this.doOk()} />
+          <LargePill title={G.LANG.btn_certification} titleStyle={CSTYLE.FS_32} onPress={() => this.doOk()} />
         </View>
         <CloseIcon onPress={() => this.doCancel()} />
       </DialogShell>
@@ -70,7 +70,7 @@ const Limit = ({ title, text, button, onPress, children }: LimitProps): ReactNod
     </View>
     <Text style="MsgDlg_Anti_Addiction_cont">{text}</Text>
     <View style="MsgDlg_Anti_Addiction_btn_box">
-      <CBtn_LG title={button} titleStyle={CSTYLE.FS_32} style="MsgDlg_Anti_Addiction_btn" onPress={onPress} />
+      <LargePill title={button} titleStyle={CSTYLE.FS_32} style="MsgDlg_Anti_Addiction_btn" onPress={onPress} />
     </View>
     {children}
   </View>
@@ -180,7 +180,7 @@ export class TeenModeDialog extends MsgDlg {
             <TouchableOpacity accessibilityRole="button" style={style('textbtn-cont')} onPress={() => this.enter()}>
               <Text style={style('textBtn-style')}>{G.LANG.enter_teen_mode} </Text>
             </TouchableOpacity>
-            <CBtn_LG
+            <LargePill
               title={G.LANG.i_know}
               style={style('ClgBtn-style')}
               titleStyle="Teenagers-ClgBtn-titleStyle"

@@ -2,14 +2,14 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
-import { transformSize as du, KePage, NavHeader } from '../../ui';
+import { transformSize as du, NavHeader, Page } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 
 /** Announces that players may send in questions for the rooms; there is nothing to send yet. */
 export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={navigation}
         center={worded('有奖征题')}
@@ -30,7 +30,7 @@ export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
       <View style={COUNT}>
         <Text style={{ fontSize: du(34), fontWeight: 'bold', color: TEXT }}>0</Text>
       </View>
-    </KePage>
+    </Page>
   );
 }
 

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import {
-  _onItemPress,
   type Banner,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
   getSizeFromImgUrlByPattern,
+  openBanner,
   widget,
 } from '../../ui';
 import { cellSide, singleSize } from './card/layout';
@@ -149,9 +149,9 @@ interface ItemProps {
   onPress?: () => void;
 }
 export const CPostItem_OptMenuItem_001 = ({ img, text, isSelected, customStyle, onPress }: ItemProps): ReactNode => (
-  <CBtnShell aria-label={text} disabled={!onPress} style={customStyle} onPress={onPress}>
+  <ButtonShell aria-label={text} disabled={!onPress} style={customStyle} onPress={onPress}>
     <MenuItem picture={img} word={text} isOn={isSelected} />
-  </CBtnShell>
+  </ButtonShell>
 );
 export const CPostItem_OptMenuItem = CPostItem_OptMenuItem_001;
 
@@ -182,4 +182,4 @@ export const ImageViewModal = {
 };
 
 /** Leads to what an advertisement is for. */
-export const onActivityClick = (_navigation: unknown, activity: Banner): void => _onItemPress(activity);
+export const onActivityClick = (_navigation: unknown, activity: Banner): void => openBanner(activity);

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
-import { CTab, transformSize as du } from '../../ui';
+import { transformSize as du, Tabs } from '../../ui';
 import { LILAC, TEXT } from '../../ui/colours';
 
 interface HalfTabsProps {
@@ -13,7 +13,7 @@ interface HalfTabsProps {
 
 /** Two pages side by side under titles of half the width. */
 export const HalfTabs = ({ routes, first = 0, colour = TEXT, renderPage }: HalfTabsProps): ReactNode => (
-  <CTab
+  <Tabs
     lazy
     routes={routes}
     customizeIndex={first}

@@ -12,7 +12,7 @@ import {
   useListener,
 } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
 
 /** What the owner of a room has to say, to read for everybody else. */
@@ -58,9 +58,9 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
           </Text>
         </ScrollView>
       </ImageBackground>
-      <CBtnShell aria-label={LABELS.close} style={{ marginTop: du(32), padding: du(4) }} onPress={close}>
+      <ButtonShell aria-label={LABELS.close} style={{ marginTop: du(32), padding: du(4) }} onPress={close}>
         <Image source="party_end" style={{ width: du(56), height: du(56) }} />
-      </CBtnShell>
+      </ButtonShell>
     </MsgDlgShell>
   );
 }

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { tellFailure } from '../../model/failures';
-import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { askOnceForMicrophone } from '../../ui/permissions';
@@ -64,9 +64,9 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   const { MsgDlgShell } = G;
   return (
     <MsgDlgShell label={G.LANG.party_start} subStyle={PANEL}>
-      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
+      <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
         <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
-      </CBtnShell>
+      </ButtonShell>
       <Text role="heading" style={{ fontSize: du(36), fontWeight: 'bold', color: DUSK, textAlign: 'center' }}>
         {G.LANG.party_start}
       </Text>
@@ -78,7 +78,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         style={FIELD}
         onChangeText={(partyName) => form.setData({ partyName })}
       />
-      <CBtnShell
+      <ButtonShell
         role="checkbox"
         aria-checked={isAgreed}
         style={{ ...row, gap: du(12) }}
@@ -91,9 +91,9 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
             《{G.LANG.party_use_protocol}》
           </Text>
         </Text>
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flex: 1 }} />
-      <GradientBtn
+      <GradientButton
         title={G.LANG.mic_open}
         colors={VIVID}
         style={{ width: '100%', height: du(86) }}

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../ui';
 import { LILAC } from '../../ui/colours';
 import { fill, row, spread } from '../../ui/layout';
 
@@ -47,15 +47,15 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
         <View style={spread}>
-          <CBtnShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={close}>
-            <CSvg source="common_back" size={du(36)} color="#FFF" />
-          </CBtnShell>
+          <ButtonShell aria-label={G.LANG.back} hitSlop={du(20)} onPress={close}>
+            <Icon source="common_back" size={du(36)} color="#FFF" />
+          </ButtonShell>
           <Text role="heading" style={{ color: '#FFF', fontSize: du(34), fontWeight: 'bold' }}>
             {G.LANG.topic_card}
           </Text>
-          <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+          <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
             <Image source="party_end" style={{ width: du(34), height: du(34) }} />
-          </CBtnShell>
+          </ButtonShell>
         </View>
         <ScrollView style={{ flex: 1, marginVertical: du(24) }} showsVerticalScrollIndicator={false}>
           <Text style={{ color: '#FFF', fontSize: du(28), lineHeight: du(44) }}>{desc}</Text>
@@ -70,9 +70,9 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
             <View />
           )}
           {isSame(room.data.ownerId, G.accCtrl.id) && (
-            <CBtnShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => G.editPlayWay(room)}>
+            <ButtonShell style={[BADGE, { backgroundColor: LILAC }]} onPress={() => G.editPlayWay(room)}>
               <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.party_play_title}</Text>
-            </CBtnShell>
+            </ButtonShell>
           )}
         </View>
       </ImageBackground>

@@ -4,9 +4,9 @@ import { G, type ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import {
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
-  GradientBtn,
+  GradientButton,
   getStatusBarHeight,
   LABELS,
   LoadingToast,
@@ -61,15 +61,15 @@ export function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps,
     <View role="menu" style={MENU}>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {entries.map(([picture, title, action]) => (
-          <CBtnShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
+          <ButtonShell key={picture} role="menuitem" aria-label={title} onPress={then(action)} style={CELL}>
             <Image source={picture} resizeMode="contain" style={{ width: du(98), height: du(98) }} />
             <Text style={{ fontSize: du(24), color: SILVER }}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
-      <CBtnShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'center', padding: du(20) }}>
+      <ButtonShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'center', padding: du(20) }}>
         <View style={HANDLE} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
@@ -103,9 +103,9 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
     <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
       <View style={[SHADE, CENTRE]}>
         <View role="dialog" aria-label={LANG.party_set} style={BOX}>
-          <CBtnShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'flex-end' }}>
+          <ButtonShell aria-label={LABELS.close} onPress={onClose} style={{ alignSelf: 'flex-end' }}>
             <Image source="party_shut" style={{ width: du(32), height: du(32) }} />
-          </CBtnShell>
+          </ButtonShell>
           <Text role="heading" style={TITLE}>
             {LANG.party_set}
           </Text>
@@ -118,7 +118,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
             onChangeText={setText}
             style={FIELD}
           />
-          <GradientBtn title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
+          <GradientButton title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
           <LoadingToast ref={note} position={du(200)} />
         </View>
       </View>
@@ -148,9 +148,9 @@ export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertP
               { title: cancelText, onPress: onCancel },
               { title: confirmText, onPress: onConfirm },
             ].map(({ title, onPress }, place) => (
-              <CBtnShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
+              <ButtonShell key={title} aria-label={title} onPress={onPress} style={[CENTRE, place > 0 && DIVIDED]}>
                 <Text style={{ fontSize: du(28), color: place ? '#7374FF' : TEXT }}>{title}</Text>
-              </CBtnShell>
+              </ButtonShell>
             ))}
           </View>
         </View>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useListener, View } from '../../framework/rx';
 import { searchCommon } from '../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../ui';
 import { FAINT, INK, MUTED, TEXT, TINT, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining } from './found';
@@ -68,10 +68,10 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
   <View style={MISSING}>
     <View style={{ flex: 1, alignItems: 'flex-start', gap: du(20) }}>
       <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
-      <CBtnShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
+      <ButtonShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
         <Text style={{ fontSize: du(25), color: VIOLET }}>{G.LANG.create_circle}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(180), height: du(160) }} />
   </View>
@@ -81,7 +81,7 @@ function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): React
   const { name, icon, title } = circle;
   const small = { fontSize: du(22), lineHeight: du(32), color: isLight ? '#FFF' : FAINT };
   return (
-    <CBtnShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
+    <ButtonShell aria-label={name} activeOpacity={1} style={CELL} onPress={() => openCircle(circle)}>
       <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
       <View style={{ flex: 1 }}>
         <Text numberOfLines={1} style={[NAME, isLight && { color: '#FFF' }]}>
@@ -96,7 +96,7 @@ function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): React
           {heatOf(circle)}
         </Text>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -106,11 +106,11 @@ const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
     <View style={{ flex: 1 }}>
       <Cell circle={circle} isLight />
     </View>
-    <CBtnShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
+    <ButtonShell style={JOIN} onPress={() => enter(circle, FROM_HERE)}>
       <Text style={{ fontSize: du(26), fontWeight: '600', color: TEXT }}>
         {circle.isFollow ? G.LANG.look_circle : `+ ${G.LANG.join}`}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   </View>
 );
 
@@ -119,10 +119,10 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
     <View style={spread}>
       <Text style={{ fontSize: du(30), fontWeight: '700', color: INK }}>{G.LANG.ref_circle}</Text>
       {circles.length > RELATED && (
-        <CBtnShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
+        <ButtonShell hitSlop={du(16)} style={{ ...row, gap: du(6) }} onPress={onMore}>
           <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.more}</Text>
-          <CSvg source="common_next" size={du(22)} color={FAINT} />
-        </CBtnShell>
+          <Icon source="common_next" size={du(22)} color={FAINT} />
+        </ButtonShell>
       )}
     </View>
     <View style={GRID}>

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { CBtnShell, transformSize as du, KeComps, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, KeComps, LABELS } from '../../ui';
 import { DUSK, FAINT, MIST, SLATE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
@@ -26,7 +26,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
   const [isOpen, setOpen] = useState(false);
   const game = GAMES.find(({ value }) => value === choice.circleClassify) ?? GAMES[0];
   const content = GAMES.map((each) => (
-    <CBtnShell
+    <ButtonShell
       key={each.value}
       style={{ height: du(84), justifyContent: 'center' }}
       onPress={() => {
@@ -35,7 +35,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
       }}
     >
       <Text style={{ fontSize: du(27), color: each === game ? VIOLET : SLATE }}>{nameOf(each)}</Text>
-    </CBtnShell>
+    </ButtonShell>
   ));
   return (
     <View style={FILTERS}>
@@ -49,7 +49,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
         {ORDERS.map((title, sortType) => {
           const isOn = sortType === choice.sortType;
           return (
-            <CBtnShell
+            <ButtonShell
               key={title}
               role="radio"
               aria-checked={isOn}
@@ -57,7 +57,7 @@ function Filters({ choice, choose }: { choice: Choice; choose: (choice: Choice) 
               onPress={() => choose({ ...choice, sortType })}
             >
               <Text style={{ fontSize: du(24), color: isOn ? DUSK : FAINT }}>{G.LANG[title]}</Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </View>

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, CSvg, CTab, transformSize as du, Empty, getStatusBarHeight, Marked, WordChips } from '../../ui';
+import { ButtonShell, transformSize as du, Empty, getStatusBarHeight, Icon, Marked, Tabs, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE, STONE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import { Everything } from './Everything';
@@ -27,7 +27,7 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   return (
     <View style={HEADER}>
       <View style={FIELD}>
-        <CSvg source="common_search" size={du(32)} color={FAINT} />
+        <Icon source="common_search" size={du(32)} color={FAINT} />
         <TextInput
           autoFocus
           value={keyword}
@@ -40,14 +40,18 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
           style={INPUT}
         />
         {!!keyword && (
-          <CBtnShell aria-label={LANG.common_btn_del} hitSlop={du(16)} onPress={() => void state.type('', isInCircle)}>
-            <CSvg source="common_close_grey" size={du(32)} />
-          </CBtnShell>
+          <ButtonShell
+            aria-label={LANG.common_btn_del}
+            hitSlop={du(16)}
+            onPress={() => void state.type('', isInCircle)}
+          >
+            <Icon source="common_close_grey" size={du(32)} />
+          </ButtonShell>
         )}
       </View>
-      <CBtnShell aria-label={LANG.cancel} hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
+      <ButtonShell aria-label={LANG.cancel} hitSlop={du(12)} onPress={() => G.moduleMgr.goBack()}>
         <Text style={LEAVE}>{keyword ? LANG.back : LANG.cancel}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
@@ -62,9 +66,9 @@ function Past({ state, isInCircle }: PartProps & { isInCircle: boolean }): React
     <View style={{ marginBottom: du(40) }}>
       <View style={spread}>
         <Text style={TITLE}>{G.LANG.history_search}</Text>
-        <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
-          <CSvg source="common_delete_purple" size={du(36)} />
-        </CBtnShell>
+        <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clear}>
+          <Icon source="common_delete_purple" size={du(36)} />
+        </ButtonShell>
       </View>
       <View style={{ marginTop: du(24) }}>
         <WordChips words={history.slice(0, SHOWN_WORDS)} onPress={(word) => start(state, word)} />
@@ -87,7 +91,7 @@ function Popular({ state }: PartProps): ReactNode {
       <Image source="bg_top_hot_search" resizeMode="cover" style={PANEL_TOP} />
       <Text style={TITLE}>{G.LANG.popular_searches}</Text>
       {hot.map(({ topSearchName, hot: heat }, index) => (
-        <CBtnShell
+        <ButtonShell
           key={topSearchName}
           aria-label={topSearchName}
           style={HOT}
@@ -101,7 +105,7 @@ function Popular({ state }: PartProps): ReactNode {
           </Text>
           <Image source={HEATS[index] ?? 'ic_hot_4'} style={{ width: du(28), height: du(28) }} />
           <Text style={HEAT}>{G.convertNum(heat)}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );
@@ -113,10 +117,10 @@ function Suggestions({ state }: PartProps): ReactNode {
   return (
     <ScrollView keyboardShouldPersistTaps="handled">
       {suggestions.map(({ name, tab }) => (
-        <CBtnShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
+        <ButtonShell key={`${tab} ${name}`} aria-label={name} style={HOT_WIDE} onPress={() => state.search(name, tab)}>
           <Image source={tab === 'circle' ? 'circle_icon2' : 'topic_icon2'} style={{ width: du(36), height: du(36) }} />
           <Marked text={name} word={keyword} numberOfLines={1} style={HOT_TEXT} />
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </ScrollView>
   );
@@ -140,7 +144,7 @@ function Results({ state, circleId }: PartProps & { circleId?: number | string }
   const { searched = '', tab } = state.data;
   const routes = (circleId ? ORDERS : TABS).map(({ key, title }) => ({ key: key as string, title: G.LANG[title] }));
   return (
-    <CTab
+    <Tabs
       key={searched}
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
-import { CBtn_Gray, transformSize as du, KeComps, openAppSettings } from '../../ui';
+import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
 import { topCorners } from '../../ui/sheets/register';
 import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
@@ -143,7 +143,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
         {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
-          <CBtn_Gray title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
+          <GreyPill title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
         </View>
       </ScrollView>
       <KeComps.KeDrawer

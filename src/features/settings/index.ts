@@ -1,6 +1,6 @@
 import { accountRowSheet } from './safety/sheet';
 
-export { CPageHaeder_001 as CTeenagersHeader } from '../../ui';
+export { PageHeader as CTeenagersHeader } from '../../ui';
 export { jumpToAppStore, jumpToDownloadLink } from './about/stores';
 export { VersionControl } from './about/VersionControl';
 export { gameApi } from './accountService/base';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps, NavHeader, Toggle } from '../../ui';
+import { ButtonShell, transformSize as du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
 import { GREY, GROUND, INK } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
@@ -19,7 +19,7 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
 );
 
 export const Gap = (): ReactNode => <View style={{ height: 10 }} />;
-const Arrow = (): ReactNode => <CSvg source="common_next" size={du(28)} color="#C8C8D4" />;
+const Arrow = (): ReactNode => <Icon source="common_next" size={du(28)} color="#C8C8D4" />;
 
 export interface RowProps {
   label: string;
@@ -85,10 +85,10 @@ interface SheetEntryProps {
 }
 /** A choice in a sheet at the bottom of the page. */
 export const SheetEntry = ({ title, note, color = INK, onPress }: SheetEntryProps): ReactNode => (
-  <CBtnShell style={ENTRY} onPress={onPress}>
+  <ButtonShell style={ENTRY} onPress={onPress}>
     <Text style={{ fontSize: du(30), color }}>{title}</Text>
     {!!note && <Text style={NOTE}>{note}</Text>}
-  </CBtnShell>
+  </ButtonShell>
 );
 export const SheetGap = (): ReactNode => <View style={{ width: '100%', height: 8, backgroundColor: GROUND }} />;
 const NOTE = { fontSize: du(24), lineHeight: du(34), color: GREY, textAlign: 'center' } as const;

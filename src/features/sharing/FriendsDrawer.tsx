@@ -2,13 +2,13 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { screen, Text, useListener, View } from '../../framework/rx';
 import {
-  CAccountHead_002,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
-  KeDrawer,
+  FramedAvatar,
   LoadingToast,
   type LoadingToastHandle,
   PagedList,
+  SlidingPanel,
 } from '../../ui';
 import { DUSK, TINT, VIOLET } from '../../ui/colours';
 import { useBus } from '../../ui/useBus';
@@ -35,7 +35,7 @@ export function FriendsDrawer(): ReactNode {
   };
   useListener(ke.emitter, ['MODAL_CLOSE', 'SoulMeetMatch_Success'], close);
   return (
-    <KeDrawer open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
+    <SlidingPanel open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>
         {G.LANG.share_friend}
       </Text>
@@ -60,7 +60,7 @@ export function FriendsDrawer(): ReactNode {
         />
       )}
       <LoadingToast ref={note} position={du(200)} />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 
@@ -91,18 +91,18 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
   const title = isSent ? G.LANG.share_friend_chat : G.LANG.send;
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={friend} size={88} disableOnPress disShowVoiceRoomState />
+      <FramedAvatar data={friend} size={88} disableOnPress disShowVoiceRoomState />
       <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: DUSK }}>
         {friend.nickname}
       </Text>
-      <CBtnShell
+      <ButtonShell
         aria-label={`${title} ${friend.nickname}`}
         disabled={state === 'sending'}
         onPress={isSent ? talk : () => void send()}
         style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: TINT }]}
       >
         <Text style={{ fontSize: du(26), color: VIOLET }}>{title}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

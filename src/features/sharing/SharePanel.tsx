@@ -4,14 +4,14 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useListener, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
-  CAccountHead_002,
-  CBtn_LG,
-  CBtnShell,
-  CCacheImage,
-  CSvg,
+  ButtonShell,
   transformSize as du,
+  FramedAvatar,
   getBottomSpace,
-  KeDrawer,
+  Icon,
+  LargePill,
+  SlidingPanel,
+  ThumbnailImage,
 } from '../../ui';
 import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
@@ -54,7 +54,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   };
   const openFriends = then(() => ke.emit('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
   return (
-    <KeDrawer open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
+    <SlidingPanel open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
       <KeyboardAvoidingView behavior="padding" style={{ width: '100%' }}>
         {!!friends.length && (
           <>
@@ -95,13 +95,13 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
                 onPress={then(() => void shareLink(subject, 'copy'))}
               />
             </View>
-            <CBtnShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
+            <ButtonShell aria-label={G.LANG.cancel} onPress={dismiss} style={CANCEL}>
               <Text style={{ fontSize: du(30), color: '#6E6C80' }}>{G.LANG.cancel}</Text>
-            </CBtnShell>
+            </ButtonShell>
           </>
         )}
       </KeyboardAvoidingView>
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 
@@ -111,9 +111,9 @@ interface QuickFriendProps {
   onPress: () => void;
 }
 const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode => (
-  <CBtnShell role="checkbox" aria-checked={isChosen} aria-label={friend.nickname} onPress={onPress} style={WAY}>
+  <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={friend.nickname} onPress={onPress} style={WAY}>
     <View style={[RING, isChosen && { borderColor: LILAC }]}>
-      <CAccountHead_002 data={friend} size={90} disableOnPress disShowVoiceRoomState />
+      <FramedAvatar data={friend} size={90} disableOnPress disShowVoiceRoomState />
     </View>
     {isChosen && (
       <View style={TICK}>
@@ -123,18 +123,18 @@ const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode
     <Text numberOfLines={1} style={NAME}>
       {friend.nickname}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const Way = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style={WAY}>
+  <ButtonShell aria-label={title} onPress={onPress} style={WAY}>
     <View style={ROUND}>
       <Image source={picture} resizeMode="contain" style={{ width: du(46), height: du(46) }} />
     </View>
     <Text numberOfLines={2} style={NAME}>
       {title}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** What the friend will get, in short. */
@@ -143,7 +143,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
     return (
       <View style={[PREVIEW, centred]}>
         <LinearGradient angle={90} colors={VIVID} style={VOICE}>
-          <CSvg source="party_wave" size={du(26)} color="#FFF" />
+          <Icon source="party_wave" size={du(26)} color="#FFF" />
           <Text style={{ fontSize: du(20), color: '#FFF' }}>{G.formatSeconds(seconds)}</Text>
         </LinearGradient>
       </View>
@@ -160,7 +160,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
   }
   return (
     <View style={[PREVIEW, centred]}>
-      <CCacheImage source={picture} resizeMode="cover" style={[PREVIEW, { position: 'absolute' }]} />
+      <ThumbnailImage source={picture} resizeMode="cover" style={[PREVIEW, { position: 'absolute' }]} />
       {isFilm && <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />}
     </View>
   );
@@ -194,7 +194,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
         />
         <Preview subject={subject} />
       </View>
-      <CBtn_LG title={G.LANG.send} disabled={isSending} style={{ height: du(84) }} onPress={() => void send()} />
+      <LargePill title={G.LANG.send} disabled={isSending} style={{ height: du(84) }} onPress={() => void send()} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G } from '../../framework';
 import { Image, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../ui';
+import { ButtonShell, transformSize as du } from '../../ui';
 import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 
@@ -36,12 +36,12 @@ export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onIte
     <Animated.View style={[STRIP, style, { transform: [{ translateX }] }]}>
       {texts.filter(Boolean).map((text, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a strip has the same text twice, so that it has no end
-        <CBtnShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
+        <ButtonShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
           <Image source="home_star_meteor" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
           <Text numberOfLines={1} style={{ maxWidth: du(420), fontSize: du(24), color: '#FFF' }}>
             {text}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </Animated.View>
   );

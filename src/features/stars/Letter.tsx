@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../ui';
 import { fill, row } from '../../ui/layout';
 
 /** Somebody speaks: a bubble over the sky, with a box of stars at its tip. */
 export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
   <KeyboardAvoidingView behavior="padding" style={OVER}>
-    <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
-      <CSvg source="common_close_round" size={du(52)} color="#FFF" />
-    </CBtnShell>
+    <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>
+      <Icon source="common_close_round" size={du(52)} color="#FFF" />
+    </ButtonShell>
     <View role="dialog" style={PAPER}>
       <Image source="home_star_meteor" style={METEOR} />
       <Image source="home_star_meteor" style={SMALL_METEOR} />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../ui';
+import { ButtonShell, transformSize as du } from '../../ui';
 import { PALE, VIOLET } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
@@ -37,10 +37,10 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
         <Text style={COUNT}>{`${text.length}/${LONGEST}`}</Text>
       </View>
       <View style={{ flexDirection: 'row', gap: du(24) }}>
-        <CBtnShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
+        <ButtonShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
           <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
-        </CBtnShell>
+        </ButtonShell>
         <WayButton way="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />
       </View>
     </Letter>

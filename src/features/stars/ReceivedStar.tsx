@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps, Translated } from '../../ui';
+import { ButtonShell, transformSize as du, Icon, KeComps, Translated } from '../../ui';
 import { LILAC, PALE } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
@@ -27,12 +27,12 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
       <View style={FACE}>
         <Image source={`home_star_anonymous_${sex === MAN ? 'boy' : 'girl'}`} style={HEAD} />
         <View style={SEX}>
-          <CSvg source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
+          <Icon source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
         </View>
       </View>
-      <CBtnShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>
-        <CSvg source="home_star_report" size={du(40)} />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>
+        <Icon source="home_star_report" size={du(40)} />
+      </ButtonShell>
       <ScrollView style={{ maxHeight: du(260), flexGrow: 0 }}>
         <Translated
           text={content ?? ''}

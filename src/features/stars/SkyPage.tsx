@@ -3,13 +3,13 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, onBackPress, Text, useData, View } from '../../framework/rx';
 import {
-  CBgmPlayer,
-  CBtnShellWithStarSound,
-  CSvg,
+  AudibleShell,
   transformSize as du,
   getBottomSpace,
   getStatusBarHeight,
+  Icon,
   KeComps,
+  PageMusic,
 } from '../../ui';
 import { row } from '../../ui/layout';
 import { ReadyWords } from './Drift';
@@ -30,7 +30,7 @@ export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
     G.biCommunity.event('star_news', { star_news_position: 1 });
   };
   return (
-    <CBtnShellWithStarSound
+    <AudibleShell
       aria-label={G.LANG.star_information}
       music={{ canPlay: !!sky.data.hasMusic }}
       style={LETTERS}
@@ -39,7 +39,7 @@ export function LettersButton({ starCtrl: sky }: SkyProps): ReactNode {
       <KeComps.KeBadge type="text" text={unread?.data.count}>
         <Image source="home_star_starlightbottle" resizeMode="contain" style={{ width: du(116), height: du(116) }} />
       </KeComps.KeBadge>
-    </CBtnShellWithStarSound>
+    </AudibleShell>
   );
 }
 
@@ -53,33 +53,23 @@ export function SkyHeader({ starCtrl: sky }: SkyProps): ReactNode {
   const music = { canPlay: !!sky.data.hasMusic };
   return (
     <View style={HEADER}>
-      <CBtnShellWithStarSound
-        music={music}
-        aria-label={G.LANG.back}
-        hitSlop={du(20)}
-        onPress={() => G.moduleMgr.goBack()}
-      >
-        <CSvg source="common_back" size={du(40)} color="#FFF" />
-      </CBtnShellWithStarSound>
+      <AudibleShell music={music} aria-label={G.LANG.back} hitSlop={du(20)} onPress={() => G.moduleMgr.goBack()}>
+        <Icon source="common_back" size={du(40)} color="#FFF" />
+      </AudibleShell>
       <Text role="heading" style={TITLE}>
         {G.LANG.star_secret}
       </Text>
-      <CBtnShellWithStarSound
+      <AudibleShell
         music={music}
         aria-label={G.LANG.party_classify_music}
         hitSlop={du(12)}
         onPress={() => sky.toggleMusic()}
       >
-        <CSvg source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#FFF" />
-      </CBtnShellWithStarSound>
-      <CBtnShellWithStarSound
-        music={music}
-        aria-label={G.LANG.star_secret_illustrate}
-        hitSlop={du(12)}
-        onPress={tellRules}
-      >
-        <CSvg source="common_direction" size={du(40)} color="#FFF" />
-      </CBtnShellWithStarSound>
+        <Icon source={sky.data.hasMusic ? 'home_star_music' : 'home_star_music_close'} size={du(44)} color="#FFF" />
+      </AudibleShell>
+      <AudibleShell music={music} aria-label={G.LANG.star_secret_illustrate} hitSlop={du(12)} onPress={tellRules}>
+        <Icon source="common_direction" size={du(40)} color="#FFF" />
+      </AudibleShell>
     </View>
   );
 }
@@ -134,7 +124,7 @@ export default function SkyPage({ route }: ScreenProps): ReactNode {
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>
       <Night />
       <FloatingWhispers starCtrl={sky} />
-      <CBgmPlayer bgm={MUSIC} enableBgm={sky.data.hasMusic} />
+      <PageMusic bgm={MUSIC} enableBgm={sky.data.hasMusic} />
       <SkyHeader starCtrl={sky} />
       <Scenes sky={sky} />
     </View>

@@ -1,6 +1,7 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { tellFailure } from '../../model/failures';
+import { playSound } from '../../ui';
 import { answerStar } from './answer';
 import { PriceDialog } from './dialogs';
 import { hasStarMusic, STAR_SOUND, setStarMusicState, starSound } from './sounds';
@@ -73,7 +74,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     setStarMusicState(hasMusic ? '1' : '0');
   }
   private hear(name: string): void {
-    if (this.data.hasMusic) G.CPlaySound({ module: 'dy/star_music', name });
+    if (this.data.hasMusic) playSound({ module: 'dy/star_music', name });
   }
   private pay(way: Way, go: () => void): void {
     const ask = (question: Question) => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { CBtnShellWithStarSound, transformSize as du } from '../../ui';
+import { AudibleShell, transformSize as du } from '../../ui';
 import { centred, row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 import { freeLeft, isCounted, priceOf, type Way } from './ways';
@@ -25,12 +25,7 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
   const label = G.LANG[LABELS[way]];
   return (
     <View style={{ flex: 1 }}>
-      <CBtnShellWithStarSound
-        aria-label={label}
-        music={{ canPlay: !!sky.data.hasMusic }}
-        disabled={isOff}
-        onPress={onPress}
-      >
+      <AudibleShell aria-label={label} music={{ canPlay: !!sky.data.hasMusic }} disabled={isOff} onPress={onPress}>
         <LinearGradient colors={COLOURS[way]} angle={120} style={[BUTTON, isOff && { opacity: 0.46 }, style]}>
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '700' }}>{label}</Text>
           <View style={{ ...row, gap: du(4) }}>
@@ -46,7 +41,7 @@ export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Prop
             )}
           </View>
         </LinearGradient>
-      </CBtnShellWithStarSound>
+      </AudibleShell>
     </View>
   );
 }

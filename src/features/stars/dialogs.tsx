@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, useListener, View } from '../../framework/rx';
-import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { ButtonShell, transformSize as du, KeComps } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
@@ -51,12 +51,12 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
       <Text style={TITLE}>{title}</Text>
       <Text style={CONTENT}>{content}</Text>
       <View style={{ flexDirection: 'row', gap: du(22), marginTop: du(48) }}>
-        <CBtnShell style={[BUTTON, { backgroundColor: MIST }]} onPress={refuse}>
+        <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={refuse}>
           <Text style={{ fontSize: du(32), color: MUTED }}>{cancel}</Text>
-        </CBtnShell>
+        </ButtonShell>
         <KeComps.GradientBtn title={confirm} titleStyle={{ fontSize: du(32) }} style={BUTTON} onPress={accept} />
       </View>
-      <CBtnShell
+      <ButtonShell
         role="checkbox"
         aria-checked={noAskAgain}
         aria-label={G.LANG.no_ask_again}
@@ -68,7 +68,7 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
           style={{ width: du(32), height: du(32) }}
         />
         <Text style={{ fontSize: du(26), color: MUTED }}>{G.LANG.no_ask_again}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

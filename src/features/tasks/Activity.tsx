@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
-import { AnimationAdapter, CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, KeComps } from '../../ui';
 import { FAINT, TEXT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { CARD, HEADING } from './GrowthPage';
@@ -102,7 +102,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
   const [[moving] = []] = (iconLock ?? []) as [string?][];
   const isClaimed = status === Status.claimed;
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={`${name} ${id}`}
       style={{ flex: 1, alignItems: 'center' }}
       onPress={() => press(box, position)}
@@ -119,7 +119,7 @@ function Box({ box, position, before, isLast }: BoxProps): ReactNode {
         )}
       </KeComps.KeBadge>
       <Way needed={Number(id)} points={actNumber} before={before} isLast={isLast} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

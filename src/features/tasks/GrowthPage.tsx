@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
-import { CBtn_helper_Svg, transformSize as du, NavHeader } from '../../ui';
+import { transformSize as du, HelpIcon, NavHeader } from '../../ui';
 import { DAWN, INK, MUTED } from '../../ui/colours';
 import { spread } from '../../ui/layout';
 
@@ -30,7 +30,7 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
         navigation={navigation}
         center={G.LANG[title]}
         bgColor="transparent"
-        right={<CBtn_helper_Svg colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={explain} />}
+        right={<HelpIcon colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={explain} />}
       />
       {children}
     </View>

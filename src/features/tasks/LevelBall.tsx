@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { CBtnShell, transformSize as du, KeComps } from '../../ui';
+import { ButtonShell, transformSize as du, KeComps } from '../../ui';
 import { GREY, GROUND } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { Status } from './status';
@@ -27,7 +27,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
   const id = Number(data.id);
   const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
   return (
-    <CBtnShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
+    <ButtonShell aria-label={`Lv.${id}`} aria-selected={isChosen} style={CELL} onPress={onPress}>
       {!isLast && <View style={[WAY, { backgroundColor: id < grade ? '#C3C7FF' : GROUND }]} />}
       <KeComps.KeBadge visible={data.status === Status.done} badgeStyle={{ top: du(6), right: du(6) }}>
         <LinearGradient colors={ground} angle={105} style={BALL}>
@@ -35,7 +35,7 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
           <Text style={{ fontSize: du(25), fontWeight: '700', color: colour }}>{`Lv.${id}`}</Text>
         </LinearGradient>
       </KeComps.KeBadge>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { useEvents } from '../../framework/rx';
-import { CTab } from '../../ui';
+import { Tabs } from '../../ui';
 import { Activity, TimeLeft } from './Activity';
 import { GrowthPage } from './GrowthPage';
 import { CHANGED, Status } from './status';
@@ -34,7 +34,7 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
     <GrowthPage page="task" navigation={navigation}>
       <TimeLeft />
       <Activity />
-      <CTab
+      <Tabs
         lazy
         routes={[tabOf('daily', G.LANG.everyday_task), tabOf('growth', G.LANG.growth_task)]}
         tabBarStyle={{ backgroundColor: 'transparent' }}

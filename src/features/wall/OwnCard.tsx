@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
-import { CAccountHead_001, CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, starSignName } from '../../ui';
+import { Avatar, ButtonShell, CacheImage, transformSize as du, Icon, LABELS, starSignName } from '../../ui';
 import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
@@ -61,7 +61,7 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
         <View style={[CARD, asksForPolish && { paddingBottom: du(180) }]}>
           {isExposed && <Image source="bg_10001" resizeMode="cover" style={GROUND} />}
           <View style={[row, { gap: du(16), paddingRight: du(170) }]}>
-            <CAccountHead_001 data={me} size={68} disableOnPress />
+            <Avatar data={me} size={68} disableOnPress />
             <View style={{ flex: 1, gap: du(4) }}>
               <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: soft }}>
                 {me.data.nickname}
@@ -93,9 +93,14 @@ function OwnCard({ wall, panel }: OwnCardProps): ReactNode {
         )}
         <Menu wall={wall} status={status} close={() => panel.close()} />
       </View>
-      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={{ marginTop: du(60) }} onPress={() => panel.close()}>
-        <CSvg source="common_close_white_mask" size={du(60)} />
-      </CBtnShell>
+      <ButtonShell
+        aria-label={LABELS.close}
+        hitSlop={du(20)}
+        style={{ marginTop: du(60) }}
+        onPress={() => panel.close()}
+      >
+        <Icon source="common_close_white_mask" size={du(60)} />
+      </ButtonShell>
     </View>
   );
 }
@@ -125,16 +130,16 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
   };
   return (
     <View style={MENU}>
-      <CBtnShell aria-label={G.LANG.common_btn_del} style={[BUTTON, DELETE]} onPress={remove}>
-        <CSvg source="common_delete_purple" size={du(42)} />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.common_btn_del} style={[BUTTON, DELETE]} onPress={remove}>
+        <Icon source="common_delete_purple" size={du(42)} />
+      </ButtonShell>
       <View style={{ flex: 1 }} />
       {stateOf(status).actions.map((action) => {
         const title = G.LANG[ACTIONS[action].title];
         return (
-          <CBtnShell key={action} aria-label={title} style={BUTTON} onPress={() => act(action)}>
+          <ButtonShell key={action} aria-label={title} style={BUTTON} onPress={() => act(action)}>
             <Text style={{ fontSize: du(30), fontWeight: '600', color: '#FFF' }}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
     </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, LABELS } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
@@ -45,9 +45,9 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     <KeyboardAvoidingView behavior="padding">
       <ImageBackground source="dating_card_bg" resizeMode="stretch" style={SHEET}>
         <Text style={TITLE}>{LANG.expand_expansion_card}</Text>
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => panel.close()}>
-          <CSvg source="common_close_white" size={du(32)} />
-        </CBtnShell>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => panel.close()}>
+          <Icon source="common_close_white" size={du(32)} />
+        </ButtonShell>
         <View role="dialog" aria-label={LANG.expand_expansion_card} style={BOX}>
           <View style={FIELD}>
             <TextInput
@@ -68,19 +68,19 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
                 <OpensWhole imageUrl={imageUrl}>
                   <CacheImage source={{ uri: imageUrl }} resizeMode="cover" style={PHOTO} />
                 </OpensWhole>
-                <CBtnShell
+                <ButtonShell
                   aria-label={LANG.common_btn_del}
                   hitSlop={du(16)}
                   style={REMOVE}
                   onPress={() => setImageUrl('')}
                 >
-                  <CSvg source="common_search_delete" size={du(44)} />
-                </CBtnShell>
+                  <Icon source="common_search_delete" size={du(44)} />
+                </ButtonShell>
               </View>
             ) : (
-              <CBtnShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
-                <CSvg source="common_add_images" size={du(60)} />
-              </CBtnShell>
+              <ButtonShell aria-label={LANG.expand_card_default3} style={PHOTO} onPress={pick}>
+                <Icon source="common_add_images" size={du(60)} />
+              </ButtonShell>
             )}
             <Text style={HINT}>{LANG.expand_card_default3}</Text>
           </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, Text } from '../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../ui';
+import { ButtonShell, transformSize as du } from '../../ui';
 import { centred } from '../../ui/layout';
 import type { Entry } from './CardWall';
 import { type CardPress, tellPress } from './events';
@@ -19,7 +19,7 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
     void sayHi(entry.owner.data).then(setGreeted);
   };
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.expand_greet}
       disabled={hasGreeted}
       onPress={greet}
@@ -32,7 +32,7 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
       >
         <Text style={{ color: '#FFF', fontSize: du(isLit ? 28 : 24), fontWeight: '600' }}>{G.LANG.expand_greet}</Text>
       </ImageBackground>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const SMALL = { width: du(140), height: du(52), ...centred } as const;

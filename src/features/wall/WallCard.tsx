@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du, openUser, starSignName, Translated } from '../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
 import { GREY, INK, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';
@@ -40,7 +40,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
   return (
     <View style={CARD}>
       <View style={ROW}>
-        <CAccountHead_002 isCard data={owner} size={84} onPress={visit} />
+        <FramedAvatar isCard data={owner} size={84} onPress={visit} />
         <View style={{ flex: 1 }}>
           <View style={[row, { gap: du(8) }]}>
             <Text numberOfLines={1} style={NAME}>
@@ -53,9 +53,9 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
           </Text>
         </View>
         <SayHi entry={entry} />
-        <CBtnShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => cardMenu.show({ userInfo: owner.data })}>
-          <CSvg source="common_more" size={du(36)} color={PALE} />
-        </CBtnShell>
+        <ButtonShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => cardMenu.show({ userInfo: owner.data })}>
+          <Icon source="common_more" size={du(36)} color={PALE} />
+        </ButtonShell>
       </View>
       <View style={[ROW, { marginTop: du(20), alignItems: 'flex-start' }]}>
         <View style={{ flex: 1, alignItems: 'flex-start' }}>

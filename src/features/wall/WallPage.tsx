@@ -4,7 +4,16 @@ import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import { tellFailure } from '../../model/failures';
-import { CBtnShell, CPageHaeder_003, CSvg, transformSize as du, Empty, Failed, getBottomSpace } from '../../ui';
+import {
+  ActionSheet,
+  ButtonShell,
+  transformSize as du,
+  Empty,
+  Failed,
+  getBottomSpace,
+  Icon,
+  SlotHeader,
+} from '../../ui';
 import { GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { CardStatus, CardWall, type Wish } from './CardWall';
@@ -35,7 +44,7 @@ function chooseWish(wall: CardWall): void {
   G.biCommunity.event('gender_preference_click');
   const choice = (wish: Wish, title: string) => ({ title, onPress: () => wall.choose(wish) });
   const { all, boy, girl } = G.LANG;
-  G.CPopup.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
+  ActionSheet.show({ actions: [choice(3, all), choice(1, boy), choice(2, girl)] });
 }
 
 function openRules(): void {
@@ -92,19 +101,19 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
   return (
     <Animated.View style={[FOOTER, { opacity: shown }]}>
       <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={CHOICES}>
-        <CBtnShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
+        <ButtonShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
           <LinearGradient colors={colors} angle={90} style={PILL}>
-            <CSvg source={icon} size={du(32)} color="#FFF" />
+            <Icon source={icon} size={du(32)} color="#FFF" />
             <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
           </LinearGradient>
-        </CBtnShell>
+        </ButtonShell>
         <View style={{ flex: 1 }}>
-          <CBtnShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
+          <ButtonShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
             <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
-              <CSvg source="home_dating_expand" size={du(36)} color="#FFF" />
+              <Icon source="home_dating_expand" size={du(36)} color="#FFF" />
               <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
             </LinearGradient>
-          </CBtnShell>
+          </ButtonShell>
           {statusLabel(status) ? (
             <Text style={STATUS}>{statusLabel(status)}</Text>
           ) : (
@@ -139,14 +148,14 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
   const hasLit = !!wall.data.lit?.length;
   const actions = (
     <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
-      <CBtnShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
+      <ButtonShell aria-label={G.LANG.expand_exposure} hitSlop={du(10)} onPress={() => buyExposure(wall)}>
         <LinearGradient colors={['#FFCC47', '#FF6D6D']} angle={45} style={ENTRANCE}>
           <Text style={{ fontSize: du(20), fontWeight: '700', color: '#FFF' }}>{G.LANG.expand_exposure}</Text>
         </LinearGradient>
-      </CBtnShell>
-      <CBtnShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
-        <CSvg source="common_direction" size={du(40)} color={hasLit ? '#FFF' : INK} />
-      </CBtnShell>
+      </ButtonShell>
+      <ButtonShell aria-label={G.LANG.expand_illustrate} hitSlop={du(10)} onPress={openRules}>
+        <Icon source="common_direction" size={du(40)} color={hasLit ? '#FFF' : INK} />
+      </ButtonShell>
     </View>
   );
   return (
@@ -168,7 +177,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
         showsVerticalScrollIndicator={false}
       />
       <View style={HEADER}>
-        <CPageHaeder_003
+        <SlotHeader
           bgColor="transparent"
           darkTheme={hasLit}
           center={G.LANG.expand}

@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
+import { ActionSheet } from '../../ui';
 
 type Person = AccountInfoCtrl['data'];
 const HOUR_MS = 3_600_000;
@@ -40,6 +41,6 @@ export const cardMenu = {
     const params = { uuId: accountId, reportType: '0', reportSource: 'wall' };
     const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
     const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
-    G.CPopup.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
+    ActionSheet.show({ actions: [{ title: G.LANG.report, onPress: tell }] });
   },
 };

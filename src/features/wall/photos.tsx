@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du } from '../../ui';
 import { tellPress } from './events';
 
 const PHOTO = 1;
@@ -24,17 +24,17 @@ export function CardPhoto({ source, accountId, cardType, isSuper, style }: Photo
     preview(source);
   };
   return (
-    <CBtnShell aria-label={G.LANG.image} onPress={open}>
+    <ButtonShell aria-label={G.LANG.image} onPress={open}>
       <CacheImage source={{ uri: source }} resizeMode="cover" style={[BOX, style]} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 /** Makes a picture of the own card open whole. */
 export const OpensWhole = ({ imageUrl, children }: { imageUrl: string; children: ReactNode }): ReactNode => (
-  <CBtnShell aria-label={G.LANG.image} onPress={() => preview(imageUrl)}>
+  <ButtonShell aria-label={G.LANG.image} onPress={() => preview(imageUrl)}>
     {children}
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const BOX = { width: du(160), height: du(160), borderRadius: du(16), overflow: 'hidden' } as const;

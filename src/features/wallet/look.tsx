@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
-import { CWallet_bean, CWallet_dmd, CWallet_gold, transformSize as du, KeComps, type WalletChipProps } from '../../ui';
+import { BeanBalance, DiamondBalance, transformSize as du, GoldBalance, KeComps, type WalletChipProps } from '../../ui';
 import { FAINT, HAZE, TEXT } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';
@@ -17,9 +17,9 @@ export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
     <Text style={text(26, FAINT)}>{G.LANG.recharge_balance}</Text>
-    <CWallet_dmd isDark {...props} />
-    <CWallet_gold isDark {...props} />
-    <CWallet_bean isDark {...props} />
+    <DiamondBalance isDark {...props} />
+    <GoldBalance isDark {...props} />
+    <BeanBalance isDark {...props} />
   </View>
 );
 const BALANCE = {

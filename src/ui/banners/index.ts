@@ -1,2 +1,2 @@
-export { Carousel as CSwiper, type CarouselProps as CSwiperProps } from './Carousel';
-export { type Banner, openBanner as _onItemPress } from './openBanner';
+export { Carousel, type CarouselProps } from './Carousel';
+export { type Banner, openBanner } from './openBanner';

@@ -1,2 +1,2 @@
-export { GameLog as CDraConsole, GameLogButton as CConsole } from './GameLog';
-export { logEntries as CLogDataList, washLogs } from './log';
+export { GameLog, GameLogButton } from './GameLog';
+export { logEntries, washLogs } from './log';

@@ -11,17 +11,11 @@ import { PopoverMenu } from './PopoverMenu';
 import { Picker, RangePicker } from './pickers';
 import { SlidingPanel } from './SlidingPanel';
 
-export type { ButtonProps as KeButtonProps } from './Button';
-export type { GradientButtonProps as GradientBtnProps, GradientGroundProps as GradientBgProps } from './Gradient';
-export type { ListRowProps as KeListProps } from './ListRow';
+export type { ButtonProps } from './Button';
+export type { GradientButtonProps, GradientGroundProps } from './Gradient';
+export type { ListRowProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export {
-  GradientButton as GradientBtn,
-  ListRow as KeList,
-  Page as KePage,
-  PopoverMenu as KePopover,
-  SlidingPanel as KeDrawer,
-};
+export { GradientButton, ListRow, Page, PopoverMenu, SlidingPanel };
 
 export const Gradient = { GradientBg: GradientGround };
 

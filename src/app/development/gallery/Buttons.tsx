@@ -1,26 +1,26 @@
 import { type ReactNode, useState } from 'react';
 import { Text, View } from '../../../framework/rx';
 import {
-  BackBtn,
-  BtnShell,
-  CBtn,
-  CBtn_Gray,
-  CBtn_gradient,
-  CBtn_helper_Svg,
-  CBtn_LG,
-  CBtn_LG_GrayOnDisable,
-  CBtn_Line,
-  CBtnShellWithStarSound,
-  CLGBtn_001,
-  GradientBtn,
+  AudibleShell,
+  ButtonShell,
+  ClearPill,
+  GradientButton,
+  GradientPill,
+  GradientShell,
+  GreyPill,
+  HelpIcon,
   KeComps,
-  KeList,
+  LargePill,
+  ListRow,
+  Pill,
+  SubmitPill,
+  TintedBackButton,
 } from '../../../ui';
 import { BLUE, VIOLET } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeBadge, KeButton } = KeComps;
-const FAMILY = { CBtn, CBtn_Gray, CBtn_Line, CBtn_LG, CLGBtn_001 };
+const FAMILY = { Pill, GreyPill, ClearPill, LargePill, GradientPill };
 
 export function Buttons(): ReactNode {
   const [count, setCount] = useState(0);
@@ -33,30 +33,30 @@ export function Buttons(): ReactNode {
         </Sample>
       ))}
       <Sample name={`BtnShell, 350 ms: ${count} presses`}>
-        <BtnShell onPress={() => setCount(count + 1)}>
+        <ButtonShell onPress={() => setCount(count + 1)}>
           <Text style={['fs_32', { color: BLUE }]}>Press fast</Text>
-        </BtnShell>
+        </ButtonShell>
       </Sample>
       <Sample name="CBtnShellWithStarSound">
-        <CBtnShellWithStarSound music={{ canPlay: true }}>
+        <AudibleShell music={{ canPlay: true }}>
           <Text style={['fs_32', { color: BLUE }]}>Listen</Text>
-        </CBtnShellWithStarSound>
+        </AudibleShell>
       </Sample>
       <Sample name="CBtn_LG_GrayOnDisable">
-        <CBtn_LG_GrayOnDisable title="Submit" outerMarginTop={false} disabled />
+        <SubmitPill title="Submit" outerMarginTop={false} disabled />
       </Sample>
-      <Sample name="CBtn_gradient, GradientBtn, KeButton">
-        <CBtn_gradient title="Go" titleStyle="fs_28, c_#ffffff" style={{ height: 36 }} />
-        <GradientBtn title="Go" style={{ height: 40 }} titleStyle={{ color: 'white' }} />
-        <GradientBtn title="Go" disabled style={{ height: 40 }} titleStyle={{ color: 'white' }} />
+      <Sample name="CBtn_gradient, GradientButton, KeButton">
+        <GradientShell title="Go" titleStyle="fs_28, c_#ffffff" style={{ height: 36 }} />
+        <GradientButton title="Go" style={{ height: 40 }} titleStyle={{ color: 'white' }} />
+        <GradientButton title="Go" disabled style={{ height: 40 }} titleStyle={{ color: 'white' }} />
         <KeButton title="Full" />
         <KeButton title="Plain" plain />
         <KeButton title="Text" textButton />
       </Sample>
-      <Sample name="BackBtn, CBtn_helper_Svg, KeBadge">
+      <Sample name="BackBtn, HelpIcon, KeBadge">
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 24 }}>
-          <BackBtn goBack={() => setCount(count + 1)} />
-          <CBtn_helper_Svg colors={VIOLET} />
+          <TintedBackButton goBack={() => setCount(count + 1)} />
+          <HelpIcon colors={VIOLET} />
           <KeBadge>
             <Text>dot</Text>
           </KeBadge>
@@ -66,8 +66,8 @@ export function Buttons(): ReactNode {
         </View>
       </Sample>
       <Sample name="KeList">
-        <KeList content="A row" subCont="with a second line" rightIcon={<Text>›</Text>} onPress={() => {}} />
-        <KeList content="Another row" borderLeft={false} />
+        <ListRow content="A row" subCont="with a second line" rightIcon={<Text>›</Text>} onPress={() => {}} />
+        <ListRow content="Another row" borderLeft={false} />
       </Sample>
     </Samples>
   );

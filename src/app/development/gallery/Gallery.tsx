@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from '../../../framework/rx';
-import { CTab, NavHeader } from '../../../ui';
+import { NavHeader, Tabs } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { Buttons } from './Buttons';
 import { Headers } from './Headers';
@@ -38,7 +38,7 @@ export default function Gallery({ navigation, route }: GalleryProps): ReactNode 
   return (
     <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center="Gallery" />
-      <CTab
+      <Tabs
         lazy
         routes={ROUTES}
         customizeIndex={Math.max(first, 0)}

@@ -3,14 +3,14 @@ import { Animated } from 'react-native';
 import { ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import {
-  CPageHaeder_001,
-  CPageHaeder_002,
-  CPageHaeder_003,
-  CPageHaeder_CTegsSelect,
-  CTitleHeader,
-  CTitleHeader_New,
   NavHeader,
+  PageHeader,
+  PersonHeader,
   SearchHeader,
+  SlotHeader,
+  TeenHeader,
+  TitleHeader,
+  WhitePageHeader,
 } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
@@ -34,10 +34,10 @@ function OverPage({ opacity, scrolled }: (typeof PLACES)[number]): ReactNode {
   return (
     <>
       <View style={OVER_PICTURE}>
-        <CTitleHeader operCtrl={ctrl} title="CTitleHeader" onPress_more={stay} />
+        <TitleHeader operCtrl={ctrl} title="CTitleHeader" onPress_more={stay} />
       </View>
       <View style={OVER_PICTURE}>
-        <CTitleHeader_New scrollTrans={offset} title="CTitleHeader_New" isMine onPress_more={stay} />
+        <PersonHeader scrollTrans={offset} title="CTitleHeader_New" isMine onPress_more={stay} />
       </View>
     </>
   );
@@ -50,16 +50,16 @@ export const Headers = (): ReactNode => (
       <NavHeader navigation={{ goBack: stay }} left={false} center="No way back" />
     </Sample>
     <Sample name="CPageHaeder_001, _002">
-      <CPageHaeder_001 navTitle="Title" />
-      <CPageHaeder_002 navTitle="On white" />
+      <PageHeader navTitle="Title" />
+      <WhitePageHeader navTitle="On white" />
     </Sample>
     <Sample name="CPageHaeder_003: light, dark, of a drawer">
-      <CPageHaeder_003 center="Title" right="Done" onpress_LeftGoBack={stay} />
-      <CPageHaeder_003 center="Title" darkTheme bgColor="#3C3A78" titleStyle="c_#ffffff" onpress_LeftGoBack={stay} />
-      <CPageHaeder_003 center="Title" isDrawer bgColor={HAZE} close={stay} />
+      <SlotHeader center="Title" right="Done" onpress_LeftGoBack={stay} />
+      <SlotHeader center="Title" darkTheme bgColor="#3C3A78" titleStyle="c_#ffffff" onpress_LeftGoBack={stay} />
+      <SlotHeader center="Title" isDrawer bgColor={HAZE} close={stay} />
     </Sample>
     <Sample name="CPageHaeder_CTegsSelect">
-      <CPageHaeder_CTegsSelect />
+      <TeenHeader />
     </Sample>
     <Sample name="SearchHeader">
       <SearchHeader placeholder="Search" />

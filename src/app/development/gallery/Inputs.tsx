@@ -3,23 +3,23 @@ import { ke } from '../../../framework';
 import { Text, useListener } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
-  CBtn,
-  CInput,
-  CInputPanel,
-  type CInputProxy,
-  CKeyboard_001,
-  CPhoneInputGroup,
+  CommentBar,
+  Composer,
   type KeyboardData,
   MultilineInput,
+  PhoneAndCode,
+  Pill,
   SearchBar,
+  TextField,
+  type TextFieldProxy,
 } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 export function Inputs(): ReactNode {
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
-  const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
-  const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [phone] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
+  const [code] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   const [text, setText] = useState('');
   const [isWriting, setWriting] = useState(false);
   const [comment] = useState(() => new ke.EmitterProxy<KeyboardData>());
@@ -29,12 +29,12 @@ export function Inputs(): ReactNode {
     <>
       <Samples>
         <Sample name="CInput">
-          <CInput placeholder="Nickname" value="Luna" />
-          <CInput placeholder="Password" pwdMode value="secret" />
-          <CInput placeholder="No clear button" disClear />
+          <TextField placeholder="Nickname" value="Luna" />
+          <TextField placeholder="Password" pwdMode value="secret" />
+          <TextField placeholder="No clear button" disClear />
         </Sample>
         <Sample name="CPhoneInputGroup">
-          <CPhoneInputGroup
+          <PhoneAndCode
             Proxy_areaCode={areaCode}
             Proxy_phone={phone}
             Proxy_code={code}
@@ -42,10 +42,10 @@ export function Inputs(): ReactNode {
           />
         </Sample>
         <Sample name="CInputPanel">
-          <CBtn title="Write" onPress={() => setWriting(true)} />
+          <Pill title="Write" onPress={() => setWriting(true)} />
         </Sample>
         <Sample name="CKeyboard_001">
-          <CBtn title="Comment" onPress={() => setCommenting(true)} />
+          <Pill title="Comment" onPress={() => setCommenting(true)} />
         </Sample>
         <Sample name="SearchBar">
           <SearchBar placeholder="Search" editable={false} />
@@ -55,10 +55,8 @@ export function Inputs(): ReactNode {
           <Text style={['fs_24', { color: GREY }]}>{`${text.length}/200`}</Text>
         </Sample>
       </Samples>
-      {isCommenting && <CKeyboard_001 proxy={comment} />}
-      {isWriting && (
-        <CInputPanel mentionUser={{ nickname: 'Luna', accountId: 1001 }} onClose={() => setWriting(false)} />
-      )}
+      {isCommenting && <CommentBar proxy={comment} />}
+      {isWriting && <Composer mentionUser={{ nickname: 'Luna', accountId: 1001 }} onClose={() => setWriting(false)} />}
     </>
   );
 }

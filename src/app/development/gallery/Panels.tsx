@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../../framework';
 import { Dlg, Drawer, Text, View } from '../../../framework/rx';
-import { CBtn, CImageViewer, CPopup, KeComps, KeDrawer, KeList, KePopover } from '../../../ui';
+import { ActionSheet, KeComps, ListRow, PhotoViewer, Pill, PopoverMenu, SlidingPanel } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
@@ -11,8 +11,8 @@ const LOADING_MS = 1500;
 const Card = ({ panel, drawer }: { panel?: Dlg; drawer?: Drawer }): ReactNode => (
   <View style={{ backgroundColor: 'white', borderRadius: 20, padding: 24, gap: 16, minWidth: 260 }}>
     <Text style="fs_32">{panel ? 'A dialog' : 'A drawer'}</Text>
-    <CBtn title="Dialog" onPress={openDialog} />
-    <CBtn title="Close" onPress={() => (panel ?? drawer)?.close()} />
+    <Pill title="Dialog" onPress={openDialog} />
+    <Pill title="Close" onPress={() => (panel ?? drawer)?.close()} />
   </View>
 );
 function openDialog(): void {
@@ -42,42 +42,42 @@ export function Panels(): ReactNode {
   return (
     <Samples>
       <Sample name="Dlg, Drawer">
-        <CBtn title="Dialog" onPress={openDialog} />
-        <CBtn title="Drawer from below" onPress={() => openDrawer('B')} />
-        <CBtn title="Drawer from the left" onPress={() => openDrawer('L')} />
-        <CBtn
+        <Pill title="Dialog" onPress={openDialog} />
+        <Pill title="Drawer from below" onPress={() => openDrawer('B')} />
+        <Pill title="Drawer from the left" onPress={() => openDrawer('L')} />
+        <Pill
           title="CPopup"
-          onPress={() => CPopup.show({ title: 'By', actions: [{ title: 'Phone' }, { title: 'E-mail' }] })}
+          onPress={() => ActionSheet.show({ title: 'By', actions: [{ title: 'Phone' }, { title: 'E-mail' }] })}
         />
       </Sample>
       <Sample name="Loading">
-        <CBtn title="Load" onPress={load} />
+        <Pill title="Load" onPress={load} />
       </Sample>
       <Sample name={`Component kit ${chosen}`}>
-        <CBtn title="KeModal" onPress={() => setOpen('modal')} />
-        <CBtn title="KeDrawer" onPress={() => setOpen('drawer')} />
-        <CBtn title="Picker" onPress={() => setOpen('picker')} />
-        <CBtn title="RangePicker" onPress={() => setOpen('range')} />
-        <CBtn title="CImageViewer" onPress={() => setOpen('pictures')} />
-        <KePopover
+        <Pill title="KeModal" onPress={() => setOpen('modal')} />
+        <Pill title="KeDrawer" onPress={() => setOpen('drawer')} />
+        <Pill title="Picker" onPress={() => setOpen('picker')} />
+        <Pill title="RangePicker" onPress={() => setOpen('range')} />
+        <Pill title="CImageViewer" onPress={() => setOpen('pictures')} />
+        <PopoverMenu
           visible={open === 'popover'}
           onVisibleChange={(visible) => setOpen(visible ? 'popover' : undefined)}
-          content={['Newest', 'Hottest'].map((name) => <KeList key={name} content={name} onPress={close} />)}
+          content={['Newest', 'Hottest'].map((name) => <ListRow key={name} content={name} onPress={close} />)}
         >
-          <Text style={['fs_32', { color: BLUE }]}>KePopover</Text>
-        </KePopover>
+          <Text style={['fs_32', { color: BLUE }]}>PopoverMenu</Text>
+        </PopoverMenu>
       </Sample>
       <KeModal
         visible={open === 'modal'}
         title="Title"
         contentText="A card of the component kit."
-        bottom={<CBtn title="Good" style={{ width: 160 }} onPress={close} />}
+        bottom={<Pill title="Good" style={{ width: 160 }} onPress={close} />}
         onClose={close}
       />
-      <KeDrawer open={open === 'drawer'} type="vertical" closeTitle close={close}>
-        <KeList content="Report" onPress={close} />
-      </KeDrawer>
-      {open === 'pictures' && <CImageViewer photos={HEADS} onClose={close} />}
+      <SlidingPanel open={open === 'drawer'} type="vertical" closeTitle close={close}>
+        <ListRow content="Report" onPress={close} />
+      </SlidingPanel>
+      {open === 'pictures' && <PhotoViewer photos={HEADS} onClose={close} />}
       <Picker
         visible={open === 'picker'}
         title="Age"

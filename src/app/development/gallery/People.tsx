@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 import { View } from '../../../framework/rx';
 import {
-  AccountHeadVoiceRoomFrame2,
-  AccountHeadVoiceRoomOnLine,
-  CAccountHead_002,
-  CAccountHead_003,
-  CAccountHead_004,
-  CAccountHead_005,
-  CImState,
-  CLevel_Medal,
-  CLevel_Medal_Vosta,
-  CLevelView,
-  CNetState,
-  CRankingEmpty,
+  AuthorAvatar,
+  CharmMedal,
+  EmptyRanking,
+  FramedAvatar,
+  LevelCards,
+  NamedAvatar,
+  NoConnection,
+  SyncingMessages,
+  VeiledAvatar,
+  VoiceRoomSign,
+  VoiceRoomWaves,
+  WealthMedal,
 } from '../../../ui';
 import { Sample, Samples } from './Sample';
 
@@ -34,44 +34,38 @@ export const People = (): ReactNode => (
   <Samples>
     <Sample name="CAccountHead_002: framed, in a room, anonymous">
       <View style={{ flexDirection: 'row', gap: 48, padding: 24 }}>
-        <CAccountHead_002 data={USER} size={120} />
-        <CAccountHead_002 data={IN_ROOM} size={120} />
-        <CAccountHead_002 data={USER} size={120} blur disShowHeadFrame />
+        <FramedAvatar data={USER} size={120} />
+        <FramedAvatar data={IN_ROOM} size={120} />
+        <FramedAvatar data={USER} size={120} blur disShowHeadFrame />
       </View>
     </Sample>
     <Sample name="CAccountHead_004, and two other signs of a voice room">
       <View style={{ flexDirection: 'row', gap: 48, padding: 24 }}>
-        <CAccountHead_004 data={USER} size={120} disShowHeadFrame />
+        <VeiledAvatar data={USER} size={120} disShowHeadFrame />
         <View>
-          <AccountHeadVoiceRoomFrame2 data={IN_ROOM} size={120} />
-          <CAccountHead_002 data={IN_ROOM} size={120} disShowVoiceRoomState />
+          <VoiceRoomWaves data={IN_ROOM} size={120} />
+          <FramedAvatar data={IN_ROOM} size={120} disShowVoiceRoomState />
         </View>
-        <AccountHeadVoiceRoomOnLine data={IN_ROOM} size={120} isShowVoiceRoomOnLine />
+        <VoiceRoomSign data={IN_ROOM} size={120} isShowVoiceRoomOnLine />
       </View>
     </Sample>
     <Sample name="CAccountHead_003, CAccountHead_005">
-      <CAccountHead_003 data={USER} disShowHeadFrame ms={Date.now() - 60_000} isCircleAdmin />
-      <CAccountHead_005
-        data={IN_ROOM}
-        ms={Date.now() - 60_000}
-        createTime={Date.now()}
-        distance={1234}
-        isShowDistance
-      />
+      <NamedAvatar data={USER} disShowHeadFrame ms={Date.now() - 60_000} isCircleAdmin />
+      <AuthorAvatar data={IN_ROOM} ms={Date.now() - 60_000} createTime={Date.now()} distance={1234} isShowDistance />
     </Sample>
     <Sample name="Levels">
       <View style={{ flexDirection: 'row', gap: 12 }}>
-        <CLevel_Medal accountInfoCtrl={USER} />
-        <CLevel_Medal_Vosta accountInfoCtrl={USER} />
+        <WealthMedal accountInfoCtrl={USER} />
+        <CharmMedal accountInfoCtrl={USER} />
       </View>
-      <CLevelView accountInfoCtrl={USER} noExplain style={{ width: '100%', paddingHorizontal: 0 }} />
+      <LevelCards accountInfoCtrl={USER} noExplain style={{ width: '100%', paddingHorizontal: 0 }} />
     </Sample>
     <Sample name="CNetState, CImState">
-      <CNetState />
-      <CImState />
+      <NoConnection />
+      <SyncingMessages />
     </Sample>
     <Sample name="CRankingEmpty">
-      <CRankingEmpty containStyle="flex_center" />
+      <EmptyRanking containStyle="flex_center" />
     </Sample>
   </Samples>
 );

@@ -3,18 +3,18 @@ import { Animated, Easing, Pressable } from 'react-native';
 import { ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import {
+  Balances,
   CacheImage,
-  CCacheImage,
-  CCol,
-  CIconCircle,
+  Carousel,
   CircleProgress,
-  CPopover,
-  CRow,
-  CSwiper,
-  CWallet,
+  Column,
   ENUM_IMG_SCENE,
+  PopoverBubble,
   RnRenderHtml,
+  RoundPicture,
+  Row,
   TextTicker,
+  ThumbnailImage,
 } from '../../../ui';
 import { BLUE, LILAC } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
@@ -44,7 +44,7 @@ export function Pieces(): ReactNode {
     <Pressable style={{ flex: 1 }} onPress={() => void ke.emitter.emit('CLOSE_POP_OVER')}>
       <Samples>
         <Sample name="CSwiper">
-          <CSwiper
+          <Carousel
             dataList={PAGES}
             showsPagination
             height={96}
@@ -52,34 +52,34 @@ export function Pieces(): ReactNode {
           />
         </Sample>
         <Sample name="CWallet: plain, that can be filled, as pills">
-          <CWallet isDark />
-          <CWallet isDark needOperation />
+          <Balances isDark />
+          <Balances isDark needOperation />
           <View style={{ backgroundColor: '#8E8BF2', borderRadius: 12, padding: 12 }}>
-            <CWallet StyleType="002" />
+            <Balances StyleType="002" />
           </View>
         </Sample>
         <Sample name="CircleProgress, CIconCircle">
           <View style={{ flexDirection: 'row', gap: 24 }}>
             <Ring />
-            <CIconCircle source="common_girl" size={72} strokeWitdh={3} strokeColor="#E9BCFD" />
+            <RoundPicture source="common_girl" size={72} strokeWitdh={3} strokeColor="#E9BCFD" />
           </View>
         </Sample>
         <Sample name="CCacheImage, CacheImage: loaded, loading, gone">
           <View style={{ flexDirection: 'row', gap: 12 }}>
-            <CCacheImage source={HEAD} scene={ENUM_IMG_SCENE.DEFAULT} style={BOX} />
+            <ThumbnailImage source={HEAD} scene={ENUM_IMG_SCENE.DEFAULT} style={BOX} />
             <CacheImage source={{ uri: HEAD }} style={BOX} />
             <CacheImage source={{ uri: 'custom/none.png' }} showLoading style={BOX} />
           </View>
         </Sample>
-        <Sample name="CRow, CCol: one share beside two">
-          <CRow height={48}>
-            <CCol span={1} center style={{ backgroundColor: '#EEEBFF' }}>
+        <Sample name="CRow, Column: one share beside two">
+          <Row height={48}>
+            <Column span={1} center style={{ backgroundColor: '#EEEBFF' }}>
               <Text>1</Text>
-            </CCol>
-            <CCol span={2} center style={{ backgroundColor: '#E3C4FF' }}>
+            </Column>
+            <Column span={2} center style={{ backgroundColor: '#E3C4FF' }}>
               <Text>2</Text>
-            </CCol>
-          </CRow>
+            </Column>
+          </Row>
         </Sample>
         <Sample name="CPopover">
           <Pressable role="button" onLongPress={({ nativeEvent }) => setTouch(nativeEvent)}>
@@ -91,7 +91,7 @@ export function Pieces(): ReactNode {
           <RnRenderHtml.RenderHTML contentWidth={300} source={{ html: HTML }} />
         </Sample>
       </Samples>
-      <CPopover
+      <PopoverBubble
         visible={!!touch}
         nativeEvent={touch}
         close={() => setTouch(undefined)}

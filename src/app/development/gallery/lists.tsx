@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CAccountHead_001, CSvg, KeList, PagedList, StickyTabs, SVG, UI_K } from '../../../ui';
+import { AnimationAdapter, Avatar, Icon, ListRow, PagedList, StickyTabs, SVG, UI_K } from '../../../ui';
 import { GREY, LILAC } from '../../../ui/colours';
 
 const RELOAD_MS = 1200;
@@ -12,10 +12,10 @@ const CARD = { backgroundColor: 'white' };
 function MixedRow({ number }: { number: number }): ReactNode {
   if (number % 3 === 0) {
     const user = { accountId: number, nickname: `Person ${number}`, sex: (number % 2) + 1 };
-    return <KeList leftIcon={<CAccountHead_001 data={user} />} content={user.nickname} contentStyle={CARD} />;
+    return <ListRow leftIcon={<Avatar data={user} />} content={user.nickname} contentStyle={CARD} />;
   }
   const picture = number % 3 === 1 && <Image source="gift_box" style={{ width: 60, height: 60 }} />;
-  return <KeList content={`Row ${number}`} rightIcon={picture} contentStyle={CARD} />;
+  return <ListRow content={`Row ${number}`} rightIcon={picture} contentStyle={CARD} />;
 }
 const drawRow = ({ item }: { item: number }) => <MixedRow number={item} />;
 
@@ -60,7 +60,7 @@ export function Pages(): ReactNode {
         ke.setTimeout(() => (isDown ? fail(500) : ok(SERVED.slice((page - 1) * PAGE, page * PAGE))), ANSWER_MS);
       }}
       renderItem={({ item }) => (
-        <KeList content={`Person ${item.id}`} contentStyle={{ height: 90, backgroundColor: 'white' }} />
+        <ListRow content={`Person ${item.id}`} contentStyle={{ height: 90, backgroundColor: 'white' }} />
       )}
     />
   );
@@ -104,7 +104,7 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
 const CELL = { width: '100%', height: 72, borderRadius: 12, backgroundColor: '#D5D1EC' } as const;
 
 export const Icons = (): ReactNode => (
-  <Catalogue names={Object.keys(SVG)} columns={4} draw={(name) => <CSvg source={name} size={32} />} />
+  <Catalogue names={Object.keys(SVG)} columns={4} draw={(name) => <Icon source={name} size={32} />} />
 );
 export const Pictures = (): ReactNode => (
   <Catalogue

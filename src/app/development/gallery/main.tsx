@@ -27,7 +27,7 @@ const Page = () => (
     <CDrawerTray />
     <CTray />
     <LoadingTray />
-    <ui.CSoundHandle />
+    <ui.ShortSounds />
   </>
 );
 

@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
-import { BtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';
@@ -78,13 +78,13 @@ function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
       <Sheet close={close}>
         <View style={HEAD}>
           <Text style={{ fontSize: du(36), fontWeight: 'bold', color: INK }}>{G.LANG.tab_message}</Text>
-          <BtnShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
+          <ButtonShell aria-label={G.LANG.cancel} style={CLOSE} onPress={close}>
             <Image
               source="icon_close"
               resizeMode="contain"
               style={{ width: du(38), height: du(38), tintColor: GREY }}
             />
-          </BtnShell>
+          </ButtonShell>
         </View>
         <ChatList isDrawer onOpen={(param) => void SessionDrawer.show({ param, tray })} />
       </Sheet>

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { BtnShell, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
+import { ButtonShell, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { UnreadBadge } from '../list/parts';
 import { GameIcon, type GameNews, gameOf } from './GameNotice';
 
@@ -17,7 +17,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
     G.moduleMgr.push('Offical_SubView_NotifactionList', { param: { isMsgListClick: true, appId } });
   };
   return (
-    <BtnShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
+    <ButtonShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>
       <GameIcon appId={appId} size={84} />
       <View style="CChat_CMeesage_itemWrapper">
         <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
@@ -31,7 +31,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
         <Text style="CChat_Message_time">{createTime ? G.timeFormat(createTime) : ''}</Text>
         <UnreadBadge count={unreadNum} />
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 };
 
@@ -45,7 +45,7 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={G.LANG.game_assistant} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<Game>
         firstShowSpinner={false}
@@ -58,6 +58,6 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
           />
         )}
       />
-    </KePage>
+    </Page>
   );
 }

@@ -3,7 +3,7 @@ import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { TINT } from '../../../ui/colours';
 
 /** What a game has to say to a player. */
@@ -38,7 +38,7 @@ interface Props extends GameNews {
 /** News of a game; a press opens it. */
 export function GameNotice({ appId, title, expandData, createTime, isSelectGame }: Props): ReactNode {
   return (
-    <BtnShell
+    <ButtonShell
       activeOpacity={0.9}
       style="CChat_GameList_box"
       onPress={() => G.enter139Game({ appId, from: '主入口' }, null)}
@@ -59,8 +59,8 @@ export function GameNotice({ appId, title, expandData, createTime, isSelectGame 
       <View style="CChat_GameList_footer">
         <Text style="CChat_GameList_time">{isSelectGame ? '' : inFigures(createTime)}</Text>
         <Text style="CChat_GameList_footer_text">{G.LANG.enter_the_game_view}</Text>
-        <CSvg source="common_next" size={du(22)} color="#8d92a1" />
+        <Icon source="common_next" size={du(22)} color="#8d92a1" />
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }

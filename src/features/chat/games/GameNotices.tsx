@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du, KePage, NavHeader, PagedList, type PagedListProps } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
@@ -20,19 +20,19 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
     );
   };
   return (
-    <KePage>
+    <Page>
       <NavHeader
         navigation={navigation}
         center={gameOf(appId).name}
         titleStyle={{ fontWeight: 'bold' }}
         right={
-          <BtnShell
+          <ButtonShell
             aria-label={G.LANG.notification_management}
             hitSlop={du(16)}
             onPress={() => SwitchDrawer.show({ appId })}
           >
-            <CSvg source="message_setup" size={du(40)} />
-          </BtnShell>
+            <Icon source="message_setup" size={du(40)} />
+          </ButtonShell>
         }
       />
       <View style={{ flex: 1, backgroundColor: GROUND }}>
@@ -48,7 +48,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           )}
         />
       </View>
-    </KePage>
+    </Page>
   );
 }
 const TIME = { marginTop: du(28), fontSize: du(24), color: FAINT, textAlign: 'center' } as const;

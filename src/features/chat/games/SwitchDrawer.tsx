@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, View } from '../../../framework/rx';
-import { BtnShell, getBottomSpace } from '../../../ui';
+import { ButtonShell, getBottomSpace } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 
 interface SwitchProps {
@@ -33,13 +33,13 @@ function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactN
   return (
     <View role="dialog" style={['setDrawer-drawer', { paddingBottom: getBottomSpace() }]}>
       <Text style="setDrawer-forget_title">{notification_management}</Text>
-      <BtnShell style="setDrawer-Btn-Container" onPress={save}>
+      <ButtonShell style="setDrawer-Btn-Container" onPress={save}>
         <Text style="setDrawer-forget">{isOn ? close_notification : game_turn_on_notifications}</Text>
-      </BtnShell>
+      </ButtonShell>
       <View style="setDrawer-blank" />
-      <BtnShell style="setDrawer-Btn-Container" onPress={close}>
+      <ButtonShell style="setDrawer-Btn-Container" onPress={close}>
         <Text style="setDrawer-cancel">{cancel}</Text>
-      </BtnShell>
+      </ButtonShell>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
-import { BtnShell, CPopup } from '../../../ui';
+import { ActionSheet, ButtonShell } from '../../../ui';
 import { PALE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 
@@ -18,12 +18,12 @@ export function Actions(props: ActionsProps): ReactNode {
   const { options = {}, icon, onPressActionButton } = props;
   const offer = () => {
     const actions = Object.entries(options).map(([title, run]) => ({ title, onPress: () => run(props) }));
-    CPopup.show({ actions });
+    ActionSheet.show({ actions });
   };
   return (
-    <BtnShell aria-label={G.LANG.more} style={BOX} onPress={onPressActionButton ?? offer}>
+    <ButtonShell aria-label={G.LANG.more} style={BOX} onPress={onPressActionButton ?? offer}>
       {icon?.() ?? <Text style={PLUS}>+</Text>}
-    </BtnShell>
+    </ButtonShell>
   );
 }
 /** In points. */

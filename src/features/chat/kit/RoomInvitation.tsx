@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { BtnShell, CAccountHead_002, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type BubbleProps, holding } from '../session/bubbles/bubble';
@@ -57,10 +57,10 @@ export function RoomCard(props: BubbleProps): ReactNode {
     if (roomId !== undefined) G.handleToVoiceRoomActivity(roomId, { onEntered });
   };
   return (
-    <BtnShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>
+    <ButtonShell {...holding(props)} aria-label={description} style={CARD} onPress={enter}>
       <Text style={{ margin: du(24), fontSize: du(24), color: FAINT }}>{G.LANG.party_friend_title}</Text>
       <View style={BODY}>
-        <CAccountHead_002
+        <FramedAvatar
           size={84}
           data={{ accountId, headImage, voiceRoomBehave: isThere ? { roomId } : undefined }}
           onPress={enter}
@@ -69,7 +69,7 @@ export function RoomCard(props: BubbleProps): ReactNode {
           {description}
         </Text>
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const CARD = { width: du(548), borderRadius: du(24), backgroundColor: '#FFF' } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du, KePopover } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, PopoverMenu } from '../../../ui';
 import { INK } from '../../../ui/colours';
 
 const ENTRIES = [
@@ -18,23 +18,23 @@ export function AddMenu(): ReactNode {
     G.moduleMgr.navigate(screen);
   };
   return (
-    <KePopover
+    <PopoverMenu
       visible={isOpen}
       onVisibleChange={setOpen}
       width={du(300)}
       maskStyle={{ backgroundColor: 'rgba(0,0,0,0.18)' }}
       popoverStyle={{ borderRadius: du(24), paddingVertical: du(8) }}
       content={entries.map(({ icon, text, screen }) => (
-        <BtnShell key={screen} style={ROW} onPress={go(screen)}>
-          <CSvg source={icon} size={du(40)} />
+        <ButtonShell key={screen} style={ROW} onPress={go(screen)}>
+          <Icon source={icon} size={du(40)} />
           <Text style={{ fontSize: du(28), color: INK }}>{G.LANG[text]}</Text>
-        </BtnShell>
+        </ButtonShell>
       ))}
     >
       <View role="img" aria-label={G.LANG.create_chat} style={{ padding: du(16) }}>
-        <CSvg source="add" size={du(42)} />
+        <Icon source="add" size={du(42)} />
       </View>
-    </KePopover>
+    </PopoverMenu>
   );
 }
 const ROW = {

@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { CImState, CNetState, CPageHaeder_003, transformSize as du, KePage } from '../../../ui';
+import { transformSize as du, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
 import type { ConversationItem, Item } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
 import type { NoticeRow } from '../notices/rows';
@@ -29,7 +29,7 @@ function useOf({ isDrawer, route }: Props): ListUse {
 }
 
 const TabHeader = (): ReactNode => (
-  <CPageHaeder_003
+  <SlotHeader
     isChat
     left={false}
     center={<Text style="CChat_header_text">{G.LANG.tab_message}</Text>}
@@ -37,7 +37,7 @@ const TabHeader = (): ReactNode => (
   />
 );
 const StarHeader = (): ReactNode => (
-  <CPageHaeder_003 darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
+  <SlotHeader darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
 );
 /** A drawer lies over the pages and has no focus of its own. */
 function OnFocus({ run }: { run: () => void }): ReactNode {
@@ -103,8 +103,8 @@ export function ChatList(props: Props): ReactNode {
       )}
       {use === 'tab' && <TabHeader />}
       {use === 'anonymous' && <StarHeader />}
-      {!isOnline && <CNetState />}
-      {isOnline && !isConnected && <CImState />}
+      {!isOnline && <NoConnection />}
+      {isOnline && !isConnected && <SyncingMessages />}
       {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={!isTab || !G.appInfo.isCN} />}
       <FlatList
         data={rows}
@@ -134,7 +134,7 @@ const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '
 
 /** The tab of messages, and the same list of the anonymous ones as a page of its own. */
 export const MessagesPage = (props: ScreenProps): ReactNode => (
-  <KePage>
+  <Page>
     <ChatList {...props} />
-  </KePage>
+  </Page>
 );

@@ -1,14 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import {
-  AccountHeadFrame,
-  AccountHeadVoiceRoomFrame,
-  BtnShell,
-  CAccountHeadImg,
-  transformSize as du,
-  type ShownUser,
-} from '../../../ui';
+import { ButtonShell, transformSize as du, HeadFrame, HeadImage, type ShownUser, VoiceRoomRing } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
@@ -43,19 +36,19 @@ function confirmDeletion(id: string): void {
 }
 
 const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
-  <BtnShell style={style} onPress={onPress}>
+  <ButtonShell style={style} onPress={onPress}>
     <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>
       {label}
     </Text>
-  </BtnShell>
+  </ButtonShell>
 );
 
 /** Only a picture: the whole row is what can be pressed. */
 const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
   <View style={{ width: du(FACE), height: du(FACE) }}>
-    {!isAnonymous && <AccountHeadVoiceRoomFrame data={user} size={FACE} />}
-    <CAccountHeadImg defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
-    {!isAnonymous && <AccountHeadFrame data={user} size={FACE} />}
+    {!isAnonymous && <VoiceRoomRing data={user} size={FACE} />}
+    <HeadImage defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
+    {!isAnonymous && <HeadFrame data={user} size={FACE} />}
   </View>
 );
 
@@ -126,7 +119,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
         </>
       }
     >
-      <BtnShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
+      <ButtonShell interval={ONE_OPENING_MS} activeOpacity={1} onPress={open} aria-label={name}>
         {isAnonymous ? (
           <View style="CChat_CMessage_List_Item_Container">
             <View style="CChat_CMessage_List_Item__Dark">{content}</View>
@@ -134,7 +127,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
         ) : (
           <View style={['CChat_CMessage_List_Item', isTop === 1 && { backgroundColor: GROUND }]}>{content}</View>
         )}
-      </BtnShell>
+      </ButtonShell>
     </SwipeRow>
   );
 }

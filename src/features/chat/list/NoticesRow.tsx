@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { NoticeRow } from '../notices/rows';
 import { RowContent } from './parts';
@@ -16,7 +16,7 @@ interface PlainRowProps extends Omit<ComponentProps<typeof RowContent>, 'name'> 
 }
 /** A row with nobody behind it; it can only be pressed. */
 const PlainRow = ({ icon, name, openRow, onPress, ...content }: PlainRowProps): ReactNode => (
-  <BtnShell
+  <ButtonShell
     activeOpacity={1}
     style="CChat_CMessage_List_Item"
     onPress={() => (openRow.isOpen ? openRow.close() : onPress())}
@@ -30,7 +30,7 @@ const PlainRow = ({ icon, name, openRow, onPress, ...content }: PlainRowProps): 
         </Text>
       }
     />
-  </BtnShell>
+  </ButtonShell>
 );
 
 interface NoticesProps extends Pick<PlainRowProps, 'openRow'> {
@@ -48,7 +48,7 @@ export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   return (
     <PlainRow
       openRow={openRow}
-      icon={<CSvg source={item.icon} size={du(48)} />}
+      icon={<Icon source={item.icon} size={du(48)} />}
       name={item.name}
       news={item.newsContent}
       time={item.hideTime ? undefined : item.msgTime}

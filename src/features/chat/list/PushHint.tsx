@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, openAppSettings } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, openAppSettings } from '../../../ui';
 import { MUTED, TINT } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 
@@ -60,12 +60,12 @@ export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   return (
     <View style={BAR}>
       <Text style={{ flex: 1, fontSize: du(24), lineHeight: du(34), color: MUTED }}>{G.LANG.open_notify_tips}</Text>
-      <CBtnShell onPress={toSettings}>
+      <ButtonShell onPress={toSettings}>
         <Text style={{ fontSize: du(24), color: '#7F6BFF' }}>{G.LANG.goto_open}</Text>
-      </CBtnShell>
-      <CBtnShell aria-label={G.LANG.next_time} onPress={close} style={{ padding: du(8) }}>
-        <CSvg source="common_close" size={du(26)} color={MUTED} />
-      </CBtnShell>
+      </ButtonShell>
+      <ButtonShell aria-label={G.LANG.next_time} onPress={close} style={{ padding: du(8) }}>
+        <Icon source="common_close" size={du(26)} color={MUTED} />
+      </ButtonShell>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, BtnShell, CAccountHead_001, CSvg, transformSize as du, TextTicker } from '../../../ui';
+import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
 import { GROUND, MUTED, PINK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
@@ -30,13 +30,17 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   const isMan = Number(sex) === MAN;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;
   return (
-    <BtnShell aria-label={`${remarkName || nickname}, ${place}`} style="CChat_Traffic_Item" onPress={() => join(user)}>
+    <ButtonShell
+      aria-label={`${remarkName || nickname}, ${place}`}
+      style="CChat_Traffic_Item"
+      onPress={() => join(user)}
+    >
       <LinearGradient angle={0} colors={['#DB8DFF', '#8894FF']} style={RING}>
         <View style={GAP}>
-          <CAccountHead_001 data={user} size={80} disableOnPress disShowVoiceRoomState />
+          <Avatar data={user} size={80} disableOnPress disShowVoiceRoomState />
         </View>
         <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX}>
-          <CSvg source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
+          <Icon source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
         </LinearGradient>
       </LinearGradient>
       <Text numberOfLines={1} style="CChat_Traffic_Item_Text">
@@ -55,7 +59,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
           {place}
         </TextTicker>
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
@@ -100,14 +104,14 @@ export function TrafficBar(): ReactNode {
         onTouchStart={() => ke.emitter.emit('HIDE_ISTOP_BTN')}
       >
         {!isPartyOff && (
-          <BtnShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>
+          <ButtonShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>
             <LinearGradient angle={135} colors={['#E4E6FF', '#F6E7FF']} style={RING}>
-              <CSvg source="message_party" size={du(52)} />
+              <Icon source="message_party" size={du(52)} />
             </LinearGradient>
             <TextTicker duration={PASS_MS} repeatSpacer={8} style="CChat_Traffic_Item_Text">
               {G.LANG.my_party}
             </TextTicker>
-          </BtnShell>
+          </ButtonShell>
         )}
         {shown.map((user) => (
           <Friend key={String(user.data.accountId)} user={user} />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, BtnShell, transformSize as du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du } from '../../../ui';
 
 /** In which room or game somebody is now; a press joins them. */
 export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
@@ -16,12 +16,12 @@ export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
   };
   const place = gameType ? G.getPartyPlayWayTypeNameByGameTypeId(gameType) : G.LANG.information_partying;
   return (
-    <BtnShell aria-label={place} hitSlop={du(12)} style={ROW} onPress={join}>
+    <ButtonShell aria-label={place} hitSlop={du(12)} style={ROW} onPress={join}>
       <AnimationAdapter source="dy/animation/party/party_message.pag" style={{ width: du(22), height: du(18) }} />
       <Text numberOfLines={1} style="information_partying">
         {place}
       </Text>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const ROW = { flexDirection: 'row', alignItems: 'center', gap: du(6), maxWidth: du(180) } as const;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, Text, View } from '../../../framework/rx';
-import { BtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 
 const SHOWN_MS = 4000;
 
@@ -21,11 +21,11 @@ export class LevelUp extends MsgDlg<{ text: string }> {
     const { text } = this.given;
     return (
       <View pointerEvents="box-none" style={LAYER}>
-        <BtnShell style={BOX} onPress={() => this.open()}>
+        <ButtonShell style={BOX} onPress={() => this.open()}>
           <Text role="alert" style={{ color: '#FFF', fontSize: du(28), lineHeight: du(40), textAlign: 'center' }}>
             {text}
           </Text>
-        </BtnShell>
+        </ButtonShell>
       </View>
     );
   }

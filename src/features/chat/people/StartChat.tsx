@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { BtnShell, CAccountHead_001, CSvg, CTab, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, Tabs } from '../../../ui';
 import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
 
 interface Person {
@@ -25,12 +25,12 @@ function startChat({ followedUserId, uid }: Person): void {
 }
 
 const PersonRow = ({ person }: { person: Person }): ReactNode => (
-  <BtnShell style={ROW} onPress={() => startChat(person)}>
+  <ButtonShell style={ROW} onPress={() => startChat(person)}>
     <View>
-      <CAccountHead_001 data={{ ...person, accountId: person.followedUserId }} size={95} disableOnPress />
+      <Avatar data={{ ...person, accountId: person.followedUserId }} size={95} disableOnPress />
       {person.followStatus === MUTUAL && (
         <View style={BADGE}>
-          <CSvg source="message_fans" size={du(28)} />
+          <Icon source="message_fans" size={du(28)} />
         </View>
       )}
     </View>
@@ -44,8 +44,8 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
         </Text>
       )}
     </View>
-    <CSvg source="message_add_chat" size={du(44)} />
-  </BtnShell>
+    <Icon source="message_add_chat" size={du(44)} />
+  </ButtonShell>
 );
 const ROW = {
   flexDirection: 'row',
@@ -83,9 +83,9 @@ const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): R
 /** Somebody to write to: whom the user follows, and who follows them. */
 export default function StartChat({ navigation }: ScreenProps): ReactNode {
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={G.LANG.create_chat} titleStyle={{ fontWeight: 'bold' }} />
-      <CTab
+      <Tabs
         lazy
         routes={[
           { key: 'follows', title: G.LANG.personal_homepage_following },
@@ -98,7 +98,7 @@ export default function StartChat({ navigation }: ScreenProps): ReactNode {
         renderIndicator={(isActive) => isActive && <View style={MARK} />}
         renderScene={({ route }) => <People list={route.key as keyof typeof LISTS} title={route.title} />}
       />
-    </KePage>
+    </Page>
   );
 }
 const MARK = { width: du(50), height: 3, borderRadius: 2, marginTop: du(8), backgroundColor: VIOLET } as const;

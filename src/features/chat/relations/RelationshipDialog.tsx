@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
-import { CLGBtn_001, transformSize as du } from '../../../ui';
+import { transformSize as du, GradientPill } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 
@@ -40,7 +40,7 @@ function Explanation({ panel }: { panel: Dlg }): ReactNode {
           </View>
         ))}
       </ScrollView>
-      <CLGBtn_001
+      <GradientPill
         title={G.LANG.i_know}
         colors={['#8894FF', '#DB8DFF']}
         titleStyle={{ color: '#FFF', fontSize: du(32) }}

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { BtnShell, CAccountHead_001, CPageHaeder_003, CSvg, transformSize as du, openUser } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, Icon, openUser, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK } from '../../../ui/colours';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
@@ -19,8 +19,8 @@ interface Params {
 function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
   const { accountId, remarkName, nickname } = account.data;
   return (
-    <BtnShell style={PERSON} onPress={() => openUser({ accountId })}>
-      <CAccountHead_001 data={account} size={96} disableOnPress />
+    <ButtonShell style={PERSON} onPress={() => openUser({ accountId })}>
+      <Avatar data={account} size={96} disableOnPress />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '600', color: INK }}>
           {remarkName || nickname}
@@ -31,8 +31,8 @@ function Person({ account }: { account: AccountInfoCtrl }): ReactNode {
           </Text>
         )}
       </View>
-      <CSvg source="common_next" size={du(28)} color="#C8C8D4" />
-    </BtnShell>
+      <Icon source="common_next" size={du(28)} color="#C8C8D4" />
+    </ButtonShell>
   );
 }
 const PERSON = {
@@ -69,7 +69,7 @@ export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode 
     G.moduleMgr.push('Session_chirldView_Remark', { param: { accountInfoCtrl: account, remarkName, position: '1' } });
   return (
     <View style={{ flex: 1, backgroundColor: GROUND }}>
-      <CPageHaeder_003 center={LANG.chat_setting} />
+      <SlotHeader center={LANG.chat_setting} />
       <ScrollView>
         {!isAnonymous && <Person account={account} />}
         {!isAnonymous && <Row title={LANG.set_notes} content={remarkName} onPress={editRemark} />}

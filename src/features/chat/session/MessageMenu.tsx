@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, Text, useData, View } from '../../../framework/rx';
-import { BtnShell, CPopover, copyText, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, copyText, transformSize as du, LABELS, PopoverBubble } from '../../../ui';
 import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];
@@ -27,7 +27,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   return (
     <Modal transparent visible onRequestClose={close}>
       <Pressable aria-label={LABELS.close} style={StyleSheet.absoluteFill} onPress={close} />
-      <CPopover
+      <PopoverBubble
         visible
         close={close}
         nativeEvent={place}
@@ -46,7 +46,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <BtnShell style={{ flex: 1, height: '100%', justifyContent: 'center' }} onPress={onPress}>
+  <ButtonShell style={{ flex: 1, height: '100%', justifyContent: 'center' }} onPress={onPress}>
     <Text style={{ color: '#FFF', fontSize: du(28), textAlign: 'center' }}>{title}</Text>
-  </BtnShell>
+  </ButtonShell>
 );

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
 
 interface Params {
@@ -35,12 +35,12 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const [text, setText] = useState(params.remarkName ?? '');
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <CPageHaeder_003
+      <SlotHeader
         center={G.LANG.set_notes}
         right={
-          <BtnShell onPress={() => save(params, text)}>
+          <ButtonShell onPress={() => save(params, text)}>
             <Text style={{ fontSize: du(28), color: VIOLET, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
-          </BtnShell>
+          </ButtonShell>
         }
       />
       <View style={FIELD}>
@@ -55,9 +55,9 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           style={[{ flex: 1, height: '100%', fontSize: du(30), color: INK }, NO_RING]}
         />
         {!!text && (
-          <BtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
-            <CSvg source="common_search_delete" size={du(32)} />
-          </BtnShell>
+          <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
+            <Icon source="common_search_delete" size={du(32)} />
+          </ButtonShell>
         )}
       </View>
       <Text style={{ alignSelf: 'flex-end', marginRight: du(40), marginTop: du(12), fontSize: du(24), color: FAINT }}>

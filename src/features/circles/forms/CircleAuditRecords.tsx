@@ -7,15 +7,15 @@ import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
   CacheImage,
-  CBtn_helper_Svg,
-  CTab,
   transformSize as du,
+  HelpIcon,
   KeComps,
-  KePage,
   NavHeader,
+  Page,
   PagedList,
   type PagedListHandle,
   pagesOf,
+  Tabs,
 } from '../../../ui';
 import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -126,19 +126,19 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
 export default function CircleAuditRecords(): ReactNode {
   const help = () => G.moduleMgr.navigate('CircleInstruction');
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={G.LANG.apply_record}
-        right={<CBtn_helper_Svg colors={TEXT} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
+        right={<HelpIcon colors={TEXT} size={du(38)} style={{ padding: du(16) }} onPress={help} />}
       />
-      <CTab
+      <Tabs
         lazy
         firstTabItemStyle={{ marginLeft: du(16) }}
         routes={TABS.map(({ key, title }) => ({ key, title: G.LANG[title] }))}
         renderScene={({ route }) => <CircleAuditList status={Number(route.key)} />}
       />
-    </KePage>
+    </Page>
   );
 }
 

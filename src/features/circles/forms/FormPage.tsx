@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
-import { CBtn_helper_Svg, transformSize as du, getBottomSpace, KeComps, KePage, NavHeader, Waiting } from '../../../ui';
+import { transformSize as du, getBottomSpace, HelpIcon, KeComps, NavHeader, Page, Waiting } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface FormPageProps {
@@ -14,13 +14,13 @@ interface FormPageProps {
 }
 /** A form that stays in sight while the keyboard is open. */
 export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps): ReactNode => (
-  <KePage style={{ backgroundColor: '#FFF' }}>
+  <Page style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={G.moduleMgr}
       center={title}
       right={
         hasRules && (
-          <CBtn_helper_Svg
+          <HelpIcon
             colors={TEXT}
             size={du(38)}
             style={{ padding: du(16) }}
@@ -38,7 +38,7 @@ export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps)
         {isComing ? <Waiting /> : children}
       </ScrollView>
     </KeyboardAvoidingView>
-  </KePage>
+  </Page>
 );
 
 interface SubmitProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, LABELS, tellUploadFailure } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, LABELS, tellUploadFailure } from '../../../ui';
 import { GREY, HAZE } from '../../../ui/colours';
 import { centred, disc } from '../../../ui/layout';
 import type { CircleDraft } from './draft';
@@ -29,15 +29,15 @@ export function Logo({ draft }: { draft: CircleDraft }): ReactNode {
       {icon ? (
         <View style={{ alignSelf: 'flex-start' }}>
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={TILE} />
-          <CBtnShell aria-label={LABELS.remove} style={REMOVE} onPress={() => draft.setData({ icon: '' })}>
-            <CSvg source="common_close" size={du(18)} color="#FFF" />
-          </CBtnShell>
+          <ButtonShell aria-label={LABELS.remove} style={REMOVE} onPress={() => draft.setData({ icon: '' })}>
+            <Icon source="common_close" size={du(18)} color="#FFF" />
+          </ButtonShell>
         </View>
       ) : (
-        <CBtnShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
+        <ButtonShell aria-label={G.LANG.add_image} style={TILE} onPress={() => chooseLogo(draft)}>
           <Image source="icon_camera" style={{ width: du(56), height: du(56) }} />
           <Text style={{ fontSize: du(23), color: GREY }}>{G.LANG.add_image}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </Section>
   );

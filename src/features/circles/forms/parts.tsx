@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { ASH, GREY, HAZE, INK, MUTED, PALE, RED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
@@ -91,9 +91,9 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
               style={INPUT}
             />
             {(!!name || isSpare) && (
-              <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => removeName(draft, index)}>
-                <CSvg source="common_close_grey" size={du(32)} />
-              </CBtnShell>
+              <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => removeName(draft, index)}>
+                <Icon source="common_close_grey" size={du(32)} />
+              </ButtonShell>
             )}
           </View>
           {fault && (
@@ -104,9 +104,9 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
         </View>
       ))}
       {!G.appInfo.isCN && (
-        <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
+        <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
           <Text style={{ fontSize: du(28), color: VIOLET }}>{`+ ${G.LANG.add_lang}`}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </Section>
   );
@@ -122,10 +122,10 @@ function CatalogRow({ draft, lists: { catalogs } }: PartProps): ReactNode {
   const name = catalog?.name ?? catalogs.find(({ catalogId }) => catalogId === catalog?.catalogId)?.name;
   return (
     <Section title={G.LANG.circle_catalog}>
-      <CBtnShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
+      <ButtonShell style={[FIELD, { justifyContent: 'space-between' }]} onPress={choose}>
         <Text style={{ fontSize: du(28), color: name ? INK : GREY }}>{name ?? G.LANG.circle_catalog_select}</Text>
-        <CSvg source="common_next" size={du(26)} color={ASH} />
-      </CBtnShell>
+        <Icon source="common_next" size={du(26)} color={ASH} />
+      </ButtonShell>
     </Section>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { ButtonShell, transformSize as du, NavHeader, Page } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 
 interface PickerProps<Row> {
@@ -24,7 +24,7 @@ export const Picker = <Row,>({
   isOnce,
   callback,
 }: PickerProps<Row>): ReactNode => (
-  <KePage style={{ backgroundColor: '#FFF' }}>
+  <Page style={{ backgroundColor: '#FFF' }}>
     <NavHeader navigation={G.moduleMgr} center={title} />
     <FlatList
       data={rows}
@@ -32,7 +32,7 @@ export const Picker = <Row,>({
       renderItem={({ item }) => {
         const isOn = isChosen(item);
         return (
-          <CBtnShell
+          <ButtonShell
             role="radio"
             aria-checked={isOn}
             disabled={isOn && isOnce}
@@ -45,11 +45,11 @@ export const Picker = <Row,>({
             <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? LILAC : '#555' }}>
               {nameOf(item)}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         );
       }}
     />
-  </KePage>
+  </Page>
 );
 const ROW = {
   minHeight: du(100),

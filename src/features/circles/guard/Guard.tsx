@@ -5,11 +5,11 @@ import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import {
-  CBtn_back,
-  CBtn_helper_Svg,
-  CBtnShell,
+  BackButton,
+  ButtonShell,
   transformSize as du,
   getStatusBarHeight,
+  HelpIcon,
   PagedList,
   type PagedListHandle,
   pagesOf,
@@ -40,7 +40,7 @@ const Categories = ({ all, chosen, choose }: CategoriesProps): ReactNode => (
     {all.map(({ categoryId, categoryName }) => {
       const isOn = categoryId === chosen;
       return (
-        <CBtnShell
+        <ButtonShell
           key={categoryId}
           role="tab"
           aria-selected={isOn}
@@ -50,7 +50,7 @@ const Categories = ({ all, chosen, choose }: CategoriesProps): ReactNode => (
           <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(isOn ? 26 : 23) }}>
             {categoryName}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       );
     })}
   </View>
@@ -64,18 +64,18 @@ interface BarProps {
 }
 const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string }): ReactNode => (
   <View style={BAR}>
-    <CBtn_back icoColor={colour} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton icoColor={colour} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <View role="tablist" style={{ flexDirection: 'row', gap: du(44) }}>
       {tabs.map(({ at, title }) => {
         const isOn = at === place;
         return (
-          <CBtnShell key={title} role="tab" aria-selected={isOn} onPress={() => show(at)}>
+          <ButtonShell key={title} role="tab" aria-selected={isOn} onPress={() => show(at)}>
             <Text style={{ color: colour, fontSize: du(isOn ? 36 : 32), opacity: isOn ? 1 : 0.7 }}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
     </View>
-    <CBtn_helper_Svg size={du(38)} colors={colour} style={{ padding: du(24) }} onPress={explain} />
+    <HelpIcon size={du(38)} colors={colour} style={{ padding: du(24) }} onPress={explain} />
   </View>
 );
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, KeComps } from '../../../ui';
 import { DUSK, FAINT, MUTED } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 
@@ -57,7 +57,7 @@ export const LeadingRole = ({
   open,
   children,
 }: Omit<RoleProps, 'rank'> & { children?: ReactNode }): ReactNode => (
-  <CBtnShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
+  <ButtonShell aria-label={role.roleName} activeOpacity={1} style={COVER} onPress={() => open(role)}>
     <CacheImage source={{ uri: role.deputyRoleImage }} resizeMode="cover" style={FILL} />
     {children}
     <LinearGradient colors={['rgba(24,18,52,0)', 'rgba(24,18,52,0.86)']} angle={180} style={WORDS}>
@@ -78,7 +78,7 @@ export const LeadingRole = ({
         {isHere && <GuardButton onPress={() => open(role, true)} />}
       </View>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const MEDALS = ['guard_two', 'guard_thr'];
@@ -87,13 +87,13 @@ const COLOURS = ['#5E9BEF', '#F0854F'];
 export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode {
   return (
     <View style={ROW}>
-      <CBtnShell aria-label={role.roleName} activeOpacity={1} onPress={() => open(role)}>
+      <ButtonShell aria-label={role.roleName} activeOpacity={1} onPress={() => open(role)}>
         <CacheImage source={{ uri: role.roleImage }} resizeMode="cover" style={PORTRAIT} />
         <View style={MEDAL}>
           <Image source={MEDALS[rank - 2] ?? 'guard_four'} style={{ width: du(36), height: du(36) }} />
           <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: '700', fontStyle: 'italic' }}>{rank}</Text>
         </View>
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flex: 1, gap: du(12) }}>
         <Text numberOfLines={1} style={{ fontSize: du(32), fontWeight: '700', color: COLOURS[rank - 2] ?? DUSK }}>
           {role.roleName}

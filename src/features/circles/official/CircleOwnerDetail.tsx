@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { transformSize as du, KePage, NavHeader } from '../../../ui';
+import { transformSize as du, NavHeader, Page } from '../../../ui';
 import { DUSK, GREY, INK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
@@ -37,7 +37,7 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
   const { LANG } = G;
   const kinds = [LANG.mainCompType_0, LANG.mainCompType_1, LANG.mainCompType_2];
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={G.moduleMgr} center={LANG.mainAccount} />
       <ScrollView contentContainerStyle={{ padding: du(40), gap: du(24) }}>
         <Fact label={LANG.mainCompName} value={company.mainCompName} isVerified />
@@ -47,7 +47,7 @@ export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: C
         <Block label={LANG.mainCompLicenseCode} value={String(company.mainCompLicenseCode ?? '')} />
         <Block label={LANG.mainCompBusiness} value={company.mainCompBusiness} />
       </ScrollView>
-    </KePage>
+    </Page>
   );
 }
 const LABEL = { fontSize: du(28), color: GREY };

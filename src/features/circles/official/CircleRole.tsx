@@ -5,12 +5,12 @@ import { Image, LinearGradient, ScrollView, Text, View } from '../../../framewor
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
 import {
-  CBtnShell,
-  CSvg,
+  ButtonShell,
   transformSize as du,
-  KePage,
+  Icon,
   NavHeader,
   Nothing,
+  Page,
   useAnswer,
   useHere,
   useSending,
@@ -78,7 +78,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     G.Tools.KeAlert({ title, content, yesText, noText, comfirm: unbind });
   };
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={G.moduleMgr} center={G.LANG.account_role} />
       {pending}
       {isEmpty && <Nothing />}
@@ -88,7 +88,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
             {roles.map((role) => {
               const isOn = String(role.roleId) === String(chosen);
               return (
-                <CBtnShell
+                <ButtonShell
                   key={role.roleId}
                   role="radio"
                   aria-checked={isOn}
@@ -106,19 +106,19 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
                     source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'}
                     style={{ width: du(40), height: du(40) }}
                   />
-                </CBtnShell>
+                </ButtonShell>
               );
             })}
           </View>
-          <CBtnShell disabled={isSending} style={[CARD, ROW]} onPress={askToUnbind}>
+          <ButtonShell disabled={isSending} style={[CARD, ROW]} onPress={askToUnbind}>
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
             <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
             <Text style={{ flex: 1, fontSize: du(28), color: VIOLET, textAlign: 'right' }}>{G.LANG.unbind}</Text>
-            <CSvg source="common_next" size={du(26)} color={ASH} />
-          </CBtnShell>
+            <Icon source="common_next" size={du(26)} color={ASH} />
+          </ButtonShell>
         </ScrollView>
       )}
-    </KePage>
+    </Page>
   );
 }
 const CARD = { borderRadius: du(28), backgroundColor: '#FFF', paddingHorizontal: du(28) } as const;

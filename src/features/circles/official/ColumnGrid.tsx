@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CacheImage, CBtnShell, transformSize as du, Pages, useAnswer } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Pages, useAnswer } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 
 interface Column {
@@ -56,13 +56,13 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
         renderPage={(page) => (
           <View style={ROW}>
             {page.map((column) => (
-              <CBtnShell key={column.id} style={CELL} onPress={() => visit(column)}>
+              <ButtonShell key={column.id} style={CELL} onPress={() => visit(column)}>
                 <CacheImage source={{ uri: column.icon }} resizeMode="cover" style={ICON} />
                 <Text numberOfLines={2} style={{ fontSize: du(23), color: SLATE, textAlign: 'center' }}>
                   {column.name}
                 </Text>
                 <Tag tag={column.guardTag} />
-              </CBtnShell>
+              </ButtonShell>
             ))}
           </View>
         )}

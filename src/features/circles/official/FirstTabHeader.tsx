@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { type Banner, CacheImage, CBtnShell, transformSize as du, useAnswer } from '../../../ui';
+import { type Banner, ButtonShell, CacheImage, transformSize as du, useAnswer } from '../../../ui';
 import { DUSK, RED } from '../../../ui/colours';
 import { full, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';
@@ -14,7 +14,7 @@ export function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode 
   if (!offer.isOpen) return null;
   const { noJoinImg, introFontColor, buttonColor, buttonBorderColor, buttonFontColor } = offer.look ?? {};
   return (
-    <CBtnShell aria-label={G.LANG.bind_now} style={OFFER} onPress={() => offer.bind('详情页banner')}>
+    <ButtonShell aria-label={G.LANG.bind_now} style={OFFER} onPress={() => offer.bind('详情页banner')}>
       {noJoinImg ? (
         <CacheImage source={{ uri: noJoinImg }} resizeMode="cover" style={FILL} />
       ) : (
@@ -30,7 +30,7 @@ export function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode 
       <View style={[BIND, { backgroundColor: buttonColor ?? '#FF8921', borderColor: buttonBorderColor ?? '#FFF' }]}>
         <Text style={{ color: buttonFontColor ?? '#FFF', fontSize: du(24) }}>{G.LANG.bind_now}</Text>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -52,7 +52,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
   return (
     <View style={{ flexDirection: 'row', gap: du(24), padding: du(28), backgroundColor: '#FFF' }}>
       {activities.slice(0, isPair ? PAIR : 1).map((one) => (
-        <CBtnShell
+        <ButtonShell
           key={String(one.id)}
           aria-label={one.name}
           style={{ flex: 1, gap: du(12) }}
@@ -70,7 +70,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
           ) : (
             <Text style={EVENT}>{G.LANG.activity_title}</Text>
           )}
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtnShell, CSvg, transformSize as du, LABELS, useAnswer } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
@@ -38,7 +38,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
   return (
     <View style={{ gap: du(18), padding: du(28), backgroundColor: '#FFF' }}>
       {shown.map((post) => (
-        <CBtnShell key={post.id} style={{ ...row, gap: du(12) }} onPress={() => open(post)}>
+        <ButtonShell key={post.id} style={{ ...row, gap: du(12) }} onPress={() => open(post)}>
           <Text style={TOP}>{G.LANG.top}</Text>
           <View style={{ flex: 1 }}>
             <G.PostRichText
@@ -47,17 +47,17 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
               style={{ fontSize: du(26), color: DUSK }}
             />
           </View>
-        </CBtnShell>
+        </ButtonShell>
       ))}
       {isFolding && posts.length > FOLDED && (
-        <CBtnShell
+        <ButtonShell
           aria-label={isOpen ? LABELS.hide : LABELS.show}
           hitSlop={du(16)}
           style={{ alignSelf: 'center', transform: [{ rotate: isOpen ? '-90deg' : '90deg' }] }}
           onPress={() => setOpen(!isOpen)}
         >
-          <CSvg source="common_next" size={du(28)} color={GREY} />
-        </CBtnShell>
+          <Icon source="common_next" size={du(28)} color={GREY} />
+        </ButtonShell>
       )}
     </View>
   );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { CBtnShell, CSvg, transformSize as du, KePage, LeftMenuLayout, NavHeader, useAnswer } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
@@ -24,18 +24,18 @@ export function CategoryPage<Category>({
   const { data: categories, pending } = useAnswer(async () => (await ask()) ?? []);
   const first = categories ? firstOf(categories) : 0;
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={title}
         right={
-          <CBtnShell
+          <ButtonShell
             aria-label={G.LANG.search}
             style={{ padding: du(16) }}
             onPress={() => G.moduleMgr.navigate(search, { param: {} })}
           >
-            <CSvg source="common_search" size={du(38)} color={TEXT} />
-          </CBtnShell>
+            <Icon source="common_search" size={du(38)} color={TEXT} />
+          </ButtonShell>
         }
       />
       {pending}
@@ -47,6 +47,6 @@ export function CategoryPage<Category>({
           renderRight={menu.children}
         />
       )}
-    </KePage>
+    </Page>
   );
 }

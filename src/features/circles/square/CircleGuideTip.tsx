@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, getStatusBarHeight, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { row } from '../../../ui/layout';
 
 const CIRCLE_GUIDE = 1;
@@ -29,9 +29,9 @@ export function CircleGuideTip(): ReactNode {
     <View style={GUIDE}>
       <View style={ARROW} />
       <Text style={{ flexShrink: 1, color: '#FFF', fontSize: du(26) }}>{G.LANG.circle_guide}</Text>
-      <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={leaveCircleGuide}>
-        <CSvg source="common_close" size={du(24)} color="rgba(255,255,255,0.7)" />
-      </CBtnShell>
+      <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={leaveCircleGuide}>
+        <Icon source="common_close" size={du(24)} color="rgba(255,255,255,0.7)" />
+      </ButtonShell>
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { DUSK, FAINT, GREY, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { join } from '../joining';
@@ -64,10 +64,10 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
           {pending ?? (
             <View style={HEADING}>
               <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{LANG.hot_circle}</Text>
-              <CBtnShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
+              <ButtonShell style={{ ...row, gap: du(6) }} onPress={openAll('热门圈子-顶部')}>
                 <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.circle_square}</Text>
-                <CSvg source="common_next" size={du(22)} color={FAINT} />
-              </CBtnShell>
+                <Icon source="common_next" size={du(22)} color={FAINT} />
+              </ButtonShell>
             </View>
           )}
         </>
@@ -83,7 +83,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
       ListFooterComponent={
         hot.length > MANY ? (
           <View style={{ gap: du(36), padding: du(36), alignItems: 'center' }}>
-            <CBtnShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
+            <ButtonShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
               <View style={PLUS}>
                 <Text style={{ fontSize: du(56), lineHeight: du(62), color: VIOLET }}>+</Text>
               </View>
@@ -91,10 +91,10 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
                 <Text style={{ fontSize: du(28), color: DUSK }}>{LANG.create_my_circle}</Text>
                 <Text style={{ fontSize: du(24), color: GREY }}>{LANG.diy_my_circle}</Text>
               </View>
-            </CBtnShell>
-            <CBtnShell onPress={openAll('热门圈子-底部')}>
+            </ButtonShell>
+            <ButtonShell onPress={openAll('热门圈子-底部')}>
               <Text style={{ fontSize: du(28), color: VIOLET }}>{`${LANG.go_circle_square} >`}</Text>
-            </CBtnShell>
+            </ButtonShell>
           </View>
         ) : undefined
       }

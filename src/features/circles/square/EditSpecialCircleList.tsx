@@ -3,14 +3,14 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
   transformSize as du,
   Empty,
   getBottomSpace,
   KeComps,
-  KePage,
   NavHeader,
+  Page,
   useAnswer,
   useHere,
   useSending,
@@ -69,16 +69,16 @@ export default function EditSpecialCircleList(): ReactNode {
   };
   const { LANG } = G;
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader
         navigation={G.moduleMgr}
         center={LANG.my_circle}
         sideWidth={du(160)}
         right={
           mine.length > 0 && (
-            <CBtnShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
+            <ButtonShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
               <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
-            </CBtnShell>
+            </ButtonShell>
           )
         }
       />
@@ -105,14 +105,14 @@ export default function EditSpecialCircleList(): ReactNode {
           {others.length > 0 && <Text style={TITLE}>{LANG.recommend_circle}</Text>}
           <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
             {others.map((circle) => (
-              <CBtnShell
+              <ButtonShell
                 key={circle.circleId}
                 aria-label={circle.name}
                 style={{ width: `${100 / COLUMNS}%`, height: CELL }}
                 onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId: circle.circleId } })}
               >
                 <Cell circle={circle} />
-              </CBtnShell>
+              </ButtonShell>
             ))}
           </View>
           <KeComps.KeButton
@@ -123,7 +123,7 @@ export default function EditSpecialCircleList(): ReactNode {
           />
         </ScrollView>
       )}
-    </KePage>
+    </Page>
   );
 }
 const HINT = { fontSize: du(24), color: GREY, textAlign: 'center', marginTop: du(24) } as const;

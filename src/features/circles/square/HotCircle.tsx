@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CacheImage, CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, KeComps } from '../../../ui';
 import { FAINT, GROUND, INK, TINT, VIOLET } from '../../../ui/colours';
 import { centred, disc, row } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
@@ -36,7 +36,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     <View style={CARD}>
       <View style={[HEAD, SIDES]}>
         <View style={{ flex: 1 }}>
-          <CBtnShell aria-label={name} style={HEAD} onPress={() => open({ circleId })}>
+          <ButtonShell aria-label={name} style={HEAD} onPress={() => open({ circleId })}>
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
             <View style={{ flex: 1, gap: du(4) }}>
               <View style={{ ...row, gap: du(8) }}>
@@ -50,7 +50,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 {title}
               </Text>
             </View>
-          </CBtnShell>
+          </ButtonShell>
         </View>
         <KeComps.GradientBtn
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
@@ -68,7 +68,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
           const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0] || post.headImage;
           const words = post.title || post.subTitle || post.content || post.nickname || '';
           return (
-            <CBtnShell
+            <ButtonShell
               key={post.id}
               aria-label={words}
               style={{ width: du(290), gap: du(12) }}
@@ -86,7 +86,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 )}
               </View>
               <G.PostRichText content={words} numberOfLines={2} />
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </ScrollView>

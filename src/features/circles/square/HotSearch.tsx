@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
-import { type Banner, CBtnShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
+import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
@@ -49,7 +49,7 @@ export function HotSearchHeader(): ReactNode {
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>
         {hot.map((entry) => (
-          <CBtnShell
+          <ButtonShell
             key={entry.topSearchName}
             aria-label={entry.topSearchName}
             style={entryStyle()}
@@ -60,12 +60,12 @@ export function HotSearchHeader(): ReactNode {
               {entry.topSearchName}
             </Text>
             <TopicTag gambitTypeName={entry.gambitTypeName} />
-          </CBtnShell>
+          </ButtonShell>
         ))}
-        <CBtnShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>
+        <ButtonShell style={entryStyle()} onPress={() => G.moduleMgr.navigate('Topic')}>
           <Chip source="square_topic" />
           <Text numberOfLines={1} style={{ fontSize: du(28), color: SKY }}>{`${G.LANG.more_hot_search} >`}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <G.CHome_Banner ctrl={banners} />
     </View>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, KeComps, Pages } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, Pages } from '../../../ui';
 import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
@@ -29,7 +29,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
     : () => G.moduleMgr.push('CircleDetail', { param: { circleId: entry.circleId } });
   const name = isNew ? G.LANG.create_circle : entry.name;
   return (
-    <CBtnShell aria-label={name} style={{ alignItems: 'center', gap: du(10), height: CELL_HEIGHT }} onPress={press}>
+    <ButtonShell aria-label={name} style={{ alignItems: 'center', gap: du(10), height: CELL_HEIGHT }} onPress={press}>
       {isNew ? (
         <View style={[LOGO, centred, { backgroundColor: 'rgba(255,255,255,0.6)' }]}>
           <Image source="circle_add" style={{ width: du(48), height: du(48) }} />
@@ -47,7 +47,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
       <Text numberOfLines={2} style={{ fontSize: du(22), lineHeight: du(28), color: DUSK, textAlign: 'center' }}>
         {name}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -97,15 +97,15 @@ export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }):
   return (
     <LinearGradient colors={['#E4E3FF', '#FBE9FF']} angle={120} style={PANEL}>
       <View style={spread}>
-        <CBtnShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
+        <ButtonShell aria-label={G.LANG.my_circle} style={LINE} onPress={order}>
           <Image source="my_circle_logo" style={{ width: du(40), height: du(40) }} />
           <Text style={{ fontSize: du(30), fontWeight: '700', color: DUSK }}>{G.LANG.my_circle}</Text>
           <Image source="circle_directory" style={{ width: du(30), height: du(30) }} />
-        </CBtnShell>
-        <CBtnShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
+        </ButtonShell>
+        <ButtonShell style={LINE} onPress={() => G.moduleMgr.navigate('CircleAuditRecords')}>
           <Text style={{ fontSize: du(25), color: MUTED }}>{G.LANG.apply_record}</Text>
-          <CSvg source="common_next" size={du(22)} color={FAINT} />
-        </CBtnShell>
+          <Icon source="common_next" size={du(22)} color={FAINT} />
+        </ButtonShell>
       </View>
       <MyCircleBlock data={circles} />
     </LinearGradient>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CTab, transformSize as du, getStatusBarHeight, KePage, type TabsHandle } from '../../../ui';
+import { ButtonShell, transformSize as du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
@@ -70,10 +70,10 @@ export function Square(): ReactNode {
     ke.emitter.emit('TABINDEX_CHANGE_TAB', tab.name);
   };
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: HAZE }}>
       <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
-        <CTab
+        <Tabs
           lazy
           ref={view}
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
@@ -91,13 +91,13 @@ export function Square(): ReactNode {
           }
         />
       </View>
-      <CBtnShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
+      <ButtonShell aria-label={G.LANG.search} style={SEARCH} onPress={search}>
         <Image source="search" style={{ width: du(40), height: du(40) }} />
-      </CBtnShell>
+      </ButtonShell>
       <CircleGuideTip />
       {!G.isZirvol && <PublishButton from={routes[place]?.name} />}
       <G.PublishTipsBar />
-    </KePage>
+    </Page>
   );
 }
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 import { waitFor } from '../../../ui/waitFor';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
@@ -47,8 +47,8 @@ export default function IdentityCardForm({
   route,
 }: ScreenProps<{ isOpenParty?: boolean; isGame?: boolean }>): ReactNode {
   const { isOpenParty = false, isGame = false } = route.params;
-  const [AccName] = useState<CInputProxy>(() => new ke.EmitterProxy());
-  const [AccId] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [AccName] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
+  const [AccId] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   G.useHardWareBackPress(() => {
     G.moduleMgr.goBack();
     skipFlow();
@@ -82,7 +82,7 @@ export default function IdentityCardForm({
   );
 }
 
-export const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', CInputProxy>): ReactNode => (
+export const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', TextFieldProxy>): ReactNode => (
   <View style={S.Form}>
     <Text style={S.Label}>{G.LANG.verification_method}</Text>
     <View style={S.Box}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CPageHaeder_002, CSvg, transformSize as du } from '../../../ui';
+import { transformSize as du, Icon, WhitePageHeader } from '../../../ui';
 import type { Card } from '../account';
 import { MainButton } from '../parts';
 import { resultFamily } from '../sheets';
@@ -22,9 +22,9 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
   };
   return (
     <View style={S.Page}>
-      <CPageHaeder_002 />
+      <WhitePageHeader />
       <View style={S.Icon}>
-        <CSvg source="withdraw_verified_success" size={du(200)} />
+        <Icon source="withdraw_verified_success" size={du(200)} />
       </View>
       <Text role="heading" style={S.Title}>
         {LANG.authentication_succeeded_finish}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
-import { CBtn_helper, CPageHaeder_001 } from '../../../ui';
+import { HelpButton, PageHeader } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { countClick } from '../events';
 import { MainButton } from '../parts';
@@ -34,8 +34,8 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   return (
     <View style={S.Page}>
       <ImageBackground source="withdraw_bj" style={S.Ground}>
-        <CPageHaeder_001 navTitle={G.LANG.my_earnings} />
-        <CBtn_helper icoColor={GREY} style={S.Help} onPress={explain} />
+        <PageHeader navTitle={G.LANG.my_earnings} />
+        <HelpButton icoColor={GREY} style={S.Help} onPress={explain} />
         <IncomeCard {...{ isPerformers, orgId }} />
       </ImageBackground>
       <EarningsList {...{ isPerformers, orgId }} onRefresh={load} />

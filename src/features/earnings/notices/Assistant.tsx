@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../data';
 import { Image, ScrollView, View } from '../../../framework/rx';
-import { CPageHaeder_001 } from '../../../ui';
+import { PageHeader } from '../../../ui';
 import { assistantFamily } from '../sheets';
 import { ServiceCard } from './ServiceCard';
 
@@ -12,7 +12,7 @@ const { names: S } = assistantFamily;
 export default function Assistant(): ReactNode {
   return (
     <View style={S.Page}>
-      <CPageHaeder_001 navTitle={worded('晴果小助手')} />
+      <PageHeader navTitle={worded('晴果小助手')} />
       <Image source="icon_more" style={S.More} />
       <ScrollView>
         {NOTICES.map((nodeType) => (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
-import { CBtn, CBtn_LG } from '../../../ui';
+import { LargePill, Pill } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
 import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
@@ -41,14 +41,14 @@ export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgen
         <Text style={S.Text_Warning}>{LANG.balance_redbot}</Text>
       </Text>
       <View style={S.Buttons}>
-        <CBtn
+        <Pill
           title={LANG.cancel}
           color={GROUND}
           style={S.Button}
           titleStyle={[S.Button_Title, { color: INK }]}
           onPress={() => panel.close()}
         />
-        <CBtn_LG title={LANG.btn_join_now} style={S.Button} titleStyle={S.Button_Title} onPress={join} />
+        <LargePill title={LANG.btn_join_now} style={S.Button} titleStyle={S.Button_Title} onPress={join} />
       </View>
     </View>
   );

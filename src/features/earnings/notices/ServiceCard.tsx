@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell } from '../../../ui';
+import { ButtonShell } from '../../../ui';
 import { maskPayoutAccount } from '../account';
 import { serviceFamily } from '../sheets';
 
@@ -41,10 +41,10 @@ export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: With
     <View style={[S.Line, S.Line_Last]} />
     <View style={S.Footer}>
       <Text style={S.Footer_Time}>{time}</Text>
-      <CBtnShell disabled={!onPress} style={S.Footer_Link} onPress={onPress}>
+      <ButtonShell disabled={!onPress} style={S.Footer_Link} onPress={onPress}>
         <Text style={S.Footer_Text}>{G.LANG.view_details}</Text>
         <Image source="withdraw_arrow" style={S.Footer_Arrow} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   </View>
 );

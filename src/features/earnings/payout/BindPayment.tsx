@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 import { waitFor } from '../../../ui/waitFor';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
@@ -56,7 +56,7 @@ function proveOwner(logonId: string, goOn: () => void): void {
 /** Binds the account to which earnings are paid, or releases it for who knows the number of the user's card. */
 export default function BindPayment({ route }: ScreenProps): ReactNode {
   const isBound = !!route.params.isBind;
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);
   const entry = proxy.data.value ?? '';
   const { realName = '', credentialsNumber } = ownCard();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
@@ -48,7 +48,7 @@ export function ConfirmWithdrawal({
       <View style={S.Row}>
         <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
         <View style={S.Row_Value}>
-          <CSvg source="withdraw_alipay" size={du(36)} />
+          <Icon source="withdraw_alipay" size={du(36)} />
           <Text style={S.Row_Text}>{LANG.alipay}</Text>
         </View>
       </View>
@@ -59,9 +59,9 @@ export function ConfirmWithdrawal({
         </View>
       </View>
       <MainButton title={LANG.confirm_withdrawal} style={S.Button} onPress={confirm} />
-      <CBtnShell aria-label={LABELS.close} style={S.Close} onPress={() => panel.close()}>
+      <ButtonShell aria-label={LABELS.close} style={S.Close} onPress={() => panel.close()}>
         <Image source="icon_close" style={S.Close_Icon} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, type ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, copyText, transformSize as du } from '../../../ui';
+import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed } from '../../../ui/lists/PagedList';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
@@ -44,11 +44,11 @@ export default function Details({ route }: ScreenProps<{ withdrawId: string }>):
   const { money = '', withdrawStatus, account } = withdrawal;
   return (
     <View style={S.Page}>
-      <CPageHaeder_001 navTitle={LANG.withdrawal_detail} />
+      <PageHeader navTitle={LANG.withdrawal_detail} />
       {withdrawStatus === STATE.failed && (
-        <CBtnShell aria-label={LANG.customer_service} style={S.Help} onPress={askForHelp}>
-          <CSvg source="withdraw_customer" size={du(40)} />
-        </CBtnShell>
+        <ButtonShell aria-label={LANG.customer_service} style={S.Help} onPress={askForHelp}>
+          <Icon source="withdraw_customer" size={du(40)} />
+        </ButtonShell>
       )}
       {failure ? (
         <Failed code={failure.code} retry={load} />
@@ -83,10 +83,10 @@ function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdr
         {withdrawStatus === STATE.inReview ? (
           <Step mark={<Ring isAhead />} text={LANG.withdrawal_success} textStyle={S.Step_Past} />
         ) : isThere ? (
-          <Step mark={<CSvg source="withdraw_success" size={du(44)} />} text={LANG.withdrawal_has_arrived} />
+          <Step mark={<Icon source="withdraw_success" size={du(44)} />} text={LANG.withdrawal_has_arrived} />
         ) : (
           <Step
-            mark={<CSvg source="withdraw_fail" size={du(44)} />}
+            mark={<Icon source="withdraw_fail" size={du(44)} />}
             text={LANG.withdrawal_failed}
             textStyle={S.Step_Failed}
           >
@@ -134,7 +134,7 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
         <View style={S.Row}>
           <Text style={S.Row_Label}>{LANG.arrival_method}</Text>
           <View style={S.Row_Value}>
-            <CSvg source="withdraw_alipay" size={du(42)} />
+            <Icon source="withdraw_alipay" size={du(42)} />
             <Text numberOfLines={1} style={S.Row_Text}>
               {`${LANG.alipay} ${maskPayoutAccount(account)}`}
             </Text>
@@ -146,9 +146,9 @@ function Footer({ withdrawId, account }: Withdrawal): ReactNode {
             <Text numberOfLines={1} style={S.Row_Text}>
               {withdrawId}
             </Text>
-            <CBtnShell onPress={() => void copyText(withdrawId)}>
+            <ButtonShell onPress={() => void copyText(withdrawId)}>
               <Text style={S.Row_Link}>{LANG.copy}</Text>
-            </CBtnShell>
+            </ButtonShell>
           </View>
         </View>
       </View>

@@ -4,7 +4,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { MUTED, RED } from '../../../ui/colours';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
@@ -29,7 +29,7 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
   const { list, total, isPerformers, orgId } = route.params;
   return (
     <View style={S.Page}>
-      <CPageHaeder_001 navTitle={G.LANG.withdrawal_method} />
+      <PageHeader navTitle={G.LANG.withdrawal_method} />
       <Ledger<Withdrawal>
         first={{ list, total }}
         load={(page, ok, fail) =>
@@ -60,8 +60,8 @@ function OwnWithdrawal({
   const [state, color] = STATES[withdrawStatus ?? 0] ?? (['credited', MUTED] as const);
   const open = () => G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });
   return (
-    <CBtnShell style={S.Row} onPress={open}>
-      <CSvg source="withdraw_alipay" size={du(40)} />
+    <ButtonShell style={S.Row} onPress={open}>
+      <Icon source="withdraw_alipay" size={du(40)} />
       <View style={S.Row_Texts}>
         <Text style={S.Row_Account}>{`${LANG.alipay} ${maskPayoutAccount(account)}`}</Text>
         <Text style={S.Row_Time}>{`${LANG.withdrawal_time} ${inFigures(withdrawTime, MOMENT)}`}</Text>
@@ -73,7 +73,7 @@ function OwnWithdrawal({
         <Text style={S.Row_Money}>{`¥ ${money ?? 0}`}</Text>
         <Text style={[S.Row_State, { color }]}>{LANG[state]}</Text>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

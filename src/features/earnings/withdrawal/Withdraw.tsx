@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { waitFor } from '../../../ui/waitFor';
 import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
@@ -71,7 +71,7 @@ export default function Withdraw(): ReactNode {
   const { LANG } = G;
   return (
     <View style={S.Page}>
-      <CPageHaeder_001 navTitle={LANG.withdraw} />
+      <PageHeader navTitle={LANG.withdraw} />
       <ScrollView>
         <Figures />
         <Payout />
@@ -99,10 +99,10 @@ function Figures(): ReactNode {
       <View style={S.Card_Body}>
         <View style={S.Card_Top}>
           <Text style={S.Card_Label}>{LANG.can_be_withdrawn}</Text>
-          <CBtnShell style={S.Card_Link} onPress={showRecords}>
+          <ButtonShell style={S.Card_Link} onPress={showRecords}>
             <Text style={S.Card_Label}>{LANG.withdrawal_method}</Text>
             <Image source="withdraw_arrow" tintColor="#FFF" style={S.Card_Arrow} />
-          </CBtnShell>
+          </ButtonShell>
         </View>
         <View style={S.Sum}>
           <Text style={S.Sum_Sign}>¥</Text>
@@ -128,13 +128,13 @@ function Payout(): ReactNode {
         {LANG.arrival_method}
       </Text>
       <View style={S.Payout_Row}>
-        <CSvg source="withdraw_alipay" size={du(44)} />
+        <Icon source="withdraw_alipay" size={du(44)} />
         <Text numberOfLines={1} style={[S.Payout_Text, !isBound && S.Payout_None]}>
           {isBound ? `${LANG.alipay} ${maskPayoutAccount(account)}` : LANG.not_yet_bound}
         </Text>
-        <CBtnShell onPress={changeAccount}>
+        <ButtonShell onPress={changeAccount}>
           <Text style={S.Payout_Link}>{isBound ? LANG.to_unbind : LANG.to_bind}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
     </View>
   );

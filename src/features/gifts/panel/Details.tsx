@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
 import { FAINT, GREY, HAZE, STONE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
@@ -41,9 +41,9 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
           <Text role="heading" style={words(34, TEXT, '600')}>
             {title}
           </Text>
-          <CBtnShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
+          <ButtonShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
             <Image source="icon_close" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
-          </CBtnShell>
+          </ButtonShell>
         </ImageBackground>
         {!isGuard && (
           <Yields

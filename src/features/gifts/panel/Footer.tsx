@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
-import { CBtnShell, CWallet, transformSize as du, getBottomSpace } from '../../../ui';
+import { Balances, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { rechargeOrExchangeAction } from '../money';
@@ -31,28 +31,28 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   };
   return (
     <View style={FOOT}>
-      <CWallet isSmall style={{ flexShrink: 1 }} />
-      <CBtnShell aria-label={LANG.recharge} onPress={topUp} style={{ paddingVertical: du(20) }}>
+      <Balances isSmall style={{ flexShrink: 1 }} />
+      <ButtonShell aria-label={LANG.recharge} onPress={topUp} style={{ paddingVertical: du(20) }}>
         <Text style={words(24, '#D9A8FF', '500')}>{LANG.recharge}</Text>
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flexGrow: 1 }} />
       <View style={[PAIR, !isReady && { opacity: 0.3 }]}>
         {isReady && !isToWear && (
-          <CBtnShell
+          <ButtonShell
             aria-label={`${LANG.gift_quantity}: ${count}`}
             onPress={() => giving.setData({ overlay: overlay ? undefined : 'counts' })}
             style={COUNT}
           >
             <Text style={words(26, '#FFF', '500')}>{count}</Text>
             <View style={ARROW} />
-          </CBtnShell>
+          </ButtonShell>
         )}
-        <CBtnShell aria-label={title} disabled={!isReady && !lacksReceiver} onPress={give} style={GIVE}>
+        <ButtonShell aria-label={title} disabled={!isReady && !lacksReceiver} onPress={give} style={GIVE}>
           <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text numberOfLines={1} style={words(27, '#FFF', '600')}>
             {title}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
     </View>
   );

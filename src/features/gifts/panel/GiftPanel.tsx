@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
-import { CBtn_helper, CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -71,7 +71,7 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
       {giving.tabs.map((name) => {
         const isOn = name === tab;
         return (
-          <CBtnShell
+          <ButtonShell
             key={name}
             role="tab"
             aria-selected={isOn}
@@ -81,11 +81,11 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
           >
             <Text style={words(30, isOn ? '#FFF' : GREY, isOn ? '600' : '400')}>{titles[name]}</Text>
             <View style={[BAR, isOn && { backgroundColor: '#FFF' }]} />
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
       <View style={{ flex: 1 }} />
-      <CBtn_helper icoStyle={{ width: du(34), height: du(34), tintColor: GREY }} onPress={explain} />
+      <HelpButton icoStyle={{ width: du(34), height: du(34), tintColor: GREY }} onPress={explain} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
+import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { centred, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
@@ -67,7 +67,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
     ke.setTimeout(() => jump(scale), POP_DELAY_MS);
   };
   return (
-    <CBtnShell
+    <ButtonShell
       role="radio"
       aria-checked={isChosen}
       aria-label={gift.name}
@@ -91,7 +91,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
       )}
       {!!lasts && <CornerTag text={lasts} at="left" size={17} />}
       <GiftTags giftType={Number(isBlindBox(item))} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -103,10 +103,10 @@ function WallTile({ close }: { close: () => void }): ReactNode {
     G.moduleMgr.push('PresentsWall');
   };
   return (
-    <CBtnShell aria-label={G.LANG.mine_giftwall} onPress={open} style={CELL}>
+    <ButtonShell aria-label={G.LANG.mine_giftwall} onPress={open} style={CELL}>
       <Image source="gift_icon" resizeMode="contain" style={PICTURE} />
       <Text style={NAME}>{G.LANG.mine_giftwall}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

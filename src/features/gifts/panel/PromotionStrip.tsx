@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { useListener, useNativeDriver } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { CCacheImage, CSwiper, transformSize as du } from '../../../ui';
+import { Carousel, transformSize as du, ThumbnailImage } from '../../../ui';
 
 type Ad = RecordOf<'IAdInfo'>;
 
@@ -42,7 +42,7 @@ export function PromotionStrip(): ReactNode {
   };
   return (
     <Animated.View style={[STRIP, { transform: [{ translateX: shift }] }]}>
-      <CSwiper
+      <Carousel
         dataList={ads}
         height={du(100)}
         autoplayTimeout={PAGE_S}
@@ -58,7 +58,7 @@ export function PromotionStrip(): ReactNode {
 }
 
 export const Promotion = ({ itemInfo }: { itemInfo: Ad }): ReactNode => (
-  <CCacheImage
+  <ThumbnailImage
     source={G.ImagePathUtil.getRealImagePath(itemInfo.img)}
     resizeMode="contain"
     style={{ width: du(280), height: du(100), borderRadius: du(12) }}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { CAccountHead_001, CBtnShell, transformSize as du } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import type { Receiver } from '../summary';
@@ -33,14 +33,14 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
         ))}
       </ScrollView>
       {candidates.length > 1 && (
-        <CBtnShell
+        <ButtonShell
           aria-label={G.LANG.party_select_all}
           disabled={isOff}
           onPress={() => giving.chooseAll()}
           style={{ paddingHorizontal: du(28), height: '100%', justifyContent: 'center' }}
         >
           <Text style={words(26, isAll ? GREY : '#FFF', '500')}>{G.LANG.party_select_all}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );
@@ -49,7 +49,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   <View style={[row, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
     <Text style={words(28, GREY)}>{G.LANG.give_name}</Text>
-    <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+    <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
       {user.remarkName || user.nickname}
     </Text>
@@ -67,7 +67,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
   const isChosen = giving.isChosen(user.accountId);
   const badge = badgeOf(giving, user);
   return (
-    <CBtnShell
+    <ButtonShell
       role="checkbox"
       aria-checked={isChosen}
       aria-label={user.remarkName || user.nickname}
@@ -75,7 +75,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
       onPress={() => giving.toggle(user.accountId ?? '')}
       style={[RING, isChosen && !isOff && { borderColor: ACCENT }]}
     >
-      <CAccountHead_001 data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+      <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
       {isChosen && !isOff && (
         <View style={VEIL}>
           <Image
@@ -93,7 +93,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
           </Text>
         </View>
       )}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

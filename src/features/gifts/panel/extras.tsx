@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { CAccountHead_002, transformSize as du, TextTicker } from '../../../ui';
+import { transformSize as du, FramedAvatar, TextTicker } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { isFrame } from '../summary';
 import type { Giving } from './Giving';
@@ -28,7 +28,7 @@ export function WornPreview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
   const { accountId, headImage } = receiver;
   return (
     <View style={PREVIEW} aria-hidden>
-      <CAccountHead_002
+      <FramedAvatar
         key={String(item.itemId)}
         data={{ accountId, headImage, headFrame: String(item.itemId) }}
         size={FACE}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { AnimationAdapter, CCacheImage, transformSize as du } from '../../../ui';
+import { AnimationAdapter, transformSize as du, ThumbnailImage } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { artworkOf, isAnimated, sizeOf } from '../artwork';
 import { type GiftSummary, isFrame, type Receiver } from '../summary';
@@ -24,7 +24,7 @@ export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: Wor
   const face = G.ImagePathUtil.getRealImagePath(receiver?.headImage ?? receiver?.imageUrl);
   return (
     <View style={{ ...whole, ...centred }}>
-      <CCacheImage source={face} resizeMode="cover" style={{ width: head, height: head, borderRadius: head / 2 }} />
+      <ThumbnailImage source={face} resizeMode="cover" style={{ width: head, height: head, borderRadius: head / 2 }} />
       <View style={{ ...whole, position: 'absolute' }}>
         {isAnimated(gift) ? (
           <AnimationAdapter

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, screen, Text, View } from '../../../framework/rx';
 import {
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
   getStatusBarHeight,
   LABELS,
@@ -51,16 +51,16 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
           <GiftAnimation currentGiftItem={gift} giftPlayCount={countOf(gift)} showPagAnimal close={onClose} />
         )}
         {actionType === 'WEAR_AVATAR' ? (
-          <CBtnShell aria-label={G.LANG.party_btn_wear} duration={GUARD_MS} disabled={isWearing} onPress={wear}>
+          <ButtonShell aria-label={G.LANG.party_btn_wear} duration={GUARD_MS} disabled={isWearing} onPress={wear}>
             <LinearGradient colors={['#93E67A', '#5EDEB8']} angle={90} style={WEAR}>
               <Text style={{ color: 'white', fontSize: 16 }}>{G.LANG.party_btn_wear}</Text>
             </LinearGradient>
-          </CBtnShell>
+          </ButtonShell>
         ) : (
           <HintBar gift={gift} receivers={receivers} top={getStatusBarHeight() + du(130)} />
         )}
         {actionType !== 'SHOWREWARDPRE' && (
-          <CBtnShell aria-label={LABELS.close} onPress={onClose} style={CLOSE}>
+          <ButtonShell aria-label={LABELS.close} onPress={onClose} style={CLOSE}>
             <Image
               source="icon_close"
               style={{
@@ -69,7 +69,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
                 tintColor: 'rgba(255,255,255,0.8)',
               }}
             />
-          </CBtnShell>
+          </ButtonShell>
         )}
         <LoadingToast ref={toast} durationTime={TOAST_MS} position={screen.height / 1.6} />
       </View>

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import { CBtnShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, KeDrawer } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
 import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { CountField } from '../CountField';
@@ -67,7 +67,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   };
   if (isTyping) {
     return (
-      <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+      <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
         <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
           <CountField
             most={MOST}
@@ -81,11 +81,11 @@ export function TipSheet(props: TipSheetProps): ReactNode {
             onDone={() => type(false)}
           />
         </View>
-      </KeDrawer>
+      </SlidingPanel>
     );
   }
   return (
-    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+    <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>
         {G.LANG.gift_rank_gift}
       </Text>
@@ -124,7 +124,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
           close={() => setChoosing(false)}
         />
       )}
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 
@@ -168,17 +168,17 @@ function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps)
         </View>
         {isShort && <Text style={{ fontSize: du(22), color: RED }}>{G.LANG.lack_of_balance}</Text>}
       </View>
-      <CBtnShell aria-label={`x ${quantity}`} aria-haspopup="menu" style={SELECTOR} onPress={onQuantity}>
+      <ButtonShell aria-label={`x ${quantity}`} aria-haspopup="menu" style={SELECTOR} onPress={onQuantity}>
         <Text style={{ fontSize: du(28), color: TEXT }}>{quantity}</Text>
         <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
-      </CBtnShell>
-      <CBtnShell
+      </ButtonShell>
+      <ButtonShell
         disabled={isShort || isOff}
         style={[GIVE, (isShort || isOff) && { backgroundColor: SILVER }]}
         onPress={onPay}
       >
         <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>{G.LANG.give_gift}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

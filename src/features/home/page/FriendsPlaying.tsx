@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { centred, disc, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
@@ -51,22 +51,22 @@ const Card = ({ user, title, line, entrance, onPress }: CardProps): ReactNode =>
   <View style={CARD}>
     <View>
       {/* The sign takes the place of the mark that some have. */}
-      <CAccountHead_002
+      <FramedAvatar
         data={{ ...headOf(user), accountType: undefined }}
         size={80}
         onPress={() => joinByHead(user.data)}
       />
       <View style={SEX}>
-        <CSvg source={user.data.sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
+        <Icon source={user.data.sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
     <View style={entrance ? { minWidth: WORDS } : { width: WORDS }}>
-      <CBtnShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
+      <ButtonShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
         <Text numberOfLines={1} style={NAME}>
           {title}
         </Text>
         {line && <View style={LINE}>{line}</View>}
-      </CBtnShell>
+      </ButtonShell>
       {entrance}
     </View>
   </View>
@@ -109,7 +109,7 @@ function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
   const line = (
     <>
       <Text style={[PLACE, { color: '#9795FF' }]}>{G.LANG.fast_follow}</Text>
-      <CSvg source="common_next" size={du(22)} color="#9795FF" />
+      <Icon source="common_next" size={du(22)} color="#9795FF" />
     </>
   );
   return <Card user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;

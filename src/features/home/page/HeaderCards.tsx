@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { full, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
 import { ChatMatch, type SoulMatch } from './matching';
@@ -53,7 +53,7 @@ interface CardProps {
   onPress: () => void;
 }
 export const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
+  <ButtonShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
     <LinearGradient colors={colors} angle={135} style={GROUND} />
     <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />
     <Text numberOfLines={1} style={TITLE}>
@@ -62,17 +62,17 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
     <Text numberOfLines={2} style={SUBTITLE}>
       {subtitle}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 function GameLink(): ReactNode {
   const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
   const text = hasRanking ? G.LANG.game_star : G.LANG.official_circle;
   return (
-    <CBtnShell aria-label={text} onPress={hasRanking ? openGameStars : openGameCircle} style={LINK}>
+    <ButtonShell aria-label={text} onPress={hasRanking ? openGameStars : openGameCircle} style={LINK}>
       <Text style={LINK_TEXT}>{text}</Text>
-      <CSvg source="common_next" size={du(22)} color="#FFF" />
-    </CBtnShell>
+      <Icon source="common_next" size={du(22)} color="#FFF" />
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { type Banner, CacheImage, CSwiper, transformSize as du } from '../../../ui';
+import { type Banner, CacheImage, Carousel, transformSize as du } from '../../../ui';
 import { full, spread } from '../../../ui/layout';
 
 const STARS = 6;
@@ -12,7 +12,7 @@ export function HomeBanners({ ctrl }: { ctrl: ke.Emitter<{ bannerList: readonly 
   const { bannerList = [] } = ctrl.data;
   if (!bannerList.length) return null;
   return (
-    <CSwiper
+    <Carousel
       dataList={bannerList}
       height={du(176)}
       biType={4}

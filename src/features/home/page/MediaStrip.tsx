@@ -3,7 +3,7 @@ import type { View as Box } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CacheImage, CBtnShell, CSvg, transformSize as du, getThumbnailPhoto } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, getThumbnailPhoto, Icon } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';
@@ -21,7 +21,7 @@ const Voice = ({ seconds }: { seconds: number }): ReactNode => (
   <View style={[TILE, CENTRED]}>
     <Image source="home_new_square_voice_bg" style={FILL} />
     <View style={PILL}>
-      <CSvg source="home_voice_square" size={du(18)} />
+      <Icon source="home_voice_square" size={du(18)} />
       <Text style={TIME}>{G.formatSeconds(seconds)}</Text>
     </View>
   </View>
@@ -33,7 +33,7 @@ function Content({ media: { type, photo, video, voiceSign } }: { media: Media })
   return (
     <View style={[TILE, CENTRED]}>
       <CacheImage source={{ uri: getThumbnailPhoto(picture) }} resizeMode="cover" style={FILL} />
-      {type === Kind.video && <CSvg source="home_voice_pause" size={du(52)} />}
+      {type === Kind.video && <Icon source="home_voice_pause" size={du(52)} />}
     </View>
   );
 }
@@ -63,9 +63,9 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
           }}
           collapsable={false}
         >
-          <CBtnShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
+          <ButtonShell aria-label={G.LANG.look_picture} onPress={() => open(index, media)}>
             <Content media={media} />
-          </CBtnShell>
+          </ButtonShell>
         </View>
       ))}
     </ScrollView>

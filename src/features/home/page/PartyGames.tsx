@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { visitRoom } from './visits';
@@ -67,14 +67,14 @@ export function PartyGames(): ReactNode {
     <>
       <View style={HEAD}>
         <Text style={TITLE}>{G.LANG.party_type_game_match}</Text>
-        <CBtnShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
-          <CSvg source="home_create" size={du(28)} />
+        <ButtonShell aria-label={G.LANG.create_room} onPress={openParty} style={CREATE}>
+          <Icon source="home_create" size={du(28)} />
           <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
         {games.map((game) => (
-          <CBtnShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
+          <ButtonShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
             <ImageBackground
               source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
               style={TILE}
@@ -84,7 +84,7 @@ export function PartyGames(): ReactNode {
                 {game.partyTypeName}
               </Text>
             </ImageBackground>
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </ScrollView>
     </>

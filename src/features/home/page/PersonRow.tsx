@@ -3,14 +3,14 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import {
-  CAccountHead_002,
-  CAccountHeadMedal,
-  CBtnShell,
-  CSvg,
+  ButtonShell,
   transformSize as du,
+  FramedAvatar,
+  Icon,
   openUser,
   type ShownUser,
   starSignName,
+  UserBadges,
 } from '../../../ui';
 import { GROUND, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -40,12 +40,12 @@ interface ActionProps {
   onPress: () => void;
 }
 const Action = ({ label, icon, isStrong, onPress }: ActionProps): ReactNode => (
-  <CBtnShell aria-label={label} onPress={onPress} style={[ACTION, isStrong && STRONG]}>
+  <ButtonShell aria-label={label} onPress={onPress} style={[ACTION, isStrong && STRONG]}>
     {icon}
     <Text numberOfLines={1} style={[ACTION_TEXT, isStrong && { color: '#FFF' }]}>
       {label}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** The one thing to do with this user: what they are at now decides. */
@@ -97,10 +97,10 @@ interface ChipProps {
   onPress: () => void;
 }
 const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
-  <CBtnShell activeOpacity={1} onPress={onPress} style={[CHIP, { backgroundColor: color }]}>
-    <CSvg source={icon} size={du(22)} />
+  <ButtonShell activeOpacity={1} onPress={onPress} style={[CHIP, { backgroundColor: color }]}>
+    <Icon source={icon} size={du(22)} />
     {!!text && <Text style={CHIP_TEXT}>{text}</Text>}
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** One user of the first tab's list. */
@@ -121,18 +121,18 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   return (
     <View style={ROW}>
       <View style={HEAD}>
-        <CAccountHead_002 data={headOf(user)} size={isSet(person.roomId) ? RINGED : 100} onPress={visitByHead} />
+        <FramedAvatar data={headOf(user)} size={isSet(person.roomId) ? RINGED : 100} onPress={visitByHead} />
       </View>
       <View style={BODY}>
         <View style={row}>
           <View style={{ flex: 1 }}>
             <View style={row}>
-              <CBtnShell aria-label={name} onPress={visit}>
+              <ButtonShell aria-label={name} onPress={visit}>
                 <Text numberOfLines={1} style={NAME}>
                   {G.EmojiReader.subSequence(name, 0, NAME_LENGTH)}
                 </Text>
-              </CBtnShell>
-              <CAccountHeadMedal data={shown} />
+              </ButtonShell>
+              <UserBadges data={shown} />
             </View>
             <View style={CHIPS}>
               <Chip

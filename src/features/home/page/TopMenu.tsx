@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, type IconName } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
@@ -56,10 +56,10 @@ interface IconButtonProps {
   onPress: () => void;
 }
 const IconButton = ({ icon, label, hasDot, onPress }: IconButtonProps): ReactNode => (
-  <CBtnShell aria-label={label} onPress={onPress} style={{ marginLeft: du(32) }}>
-    <CSvg source={icon} size={du(44)} />
+  <ButtonShell aria-label={label} onPress={onPress} style={{ marginLeft: du(32) }}>
+    <Icon source={icon} size={du(44)} />
     {hasDot && <View style={DOT} />}
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** Search and, beside it, the rankings, the tasks and whom the user wants to meet. */
@@ -67,10 +67,10 @@ export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
   useData(ctrl, ['taskRedCount']);
   return (
     <View style={ROW}>
-      <CBtnShell aria-label={G.LANG.party_ktv_search} onPress={search} style={SEARCH}>
-        <CSvg source="common_search" size={du(32)} color={FAINT} />
+      <ButtonShell aria-label={G.LANG.party_ktv_search} onPress={search} style={SEARCH}>
+        <Icon source="common_search" size={du(32)} color={FAINT} />
         <Text style={WORD}>{G.LANG.party_ktv_search}</Text>
-      </CBtnShell>
+      </ButtonShell>
       <IconButton icon="party_leaderboard" label={G.LANG.mine_Leaderboard} onPress={openRanking} />
       <IconButton
         icon="home_new_task"

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
-import { CSvg, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { transformSize as du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -61,7 +61,7 @@ const PartyTab = (): ReactNode => (
   <View style={[PARTY, { bottom: getBottomSpace() + du(7) }]}>
     <Hint>{LABELS.partiesGuide}</Hint>
     <View style={CIRCLE}>
-      <CSvg source="party_active" size={du(52)} />
+      <Icon source="party_active" size={du(52)} />
       <Text style={{ fontSize: du(20), fontWeight: '600', color: INK }}>{G.LANG.party}</Text>
     </View>
     <Pointer style={{ left: '54%', bottom: -du(25) }} />

@@ -3,7 +3,7 @@ import { Animated, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
@@ -57,19 +57,19 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const ask = () => invite(otherAccountInfoCtrl);
   if (guideType === 'CERTIFICATE') {
     return (
-      <CBtnShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
+      <ButtonShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
         <LinearGradient angle={260} colors={CERTIFIABLE} style={PILL}>
           <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: '#FFF' }}>
             {LANG.intimacy_certifiable}
           </Text>
         </LinearGradient>
-      </CBtnShell>
+      </ButtonShell>
     );
   }
   const { intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant } = LANG;
   const relation = [intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant].join('/');
   return (
-    <CBtnShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end' }}>
+    <ButtonShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end' }}>
       <View style={TIP} />
       <LinearGradient angle={100} colors={CERTIFIABLE} style={BUBBLE}>
         <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#FFF' }}>
@@ -79,7 +79,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
           <Text style={{ fontSize: du(26), fontWeight: '600', color: '#9475D8' }}>{LANG.intimacy_determine}</Text>
         </View>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -134,12 +134,12 @@ export function ScoreBall({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode
   const alignItems = guideType === 'CERTIFICATE' ? 'center' : 'flex-end';
   return (
     <Animated.View style={[PLACE, { alignItems, opacity: way, transform: [{ translateX }] }]}>
-      <CBtnShell aria-label={label} style={BALL} onPress={open}>
+      <ButtonShell aria-label={label} style={BALL} onPress={open}>
         <G.AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: du(96), height: du(96) }} />
         <View style={POINTS}>
           <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{points}</Text>
         </View>
-      </CBtnShell>
+      </ButtonShell>
       <Guide ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />
     </Animated.View>
   );
@@ -153,7 +153,7 @@ interface EdgeTabProps {
 }
 /** A narrow tab whose words run along the edge. */
 const EdgeTab = ({ label, text, colors, onPress }: EdgeTabProps): ReactNode => (
-  <CBtnShell aria-label={label} hitSlop={{ left: du(24) }} onPress={onPress}>
+  <ButtonShell aria-label={label} hitSlop={{ left: du(24) }} onPress={onPress}>
     <LinearGradient angle={180} colors={colors} style={TAB}>
       <View style={ALONG}>
         <Text numberOfLines={1} style={TAB_TEXT}>
@@ -161,7 +161,7 @@ const EdgeTab = ({ label, text, colors, onPress }: EdgeTabProps): ReactNode => (
         </Text>
       </View>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 interface ContainerProps {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition } from '../pair/kinds';
@@ -22,13 +22,13 @@ export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: Per
     });
   const text = { maxWidth: du(hasWideSigns ? 60 : 88), fontSize: du(hasWideSigns || rnLang === 'en' ? 28 : 20) };
   return (
-    <CBtnShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
+    <ButtonShell aria-label={G.LANG.intimacy_become_close_friend} style={PLACE} onPress={invite}>
       <LinearGradient angle={150} colors={['#FFC2B1', '#FC99AE']} style={ROUND}>
         <Text style={[{ fontWeight: 'bold', color: '#FFF', textAlign: 'center' }, text]}>
           {G.LANG.intimacy_become_close_friend}
         </Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const PLACE = { position: 'absolute', right: du(28), bottom: du(338), zIndex: 999 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
@@ -23,7 +23,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
   const friend = G.intimacyRelationMgr.getAccCtrl(accountId);
   const name = nameOf(friend);
   return (
-    <CBtnShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
+    <ButtonShell aria-label={`${name}, ${nameOfKind(kind)}`} style={TILE} onPress={() => openUser({ accountId })}>
       <Image source={G.friendsImgMap[kind]} resizeMode="stretch" style={GROUND} />
       <Image source={sceneOf(relation)} resizeMode="contain" style={SCENE} />
       <View style={LABEL}>
@@ -32,7 +32,7 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
         </Text>
       </View>
       <View style={FACE}>
-        {friend && <CAccountHead_002 data={friend} size={88} disableOnPress disShowVoiceRoomState />}
+        {friend && <FramedAvatar data={friend} size={88} disableOnPress disShowVoiceRoomState />}
       </View>
       <Text numberOfLines={1} style={{ fontSize: du(26), fontWeight: 'bold', color: '#FFF' }}>
         {name}
@@ -43,12 +43,12 @@ function Friend({ relation }: { relation: PairRecord }): ReactNode {
         style={{ fontSize: du(20), color: 'rgba(255,255,255,0.9)' }}
         markStyle={{ fontSize: du(26), fontWeight: 'bold', color: '#FFF' }}
       />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 const InviteTile = (): ReactNode => (
-  <CBtnShell aria-label={G.LANG.intimacy_invite_close_friends} onPress={toInvitations}>
+  <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} onPress={toInvitations}>
     <LinearGradient angle={150} colors={['#C1BAFF', '#F9BFE8']} style={[TILE, { justifyContent: 'center' }]}>
       <View style={PLUS}>
         <View style={[BAR, { width: du(36), height: du(6) }]} />
@@ -56,7 +56,7 @@ const InviteTile = (): ReactNode => (
       </View>
       <Text style={TILE_TEXT}>{G.LANG.intimacy_invite_close_friends}</Text>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 function unlock(): void {
@@ -65,10 +65,10 @@ function unlock(): void {
   });
 }
 const UnlockTile = (): ReactNode => (
-  <CBtnShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
+  <ButtonShell aria-label={G.LANG.intimacy_click_unlock_chum_bit} style={[TILE, LOCKED]} onPress={unlock}>
     <Image source="party_lock" resizeMode="contain" style={{ width: du(48), height: du(48), tintColor: '#B9B5FF' }} />
     <Text style={[TILE_TEXT, { color: '#9A93D8' }]}>{G.LANG.intimacy_click_unlock_chum_bit}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** With whom somebody has a relation; on the own page also the seats that are free, and one more for diamonds. */

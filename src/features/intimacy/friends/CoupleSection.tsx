@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, transformSize as du, openUser } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
@@ -20,14 +20,14 @@ interface PersonProps {
   open?: () => void;
 }
 const Person = ({ user, name, open }: PersonProps): ReactNode => (
-  <CBtnShell aria-label={name} disabled={!open} style={PERSON} onPress={open}>
+  <ButtonShell aria-label={name} disabled={!open} style={PERSON} onPress={open}>
     <View style={RING}>
-      <CAccountHead_002 data={user} size={HEAD} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+      <FramedAvatar data={user} size={HEAD} disableOnPress disShowHeadFrame disShowVoiceRoomState />
     </View>
     <Text numberOfLines={1} style={NAME}>
       {name}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const Scene = ({ relation }: { relation: PairRecord }): ReactNode => (
@@ -62,9 +62,9 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
     <ImageBackground source="hp_cp_establish_bg" resizeMode="stretch" style={SECTION}>
       <ImageBackground source={relation ? 'hp_cp_empty' : 'hp_cp_establish'} resizeMode="contain" style={HOME}>
         {relation && (
-          <CBtnShell aria-label={G.LANG.close_friend_space_3} disabled={!openOwn} style={CENTRE} onPress={openOwn}>
+          <ButtonShell aria-label={G.LANG.close_friend_space_3} disabled={!openOwn} style={CENTRE} onPress={openOwn}>
             <Scene relation={relation} />
-          </CBtnShell>
+          </ButtonShell>
         )}
       </ImageBackground>
       <View style={PEOPLE}>
@@ -76,7 +76,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
         {partner ? (
           <Person user={partner} name={nameOf(partner)} open={() => openUser({ accountId: partnerId })} />
         ) : (
-          <CBtnShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={toInvitations}>
+          <ButtonShell aria-label={G.LANG.intimacy_invite_close_friends} style={PERSON} onPress={toInvitations}>
             <LinearGradient angle={140} colors={['#FFC8ED', '#EAC9FF']} style={INVITE}>
               <View style={[BAR, { width: du(48), height: du(8) }]} />
               <View style={[BAR, { width: du(8), height: du(48) }]} />
@@ -84,7 +84,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
             <Text numberOfLines={1} style={NAME}>
               {G.LANG.intimacy_invite_close_friends}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
     </ImageBackground>

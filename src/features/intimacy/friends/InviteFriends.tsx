@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CAccountHead_002, CBtnShell, CPageHaeder_003, transformSize as du, Empty, PagedList } from '../../../ui';
+import { ButtonShell, transformSize as du, Empty, FramedAvatar, PagedList, SlotHeader } from '../../../ui';
 import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
@@ -24,7 +24,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
     });
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={user} size={92} disShowHeadFrame disShowVoiceRoomState />
+      <FramedAvatar data={user} size={92} disShowHeadFrame disShowVoiceRoomState />
       <View style={{ flex: 1, gap: du(6) }}>
         <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: DUSK }}>
           {name}
@@ -36,11 +36,11 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
           markStyle={MARKED}
         />
       </View>
-      <CBtnShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
+      <ButtonShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
         <Text style={{ fontSize: du(26), fontWeight: '600', color: '#FFF' }}>
           {LANG.intimacy_invite_close_friends_1}
         </Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
@@ -76,12 +76,7 @@ export default function InviteFriends(): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
-      <CPageHaeder_003
-        bgColor="transparent"
-        darkTheme
-        center={G.LANG.intimacy_invite_close_friends}
-        titleStyle={WHITE}
-      />
+      <SlotHeader bgColor="transparent" darkTheme center={G.LANG.intimacy_invite_close_friends} titleStyle={WHITE} />
       <PagedList<AccountInfoCtrl>
         header={<Rules />}
         onFetch={(page, ok, fail) =>

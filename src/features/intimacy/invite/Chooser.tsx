@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -98,7 +98,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
               >
                 {text}
               </Text>
-              <CBtnShell
+              <ButtonShell
                 aria-label={`${LANG.intimacy_invite_close_friends_1} ${nameOfKind(kind)}`}
                 aria-disabled={isClosed}
                 activeOpacity={isClosed ? 1 : undefined}
@@ -108,7 +108,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
                 <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : colour }}>
                   {LANG.intimacy_invite_close_friends_1}
                 </Text>
-              </CBtnShell>
+              </ButtonShell>
             </LinearGradient>
           );
         })}

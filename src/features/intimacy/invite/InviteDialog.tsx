@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CBtnShell, CSvg, transformSize as du, KeComps } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, KeComps } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -72,17 +72,17 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
       </Text>
       {!canInviteForFree && !mySeatsFull && <Text style={LINE}>{placeholder(LANG.intimacy_invite_3, refund)}</Text>}
       {needsSeat && (
-        <CBtnShell role="checkbox" aria-checked={unlocks} style={SEAT} onPress={() => setUnlocks(!unlocks)}>
-          <CSvg source={unlocks ? 'img_icon_choose' : 'img_icon_unchoose'} size={du(36)} />
+        <ButtonShell role="checkbox" aria-checked={unlocks} style={SEAT} onPress={() => setUnlocks(!unlocks)}>
+          <Icon source={unlocks ? 'img_icon_choose' : 'img_icon_unchoose'} size={du(36)} />
           <Text style={[LINE, { flex: 1, textAlign: 'left', color: SLATE }]}>
             {placeholder(seat, { num: UNLOCK_SEAT_PRICE })}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
       <View style={BUTTONS}>
-        <CBtnShell style={[BUTTON, { backgroundColor: MIST }]} onPress={() => panel.close()}>
+        <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={() => panel.close()}>
           <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_invite_5}</Text>
-        </CBtnShell>
+        </ButtonShell>
         <KeComps.GradientBtn
           title={LANG.intimacy_invite_4}
           titleStyle={{ fontSize: du(30), fontWeight: '600' }}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { COUPLE, isCouple, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';
@@ -44,7 +44,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
     G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });
   };
   return (
-    <CBtnShell aria-label={text} activeOpacity={1} onPress={() => void open().catch(() => {})}>
+    <ButtonShell aria-label={text} activeOpacity={1} onPress={() => void open().catch(() => {})}>
       <ImageBackground
         source={isOver(state) ? 'intimacy_envelope' : `intimacy_${lookOf(relationType)}_envelope`}
         resizeMode="stretch"
@@ -64,7 +64,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
           </View>
         )}
       </ImageBackground>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CBtnShell, CPageHaeder_003, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, KeComps, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { Couple } from '../Couple';
@@ -130,9 +130,9 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
           </View>
         ) : (
           <View style={BUTTONS}>
-            <CBtnShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
+            <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
               <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
-            </CBtnShell>
+            </ButtonShell>
             <KeComps.GradientBtn
               title={LANG.intimacy_would_like}
               titleStyle={{ fontSize: du(30), fontWeight: '600' }}
@@ -174,7 +174,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   return (
     <View style={{ flex: 1 }}>
       <Image source={`${kept}_bg`} resizeMode="cover" style={GROUND} />
-      <CPageHaeder_003 bgColor="transparent" darkTheme />
+      <SlotHeader bgColor="transparent" darkTheme />
       <View style={{ flex: 1, ...centred }}>
         <ImageBackground source={kept} resizeMode="stretch" style={PAPER}>
           <View style={{ marginTop: -du(70) }}>

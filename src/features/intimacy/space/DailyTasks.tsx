@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Marked } from '../Marked';
@@ -66,11 +66,11 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
     );
   }
   return (
-    <CBtnShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={() => goTo(row.jumpTo, intimacyCtrl.data)}>
+    <ButtonShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={() => goTo(row.jumpTo, intimacyCtrl.data)}>
       <LinearGradient angle={92} colors={TASK_GO_FINISH_COLORS} style={PILL}>
         <Text style={{ fontSize, fontWeight: 'bold', color: '#FFF' }}>{G.LANG.go_finish}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, KeComps, LABELS } from '../../../ui';
 import { DUSK, MUTED, PALE } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
@@ -41,12 +41,12 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
         style={{ height: du(88) }}
         onPress={stay}
       />
-      <CBtnShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
+      <ButtonShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
         <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
-      </CBtnShell>
-      <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
-        <CSvg source="common_close" size={du(30)} color={PALE} />
-      </CBtnShell>
+      </ButtonShell>
+      <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={stay}>
+        <Icon source="common_close" size={du(30)} color={PALE} />
+      </ButtonShell>
     </View>
   );
 }

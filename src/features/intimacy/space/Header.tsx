@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';
@@ -63,7 +63,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl }: OptionsProps): ReactNo
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={hide} />
       <View role="menu" style={MENU}>
         {options.map(({ title, choose }) => (
-          <CBtnShell
+          <ButtonShell
             key={title}
             role="menuitem"
             hitSlop={du(8)}
@@ -74,7 +74,7 @@ export function HeaderOptions({ operCtrl, intimacyCtrl }: OptionsProps): ReactNo
             }}
           >
             <Text style={{ fontSize: du(28), color: SLATE }}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
     </>
@@ -90,15 +90,15 @@ export function SpaceHeader({
   const title = isConfirm && TITLES[intimacyType as keyof typeof TITLES];
   return (
     <View style={HEADER}>
-      <CBtnShell aria-label={LABELS.close} style={ICON} onPress={onPressClose}>
-        <CSvg source="common_close" size={du(40)} color="#FFF" />
-      </CBtnShell>
+      <ButtonShell aria-label={LABELS.close} style={ICON} onPress={onPressClose}>
+        <Icon source="common_close" size={du(40)} color="#FFF" />
+      </ButtonShell>
       <Text role="heading" style={{ fontSize: du(36), fontWeight: '700', color: '#FFF' }}>
         {G.LANG[title || 'intimacy_close_relation']}
       </Text>
-      <CBtnShell aria-label={G.LANG.more} style={ICON} onPress={() => operCtrl.setData({ show: true })}>
-        <CSvg source="common_more" size={du(44)} color="#FFF" />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.more} style={ICON} onPress={() => operCtrl.setData({ show: true })}>
+        <Icon source="common_more" size={du(44)} color="#FFF" />
+      </ButtonShell>
     </View>
   );
 }

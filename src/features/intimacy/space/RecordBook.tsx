@@ -4,7 +4,7 @@ import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, ImageBackground, ScrollView, Text, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -64,9 +64,9 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
           ))}
         </ScrollView>
       </ImageBackground>
-      <CBtnShell aria-label={LABELS.close} onPress={() => panel.close()}>
-        <CSvg source="common_close_round" size={du(62)} color="#FFF" />
-      </CBtnShell>
+      <ButtonShell aria-label={LABELS.close} onPress={() => panel.close()}>
+        <Icon source="common_close_round" size={du(62)} color="#FFF" />
+      </ButtonShell>
     </Animated.View>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import type { GestureResponderHandlers, FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
@@ -72,7 +72,7 @@ export function SceneToggle({ intimacyCtrl }: SpaceProps): ReactNode {
       {tags.map(({ type, title }) => {
         const isChosen = type === intimacyCtrl.data.previewType;
         return (
-          <CBtnShell
+          <ButtonShell
             key={type}
             role="radio"
             aria-checked={isChosen}
@@ -82,7 +82,7 @@ export function SceneToggle({ intimacyCtrl }: SpaceProps): ReactNode {
             <Text style={[{ fontSize: du(24), fontWeight: '600' }, look.INTIMACY_RELATION_STATUS_INFO_TEXT]}>
               {title}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
     </View>
@@ -164,18 +164,18 @@ export function Scenes({
         <SceneList intimacyCtrl={intimacyCtrl} />
       </View>
       {isConfirm ? (
-        <CBtnShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={() => void openBook()}>
+        <ButtonShell aria-label={G.LANG.intimacy_notebook} style={BOOK} onPress={() => void openBook()}>
           <RecordBookDoor relationType={intimacyType} />
-        </CBtnShell>
+        </ButtonShell>
       ) : (
         <View {...panResponder} style={{ alignItems: 'center' }}>
-          <CBtnShell aria-label={G.LANG.intimacy_determine_relationship} onPress={invite}>
+          <ButtonShell aria-label={G.LANG.intimacy_determine_relationship} onPress={invite}>
             <ImageBackground source={look.INTIMACY_CONFIRM_BTN} resizeMode="stretch" style={INVITE}>
               <Text style={{ fontSize: du(36), fontWeight: '600', color: '#FFF' }}>
                 {G.LANG.intimacy_determine_relationship}
               </Text>
             </ImageBackground>
-          </CBtnShell>
+          </ButtonShell>
         </View>
       )}
     </View>

@@ -3,13 +3,13 @@ import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useData, View } from '../../../framework/rx';
 import {
-  CBtnShell,
-  CFlashList,
-  CIcoBtn,
-  CInput,
-  type CInputProxy,
+  ButtonShell,
   transformSize as du,
   getBottomSpace,
+  IconButton,
+  LongList,
+  TextField,
+  type TextFieldProxy,
 } from '../../../ui';
 import { FAINT, GROUND, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
@@ -27,7 +27,7 @@ const WORDS = {
 
 /** Which country a phone number belongs to. */
 export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps & { panel: Dlg }): ReactNode {
-  const [search] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [search] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   const [all] = useState(() => G.countryCode.getCL());
   useData(search, ['value']);
   const text = search.data.value ?? '';
@@ -43,17 +43,22 @@ export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps &
         <Text role="heading" style={TITLE}>
           {words.title}
         </Text>
-        <CIcoBtn accessibilityLabel={G.LANG.cancel} ico="close_black" icoStyle={ICON} onPress={() => panel.close()} />
+        <IconButton
+          accessibilityLabel={G.LANG.cancel}
+          ico="close_black"
+          icoStyle={ICON}
+          onPress={() => panel.close()}
+        />
       </View>
       <View style={SEARCH}>
-        <CInput
+        <TextField
           proxy={search}
           placeholder={G.LANG.party_ktv_search}
           inputStyle="CLoginPhoneChangePsw-font-size-30-1"
           style={{ flex: 1, borderBottomWidth: 0 }}
         />
       </View>
-      <CFlashList
+      <LongList
         data={rows}
         estimatedItemSize={ROW_HEIGHT}
         keyExtractor={({ country }, at) => `${country.code}${country.key}${at && ''}`}
@@ -72,13 +77,13 @@ AreaCodePicker.show = (props: AreaCodePickerProps): Dlg => {
 };
 
 const CountryRow = ({ country, letter, text, onPress }: NamedCountry & { onPress: () => void }): ReactNode => (
-  <CBtnShell style={ROW} onPress={onPress}>
+  <ButtonShell style={ROW} onPress={onPress}>
     <Text style={LETTER}>{letter}</Text>
     <Text numberOfLines={1} style={NAME}>
       {text}
     </Text>
     <Text style={CODE}>{country.areaCode}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const ROW_HEIGHT = du(96);

@@ -4,13 +4,13 @@ import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
-  CBtnShell,
-  type CInputProxy,
-  CLGBtn_001,
-  CPhoneInputGroup,
+  ButtonShell,
   transformSize as du,
+  GradientPill,
   getBottomSpace,
-  onPress_CVerifyCode_input,
+  PhoneAndCode,
+  requestPhoneCode,
+  type TextFieldProxy,
 } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
@@ -30,8 +30,8 @@ const countClick = (click_type: string): void =>
 /** Asks a user for a phone number, where something is open only to those who have one. */
 export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer }): ReactNode {
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
-  const [phone] = useState<CInputProxy>(() => new ke.EmitterProxy());
-  const [code] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [phone] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
+  const [code] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(areaCode, ['value']);
   useData(phone, ['value']);
   useData(code, ['value']);
@@ -56,22 +56,22 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
   return (
     <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : 'height'}>
       <View style={PANEL}>
-        <CBtnShell style={LATER} onPress={later}>
+        <ButtonShell style={LATER} onPress={later}>
           <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.later}</Text>
-        </CBtnShell>
+        </ButtonShell>
         <Text role="heading" style={TITLE}>
           {G.LANG.party_phone_number}
         </Text>
         <Text style={TIP}>{content ?? G.LANG.please_complete_the_swap}</Text>
-        <CPhoneInputGroup
+        <PhoneAndCode
           Proxy_areaCode={areaCode}
           Proxy_phone={phone}
           Proxy_code={code}
           onPress_verifyCode={() =>
-            onPress_CVerifyCode_input(area, number, onSent, true, (note) => void phone.setData({ note }))
+            requestPhoneCode(area, number, onSent, true, (note) => void phone.setData({ note }))
           }
         />
-        <CLGBtn_001
+        <GradientPill
           title={G.LANG.bind_now}
           colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
           angle={45}

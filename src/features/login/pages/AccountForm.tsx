@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { CAccountHeadImg, CBtn_back, CBtnShell, CInput, CLGBtn_001, transformSize as du } from '../../../ui';
+import { BackButton, ButtonShell, transformSize as du, GradientPill, HeadImage, TextField } from '../../../ui';
 import { INK, TEXT } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
@@ -23,7 +23,7 @@ export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
   return (
     <LoginForm
       subtitle={isCN ? G.LANG.welcome_to_vosta : G.LANG.welcome_to_zirvol}
-      header={isCN && <CBtn_back icoColor={INK} />}
+      header={isCN && <BackButton icoColor={INK} />}
       onRest={() => page.state.setData({ showHistoryAccount: false })}
     >
       <Account page={page} />
@@ -40,7 +40,7 @@ function Account({ page }: Part): ReactNode {
   const { account, showHistoryAccount, historyAccountList = [] } = page.state.data;
   return (
     <View style={ROW}>
-      <CInput
+      <TextField
         proxy={page.name}
         value={account}
         placeholder={G.LANG.enter_account}
@@ -52,9 +52,9 @@ function Account({ page }: Part): ReactNode {
         style={INPUT}
       />
       {!!historyAccountList.length && (
-        <CBtnShell aria-label={G.LANG.last_login} aria-expanded={showHistoryAccount} onPress={page.toggleHistory}>
+        <ButtonShell aria-label={G.LANG.last_login} aria-expanded={showHistoryAccount} onPress={page.toggleHistory}>
           <Image source={showHistoryAccount ? 'small_triangle_up' : 'small_triangle_down'} style={ARROW} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );
@@ -69,10 +69,10 @@ function Entry({ page }: Part): ReactNode {
   return (
     <>
       {!page.state.data.isDeviceLogin && <Password page={page} />}
-      <CBtnShell hitSlop={du(12)} style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
+      <ButtonShell hitSlop={du(12)} style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
         <Text style={QUIET_LINK}>{G.LANG.forgot_password}</Text>
-      </CBtnShell>
-      <CLGBtn_001
+      </ButtonShell>
+      <GradientPill
         title={G.LANG.log_in}
         titleStyle={SUBMIT_TITLE}
         disabled={!page.isReady}
@@ -80,9 +80,9 @@ function Entry({ page }: Part): ReactNode {
         onPress={logIn}
       />
       {!G.appInfo.isCN && (
-        <CBtnShell style={HELP} onPress={() => G.moduleMgr.navigate('CPageAccountCreat')}>
+        <ButtonShell style={HELP} onPress={() => G.moduleMgr.navigate('CPageAccountCreat')}>
           <Text style={QUIET_LINK}>{G.LANG.create_account}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </>
   );
@@ -93,7 +93,7 @@ function Password({ page }: Part): ReactNode {
   useListener(page.password, ['value'], (value: string | null) => page.typePassword(value ?? ''));
   return (
     <View style={ROW}>
-      <CInput
+      <TextField
         proxy={page.password}
         value={page.state.data.password}
         placeholder={G.LANG.enter_password}
@@ -125,16 +125,16 @@ function Known({ page }: Part): ReactNode {
 }
 
 const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
-  <CBtnShell style={KNOWN} onPress={() => page.select(login)}>
-    <CAccountHeadImg data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
+  <ButtonShell style={KNOWN} onPress={() => page.select(login)}>
+    <HeadImage data={{ headImage: login.headImg }} size={64} defaultStyle={1} />
     <Text numberOfLines={1} style={{ flex: 1, fontSize: du(30), color: TEXT }}>
       {login.username}
       {login.loginType === 'device' && ` (${G.LANG.device_login})`}
     </Text>
-    <CBtnShell aria-label={G.LANG.common_btn_del} style={{ padding: du(16) }} onPress={() => page.forget(login)}>
+    <ButtonShell aria-label={G.LANG.common_btn_del} style={{ padding: du(16) }} onPress={() => page.forget(login)}>
       <Image source="party_shut" style={{ width: du(28), height: du(28) }} />
-    </CBtnShell>
-  </CBtnShell>
+    </ButtonShell>
+  </ButtonShell>
 );
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };

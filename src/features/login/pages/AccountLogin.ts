@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
@@ -31,8 +31,8 @@ const KINDS: readonly unknown[] = ['account', 'device'];
 /** Login by name and password, or by an account that this phone knows. */
 export class AccountLogin {
   readonly state = new ke.Emitter<AccountLoginData>();
-  readonly name: CInputProxy = new ke.EmitterProxy();
-  readonly password: CInputProxy = new ke.EmitterProxy();
+  readonly name: TextFieldProxy = new ke.EmitterProxy();
+  readonly password: TextFieldProxy = new ke.EmitterProxy();
 
   constructor() {
     this.state.setData({ historyAccountList: [], ...this.empty });

@@ -1,25 +1,25 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { CBtn_back, CInput, type CInputProxy, CLGBtn_001 } from '../../../ui';
+import { BackButton, GradientPill, TextField, type TextFieldProxy } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
 import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT, SUBMIT_TITLE } from './look';
 
 interface FieldProps {
-  proxy: CInputProxy;
+  proxy: TextFieldProxy;
   placeholder: string;
   pwdMode?: boolean;
 }
 const Field = (props: FieldProps): ReactNode => (
   <View style={ROW}>
-    <CInput {...props} disClear autoCapitalize="none" inputStyle={INPUT_TEXT} style={INPUT} />
+    <TextField {...props} disClear autoCapitalize="none" inputStyle={INPUT_TEXT} style={INPUT} />
   </View>
 );
 
-function useField(): [proxy: CInputProxy, text: string] {
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+function useField(): [proxy: TextFieldProxy, text: string] {
+  const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);
   return [proxy, proxy.data.value ?? ''];
 }
@@ -43,12 +43,12 @@ export function AccountSetting(): ReactNode {
       <LoginForm
         title={G.LANG.set_up_account}
         subtitle={G.LANG.no_password_has_been_set}
-        header={<CBtn_back icoColor={INK} />}
+        header={<BackButton icoColor={INK} />}
       >
         <Field proxy={nameField} placeholder={G.LANG.set_account_name} />
         <Field proxy={passwordField} placeholder={G.LANG.please_set_password} pwdMode />
         <Field proxy={againField} placeholder={G.LANG.enter_the_password_again} pwdMode />
-        <CLGBtn_001
+        <GradientPill
           title={G.LANG.party_solicitation_revise}
           titleStyle={SUBMIT_TITLE}
           disabled={!name || !password || !again}

@@ -3,7 +3,7 @@ import { Keyboard, Vibration } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CInput, CLGBtn_001, CVerifyCodeBtn, transformSize as du } from '../../../ui';
+import { ButtonShell, CodeButton, transformSize as du, GradientPill, TextField } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
@@ -63,9 +63,9 @@ const PhoneForm = ({ page }: Part): ReactNode => (
 );
 
 const Help = (): ReactNode => (
-  <CBtnShell style={HELP} onPress={() => passwordHelp.show()}>
+  <ButtonShell style={HELP} onPress={() => passwordHelp.show()}>
     <Text style={QUIET_LINK}>{G.LANG.trouble_logging}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 function PhoneRow({ page }: Part): ReactNode {
@@ -77,12 +77,12 @@ function PhoneRow({ page }: Part): ReactNode {
   };
   return (
     <View style={ROW}>
-      <CBtnShell style={AREA} onPress={choose}>
+      <ButtonShell style={AREA} onPress={choose}>
         <Text style={AREA_TEXT}>{`+${areaCode}`}</Text>
         <Image source="small_triangle_down" style={{ width: du(20), height: du(20) }} />
-      </CBtnShell>
+      </ButtonShell>
       <View style={LINE} />
-      <CInput
+      <TextField
         proxy={page.phone}
         value={phoneNumber}
         placeholder={G.LANG.enter_phone_number}
@@ -104,7 +104,7 @@ function CodeRow({ page }: Part): ReactNode {
   };
   return (
     <View style={ROW}>
-      <CInput
+      <TextField
         proxy={page.code}
         placeholder={G.LANG.enter_verification_code}
         keyboardType="numeric"
@@ -118,7 +118,7 @@ function CodeRow({ page }: Part): ReactNode {
         onSubmitEditing={page.logIn}
       />
       <View style={[LINE, { marginHorizontal: du(4) }]} />
-      <CVerifyCodeBtn proxy={page.code} styleBtnCode={CODE_BUTTON} styleBtnCodeText={CODE_TEXT} onPress={send} />
+      <CodeButton proxy={page.code} styleBtnCode={CODE_BUTTON} styleBtnCodeText={CODE_TEXT} onPress={send} />
     </View>
   );
 }
@@ -132,7 +132,7 @@ function Submit({ page }: Part): ReactNode {
     page.logIn();
   };
   return (
-    <CLGBtn_001
+    <GradientPill
       title={G.LANG.log_in}
       titleStyle={SUBMIT_TITLE}
       disabled={!page.isReady}

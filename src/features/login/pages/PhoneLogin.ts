@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 import { LOGIN_TYPE, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { ProviderDone, ProviderReply } from '../account/providers';
@@ -75,8 +75,8 @@ function areaCodeHere(): string {
 /** What happens on the login page. It finds out who the user is; the session begins elsewhere. */
 export class PhoneLogin {
   readonly state = new ke.Emitter<LoginPageData>();
-  readonly phone: CInputProxy = new ke.EmitterProxy();
-  readonly code: CInputProxy = new ke.EmitterProxy();
+  readonly phone: TextFieldProxy = new ke.EmitterProxy();
+  readonly code: TextFieldProxy = new ke.EmitterProxy();
 
   /** Who has just accepted the agreements need not do so again. */
   constructor(isAgreeAgreement = false) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import type { LoginType } from '../account/requests';
 
@@ -18,7 +18,7 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
   return (
     <View style={LIST}>
       {types.map((item) => (
-        <CBtnShell
+        <ButtonShell
           key={item.type}
           aria-label={item.name ?? 'account'}
           style={ITEM}
@@ -32,7 +32,7 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
               </Text>
             </View>
           )}
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { CPopup } from '../../../ui';
+import { ActionSheet } from '../../../ui';
 
 function recover(): void {
   G.biCommunity.event('loginpage_click', { type: '忘记密码' });
@@ -11,5 +11,5 @@ export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 
 /** Help for those who can't log in. */
 export const passwordHelp = {
-  show: (): Drawer => CPopup.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
+  show: (): Drawer => ActionSheet.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
 };

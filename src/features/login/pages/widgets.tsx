@@ -1,14 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, type Panel, type StyleInput, Text, type Tray } from '../../../framework/rx';
-import { CBtnShell, CInput, type CInputProxy, CPagLoading, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, LoadingIndicator, TextField, type TextFieldProxy } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 
 const START_S = 61;
 const SECOND_MS = 1000;
 
 /** Asks for a code; "beginCountDown" on the code's field starts the wait for the next one. */
-export function VerifyCode({ proxy, onPress }: { proxy: CInputProxy; onPress: () => void }): ReactNode {
+export function VerifyCode({ proxy, onPress }: { proxy: TextFieldProxy; onPress: () => void }): ReactNode {
   const [left, setLeft] = useState(START_S);
   const [isCounting, count] = useState(false);
   useEffect(() => {
@@ -26,16 +26,16 @@ export function VerifyCode({ proxy, onPress }: { proxy: CInputProxy; onPress: ()
     return () => ke.clearTimeout(timer);
   }, [isCounting, left]);
   return (
-    <CBtnShell aria-disabled={isCounting} onPress={isCounting ? undefined : onPress}>
+    <ButtonShell aria-disabled={isCounting} onPress={isCounting ? undefined : onPress}>
       <Text style={{ fontSize: du(28), color: '#6B7DFF' }}>
         {left < START_S ? `${left}s` : G.LANG.get_confirmation_code}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 export interface AccountInputProps {
-  proxy?: CInputProxy;
+  proxy?: TextFieldProxy;
   value?: string;
   defaultValue?: string;
   placeholder?: string;
@@ -45,7 +45,7 @@ export interface AccountInputProps {
 }
 /** The one-line field of the kit, with a text to begin with. */
 export const AccountInput = ({ value, defaultValue, disShowBtnClear, ...field }: AccountInputProps): ReactNode => (
-  <CInput {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
+  <TextField {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
 );
 
 /** The loading indicator as a dialog of one tray; "KE_CLOSE_LOADING" takes it away. */
@@ -55,7 +55,7 @@ export function LoadingDialog({ panel }: { panel: Dlg }): ReactNode {
     ke.keOn('KE_CLOSE_LOADING', close);
     return () => ke.keOff('KE_CLOSE_LOADING', close);
   }, [panel]);
-  return <CPagLoading />;
+  return <LoadingIndicator />;
 }
 LoadingDialog.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
   return openDialog(LoadingDialog, props, { tray: props.tray });

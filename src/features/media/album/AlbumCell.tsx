@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, sizeValue } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, sizeValue } from '../../../ui';
 import { GREY, GROUND } from '../../../ui/colours';
 import { type AlbumItem, isVideo, pictureOf } from './library';
 
@@ -9,10 +9,10 @@ export const CELL = sizeValue.fullWidth / 4;
 const PREVIEW_WINDOW_MS = 1500;
 
 export const CameraCell = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <CBtnShell style={[FRAME, { backgroundColor: GROUND, gap: du(10) }]} onPress={onPress}>
-    <CSvg source="common_camera" size={du(56)} color={GREY} />
+  <ButtonShell style={[FRAME, { backgroundColor: GROUND, gap: du(10) }]} onPress={onPress}>
+    <Icon source="common_camera" size={du(56)} color={GREY} />
     <Text style={{ fontSize: du(22), color: GREY }}>{G.LANG.photograph}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor: GROUND }]} />;
 
@@ -30,7 +30,7 @@ export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPrev
   const badge = badgeOf(item);
   return (
     <View style={FRAME}>
-      <CBtnShell
+      <ButtonShell
         aria-label={item.image.filename}
         activeOpacity={1}
         duration={PREVIEW_WINDOW_MS}
@@ -38,7 +38,7 @@ export const AlbumCell = memo(({ item, index, number, isVeiled, onChoose, onPrev
         onPress={() => onPreview(item, index)}
       >
         <Image source={{ uri: pictureOf(item) }} resizeMode="cover" style={FILL} />
-      </CBtnShell>
+      </ButtonShell>
       {!!badge && (
         <View style={['CPhotoAlbum-ListItem-Duration-Container', { pointerEvents: 'none' }]}>
           <LinearGradient angle={180} colors={SHADE} style="CPhotoAlbum-ListItem-Duration-Container_Bg" />

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { ke } from '../../../framework';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
-import { CBtn_back, getStatusBarHeight, MediaPlayer } from '../../../ui';
+import { BackButton, getStatusBarHeight, MediaPlayer } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 
 interface FullScreenVideoProps {
@@ -30,7 +30,7 @@ export const FullScreenVideo = Object.assign(
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>
         <MediaPlayer source={source} repeat style={{ width: '100%', height: '100%' }} />
         <View style={{ position: 'absolute', top: getStatusBarHeight() + 20, left: 10 }}>
-          <CBtn_back onPress={() => panel.close()} />
+          <BackButton onPress={() => panel.close()} />
         </View>
       </View>
     );

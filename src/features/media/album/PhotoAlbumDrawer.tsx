@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
@@ -55,16 +55,16 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
   };
   return (
     <View role="dialog" aria-label={album} style="CDraPhotoAlbum-Root">
-      <CBtnShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={close}>
+      <ButtonShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={close}>
         <View style="CDraPhotoAlbum-Line-Container">
           <View style="CDraPhotoAlbum-Line" />
         </View>
-      </CBtnShell>
+      </ButtonShell>
       <View style="CDraPhotoAlbum-Top-Root">
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
-        </CBtnShell>
-        <CBtnShell
+        </ButtonShell>
+        <ButtonShell
           aria-expanded={isChoosing}
           disabled={!albumCoverList.length}
           style="CDraPhotoAlbum-Top-Title-Btn-Root"
@@ -72,7 +72,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
         >
           <Text style="CDraPhotoAlbum-Top-Title-Text">{album}</Text>
           <Image source="icon_down" style={`CDraPhotoAlbum-Top-Image-${isChoosing ? 'Up' : 'Down'}`} />
-        </CBtnShell>
+        </ButtonShell>
         <View style={{ width: du(54) }} />
       </View>
       <View style={{ flex: 1 }}>
@@ -80,7 +80,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
         {isChoosing && <Albums albums={albumCoverList} onOpen={open} onLeave={() => chooseAlbum(false)} />}
       </View>
       {!isChoosing && chosen.length > 0 && (
-        <CBtnShell
+        <ButtonShell
           style={FINISH}
           onPress={() => {
             close();
@@ -90,7 +90,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: 'bold' }}>
             {ke.STR.placeholder(G.LANG.post_finish, { num: chosen.length })}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );
@@ -105,13 +105,13 @@ interface AlbumsProps {
 const Albums = ({ albums, onOpen, onLeave }: AlbumsProps): ReactNode => (
   <ScrollView style={LIST} contentContainerStyle={{ flexGrow: 1 }}>
     {albums.map((album, index) => (
-      <CBtnShell key={album.title} style="CDraPhotoAlbum-CoverListItem-Root" onPress={() => onOpen(album, index)}>
+      <ButtonShell key={album.title} style="CDraPhotoAlbum-CoverListItem-Root" onPress={() => onOpen(album, index)}>
         <View style="CDraPhotoAlbum-CoverListItem-Container">
           <Image source={{ uri: album.cover }} resizeMode="cover" style="CDraPhotoAlbum-CoverListItem-Image-Cover" />
           <Text style="CDraPhotoAlbum-CoverListItem-Text-Title">{album.title}</Text>
           <Text style="CDraPhotoAlbum-CoverListItem-Text-Count">{album.count}</Text>
         </View>
-      </CBtnShell>
+      </ButtonShell>
     ))}
     <Pressable aria-hidden tabIndex={-1} style={BELOW} onPress={onLeave} />
   </ScrollView>

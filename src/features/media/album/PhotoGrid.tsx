@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn, openAppSettings } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientButton, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { ImageViewerPanel } from '../viewer/ImageViewerPanel';
@@ -120,7 +120,7 @@ const OpenAll = ({
   select,
 }: PhotoGridProps & { select: (chosen: readonly ChosenItem[]) => void }): ReactNode => (
   <View style="CPhotoAlbum-Top-Icon-Root">
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.recent_projects}
       hitSlop={du(20)}
       onPress={() => {
@@ -129,7 +129,7 @@ const OpenAll = ({
       }}
     >
       <View style={HANDLE} />
-    </CBtnShell>
+    </ButtonShell>
   </View>
 );
 const HANDLE = { width: du(60), height: du(8), borderRadius: du(4), backgroundColor: '#D9D9D9' };
@@ -178,7 +178,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
       <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
         {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
       </Text>
-      <GradientBtn
+      <GradientButton
         title={G.LANG.audio_permission_request_confirm}
         style={{ width: du(300), height: du(80) }}
         onPress={() => void ask()}

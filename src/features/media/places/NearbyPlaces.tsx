@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, Empty, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';
@@ -36,22 +36,22 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
   };
   return (
     <View role="dialog" aria-label={G.LANG.add_location} style="CDraLocationAround-Root">
-      <CBtnShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={() => drawer.close()}>
+      <ButtonShell aria-label={LABELS.close} style={{ alignItems: 'center' }} onPress={() => drawer.close()}>
         <View style="CDraPhotoAlbum-Line-Container">
           <View style="CDraPhotoAlbum-Line" />
         </View>
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ alignItems: 'center', justifyContent: 'center' }}>
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => drawer.close()}>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={() => drawer.close()}>
           <Image source="icon_close" style="CDraPhotoAlbum-Top-Image-Close" />
-        </CBtnShell>
+        </ButtonShell>
         <Text role="heading" style="CDraLocationAround-Top-Title-Text">
           {G.LANG.add_location}
         </Text>
       </View>
       <View style="CDraLocationAround-TextInput-Root">
         <View style={{ marginLeft: du(32) }}>
-          <CSvg source="common_search_grey" size={du(30)} />
+          <KitIcon source="common_search_grey" size={du(30)} />
         </View>
         <TextInput
           placeholder={G.LANG.search_location}
@@ -86,7 +86,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
   const { name, address, province, city, district } = place;
   const look = `CDraLocationAround-List-Item-Root${address ? '' : '-Single'}`;
   return (
-    <CBtnShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
+    <ButtonShell role="radio" aria-checked={isChosen} disabled={!onPress} style={look} onPress={onPress}>
       <Image
         source="square_position"
         tintColor={isChosen ? undefined : GREY}
@@ -102,7 +102,7 @@ const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; on
           </Text>
         )}
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 };
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
-import { CCacheImage, type ENUM_IMG_SCENE } from '../../../ui';
+import { type ENUM_IMG_SCENE, ThumbnailImage } from '../../../ui';
 import type { Frame } from '../viewer/geometry';
 
 export const FLIGHT_MS = 240;
@@ -31,7 +31,7 @@ export function Flight({ still, scene, from, to, onLanded }: FlightProps): React
   }));
   return (
     <Animated.View style={[{ position: 'absolute', overflow: 'hidden', pointerEvents: 'none' }, style]}>
-      <CCacheImage source={{ uri: still }} scene={scene} resizeMode="cover" style={FILL} />
+      <ThumbnailImage source={{ uri: still }} scene={scene} resizeMode="cover" style={FILL} />
     </Animated.View>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image } from '../../../framework/rx';
-import { CacheImage, CCacheImage, ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from '../../../ui';
+import { CacheImage, ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA, ThumbnailImage } from '../../../ui';
 import { sizeOnScreen, stickerOf } from './pages';
 import { originalOf } from './savePhoto';
 
@@ -29,7 +29,7 @@ export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, i
       resizeMode="contain"
       style={size}
       isDelete={isGone}
-      renderLoading={() => <CCacheImage source={{ uri: photo }} scene={scene} style={size} />}
+      renderLoading={() => <ThumbnailImage source={{ uri: photo }} scene={scene} style={size} />}
     />
   );
 }

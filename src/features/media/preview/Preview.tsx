@@ -4,12 +4,12 @@ import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-na
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import {
-  CBtnShell,
-  CSvg,
+  ButtonShell,
   transformSize as du,
   ENUM_IMG_SCENE,
   getBottomSpace,
   getStatusBarHeight,
+  Icon,
   LABELS,
 } from '../../../ui';
 import { atRest, type Frame, frameOf } from '../viewer/geometry';
@@ -142,9 +142,9 @@ export default function Preview({
             }}
           />
           <Animated.View style={[HEADER, ground]}>
-            <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} style={GROUND} onPress={close}>
-              <CSvg source="common_close" size={du(36)} color="#FFF" />
-            </CBtnShell>
+            <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} style={GROUND} onPress={close}>
+              <Icon source="common_close" size={du(36)} color="#FFF" />
+            </ButtonShell>
             <Text style={[GROUND, COUNT]}>{`${current + 1} / ${pages.length}`}</Text>
             <View style={{ width: du(64) }} />
           </Animated.View>
@@ -193,19 +193,19 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
     {!originals.areOffered || originals.has(photo) || stickerOf(photo) ? (
       <View />
     ) : (
-      <CBtnShell style={ORIGINAL} onPress={() => originals.show(photo)}>
+      <ButtonShell style={ORIGINAL} onPress={() => originals.show(photo)}>
         <Text style={{ color: '#FFF', fontSize: du(26) }}>{G.LANG.view_original_photo}</Text>
-      </CBtnShell>
+      </ButtonShell>
     )}
     {!stickerOf(photo) && (
-      <CBtnShell
+      <ButtonShell
         aria-label={G.LANG.party_btn_save}
         hitSlop={du(16)}
         style={GROUND}
         onPress={() => void savePhoto(photo)}
       >
-        <CSvg source="common_download" size={du(48)} color="#FFF" />
-      </CBtnShell>
+        <Icon source="common_download" size={du(48)} color="#FFF" />
+      </ButtonShell>
     )}
   </>
 );

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, getBottomSpace, MediaPlayer } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
@@ -27,10 +27,10 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
       />
       {clip.time === 0 && !!video.coverPhotoUrl && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
-          <CCacheImage source={{ uri: video.coverPhotoUrl }} style={FILL} />
+          <ThumbnailImage source={{ uri: video.coverPhotoUrl }} style={FILL} />
         </View>
       )}
-      <CBtnShell
+      <ButtonShell
         aria-label={clip.isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
         style={[FILL, centred]}
@@ -41,7 +41,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
             <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
           </View>
         )}
-      </CBtnShell>
+      </ButtonShell>
       <View style={CONTROLS}>
         <Text style={TIME}>{G.formatSeconds(clip.time)}</Text>
         <TouchableOpacity

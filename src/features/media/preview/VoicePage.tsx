@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CircleProgress, CSvg, transformSize as du, MediaPlayer, useTurning } from '../../../ui';
+import { ButtonShell, CircleProgress, transformSize as du, Icon, MediaPlayer, useTurning } from '../../../ui';
 import { centred, fill, full } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
@@ -52,15 +52,15 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
       <Text style={{ color: '#FFF', fontSize: du(36), fontWeight: 'bold' }}>
         {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}
       </Text>
-      <CBtnShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
+      <ButtonShell aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video} onPress={clip.toggle}>
         <View style={BUTTON}>
           {isPlaying ? (
-            <CSvg source="home_video_pause" size={du(56)} color="#FFF" />
+            <Icon source="home_video_pause" size={du(56)} color="#FFF" />
           ) : (
             <Image source="play" tintColor="#FFF" style={{ width: du(56), height: du(56) }} />
           )}
         </View>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

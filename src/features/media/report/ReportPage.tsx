@@ -3,11 +3,11 @@ import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
-  CBtnShell,
-  CSvg,
+  ButtonShell,
   transformSize as du,
-  GradientBtn,
+  GradientButton,
   getBottomSpace,
+  Icon,
   LABELS,
   MultilineInput,
   NavHeader,
@@ -48,9 +48,9 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {isDrawer ? (
-        <CBtnShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
-          <CSvg source="common_close" size={du(30)} color={GREY} />
-        </CBtnShell>
+        <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={close}>
+          <Icon source="common_close" size={du(30)} color={GREY} />
+        </ButtonShell>
       ) : (
         <NavHeader navigation={navigation} center={G.LANG.report} titleStyle={{ fontWeight: 'bold' }} />
       )}
@@ -156,9 +156,9 @@ function Pictures({ form: { pictures, needsPicture, addPictures } }: Part): Reac
           />
         ))}
         {list.length < MOST_PICTURES && (
-          <CBtnShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
-            <CSvg source="common_camera" size={du(56)} color={PALE} />
-          </CBtnShell>
+          <ButtonShell aria-label={G.LANG.pic_choose} style={ADD} onPress={addPictures}>
+            <Icon source="common_camera" size={du(56)} color={PALE} />
+          </ButtonShell>
         )}
       </View>
     </Section>
@@ -190,7 +190,7 @@ function Description({ form }: Part): ReactNode {
 function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
   useData(form.state);
   useData(form.pictures.state);
-  return <GradientBtn title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
+  return <GradientButton title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
 }
 
 const ACCENT = '#A0ADFC';

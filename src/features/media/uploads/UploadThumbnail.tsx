@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, styleValue } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, styleValue } from '../../../ui';
 import type { UploadingPicture } from './UploadingPictures';
 
 interface UploadThumbnailProps {
@@ -21,13 +21,13 @@ export const UploadThumbnail = ({ picture, onDelete, onRetry }: UploadThumbnailP
       </View>
     )}
     {picture.state === 'failed' && (
-      <CBtnShell style={[FILL, COVER]} onPress={onRetry}>
+      <ButtonShell style={[FILL, COVER]} onPress={onRetry}>
         <Text style={{ color: '#FFF', fontSize: du(24), textAlign: 'center' }}>{G.LANG.upload_fail}</Text>
-      </CBtnShell>
+      </ButtonShell>
     )}
-    <CBtnShell aria-label={G.LANG.common_btn_del} style={DELETE} hitSlop={du(12)} onPress={onDelete}>
-      <CSvg source="common_close" size={du(20)} color="#FFF" />
-    </CBtnShell>
+    <ButtonShell aria-label={G.LANG.common_btn_del} style={DELETE} hitSlop={du(12)} onPress={onDelete}>
+      <Icon source="common_close" size={du(20)} color="#FFF" />
+    </ButtonShell>
   </View>
 );
 

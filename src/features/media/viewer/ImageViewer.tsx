@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon as KitIcon, LABELS } from '../../../ui';
 import type { ImageViewerProps } from './ImageViewerPanel';
 import { StageView } from './StageView';
 import { SCREEN } from './screen';
@@ -35,23 +35,23 @@ export default function ImageViewer({
         renderPage={() => <Image source={{ uri }} resizeMode="contain" style={picture} />}
       />
       <View style={['CDraImageViewer-Header-Root', { justifyContent: 'space-between' }]}>
-        <CBtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+        <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
           <View style="CDraImageViewer-Header-Icon-close">
-            <CSvg source="common_close" size={du(40)} color="#FFF" />
+            <KitIcon source="common_close" size={du(40)} color="#FFF" />
           </View>
-        </CBtnShell>
+        </ButtonShell>
         {isSelectable && (
-          <CBtnShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
+          <ButtonShell role="checkbox" aria-checked={isSelected} onPress={() => select(!isSelected)}>
             <View style={`CDraImageViewer-Header-Circle${isSelected ? '-Selected' : ''}`}>
               {isSelected && <View style={TICK} />}
             </View>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
       {isSelectable && (
         <View style={{ position: 'absolute', bottom: 0, width: '100%', height: du(200) }}>
           <View style="CDraImageViewer-Footer-Root">
-            <CBtnShell
+            <ButtonShell
               style={['CDraImageViewer-Footer-Btn-Finish-Container', { paddingHorizontal: du(28) }]}
               onPress={() => {
                 onDeleteFinish?.(!isSelected);
@@ -61,7 +61,7 @@ export default function ImageViewer({
               <Text style="CDraImageViewer-Footer-Text-Complete, CDraImageViewer-Footer-Text-Complete-selected">
                 {G.LANG.complete}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           </View>
         </View>
       )}

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 
 const TEMPLATE = 'PHONE_QG';
 
@@ -19,7 +19,7 @@ const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswe
 /** The picture that has to be read before a text message is sent. */
 export class PictureCheck {
   readonly state = new ke.Emitter<State>();
-  readonly answer: CInputProxy = new ke.EmitterProxy();
+  readonly answer: TextFieldProxy = new ke.EmitterProxy();
   private isSending = false;
 
   constructor(

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CBtn_LG_GrayOnDisable, CInput, CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, transformSize as du, SubmitPill, TextField } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';
@@ -26,7 +26,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
             </TouchableOpacity>
           </View>
         )}
-        <CInput
+        <TextField
           proxy={answer}
           maxLength={6}
           keyboardType="numeric"
@@ -35,7 +35,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
           style="MsgDlg_CodeVerGraph-Input-Container"
           onSubmitEditing={() => answer.data.value && check.send()}
         />
-        <CBtn_LG_GrayOnDisable
+        <SubmitPill
           outerMarginTop={false}
           title={G.LangAdapter.isChina() ? G.LANG.next_step : G.LANG.continue_1}
           disabled={!answer.data.value}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
-import { CLGBtn_001, CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, transformSize as du, GradientPill } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { ButtonPair, DialogText } from '../bodies';
 import { Cross } from '../Cross';
@@ -71,7 +71,7 @@ export class RecoverPasswordDialog extends MsgDlg {
           {ways.map(
             ([title, route, isOffered]) =>
               isOffered && (
-                <CLGBtn_001
+                <GradientPill
                   key={route}
                   title={title}
                   colors={['#EEF7FF', '#FCEFFF']}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, transformSize as du, Failed, useAnswer } from '../../../ui';
+import { ActionSheet, CSTYLE, transformSize as du, Failed, LargePill, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 
@@ -39,7 +39,7 @@ async function verifyAndAsk(): Promise<void> {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
     G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
   };
-  G.CPopup?.show({
+  ActionSheet.show({
     title: G.LANG.complete_authentication,
     actions: [{ title: G.LANG.sms_verification, onPress: verify }],
   });
@@ -125,7 +125,7 @@ export class AccountDeletedDialog extends MsgDlg {
     return (
       <DialogShell label={G.LANG.kind_tips}>
         <Notice text={G.LANG.safety_time_instructions_1}>
-          <CBtn_LG title={G.LANG.confirm} titleStyle={CSTYLE.FS_32} style={{ height: du(92) }} onPress={this.leave} />
+          <LargePill title={G.LANG.confirm} titleStyle={CSTYLE.FS_32} style={{ height: du(92) }} onPress={this.leave} />
         </Notice>
       </DialogShell>
     );

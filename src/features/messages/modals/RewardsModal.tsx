@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CBtn_LG, CSTYLE, transformSize as du, itemPicture } from '../../../ui';
+import { AnimationAdapter, CSTYLE, transformSize as du, itemPicture, LargePill } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface Reward {
@@ -51,7 +51,7 @@ export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, na
           </View>
         ))}
       </View>
-      <CBtn_LG
+      <LargePill
         title={name ? G.LANG.i_know : G.LANG.happy_to_accept}
         titleStyle={CSTYLE.FS_32}
         style={{ width: du(450), height: du(86) }}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, useNativeDriver, View } from '../../../framework/rx';
-import { CBtn_LG, CSTYLE, CSvg, transformSize as du, RnRenderHtml } from '../../../ui';
+import { CSTYLE, transformSize as du, Icon, LargePill, RnRenderHtml } from '../../../ui';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
@@ -25,7 +25,7 @@ export function ModalWithImage({ title, content, icon, btnTitle, ...notice }: Wi
             <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { flex: 1, lineHeight: du(42) }]}>{line}</Text>
           </View>
         ))}
-        <CBtn_LG
+        <LargePill
           title={btnTitle ?? G.LANG.know}
           titleStyle={CSTYLE.FS_32}
           style={{ height: 38, marginTop: du(24) }}
@@ -53,7 +53,7 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
           <ScrollView style={{ maxHeight: du(800), marginVertical: du(28) }}>
             <RnRenderHtml.RenderHTML contentWidth={du(540)} source={{ html: des }} />
           </ScrollView>
-          <CBtn_LG
+          <LargePill
             title={left ? `${G.LANG.i_know}(${left}s)` : G.LANG.i_know}
             disabled={left > 0}
             titleStyle={CSTYLE.FS_32}
@@ -93,7 +93,7 @@ export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?:
   return (
     <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, SWIPE]} onPress={close}>
       <Animated.View style={{ opacity, transform: [{ translateY }] }}>
-        <CSvg source="guide_swipe_up" size={du(140)} color="#FFF" />
+        <Icon source="guide_swipe_up" size={du(140)} color="#FFF" />
       </Animated.View>
       <Text style={[CSTYLE.WHITE, CSTYLE.FS_32, { marginTop: WAY }]}>{G.LANG.post_video_slide_up}</Text>
     </Pressable>

@@ -10,7 +10,7 @@ import {
   useNativeDriver,
   View,
 } from '../../../framework/rx';
-import { CBtn, CBtn_LG, CBtnShell, CSTYLE, copyText, transformSize as du } from '../../../ui';
+import { ButtonShell, CSTYLE, copyText, transformSize as du, LargePill, Pill } from '../../../ui';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
@@ -31,7 +31,7 @@ export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
       <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6, { textAlign: 'center', marginBottom: du(36) }]}>
         {G.LANG.poke_send_success_content}
       </Text>
-      <CBtn title="OK" color="#FFC53D" titleStyle={CSTYLE.FS_32} style={{ width: '100%' }} onPress={onClose} />
+      <Pill title="OK" color="#FFC53D" titleStyle={CSTYLE.FS_32} style={{ width: '100%' }} onPress={onClose} />
     </View>
   </Card>
 );
@@ -45,7 +45,7 @@ export const CreateCircleModal = ({ title, content, btnTitle, ...notice }: Circl
   <PictureCard {...notice} title={title ?? G.LANG.submit_success}>
     <View style={BOTTOM}>
       <DialogText>{content ?? G.LANG.submit_circle_success_apply_tips}</DialogText>
-      <CBtn_LG
+      <LargePill
         title={btnTitle ?? G.LANG.know}
         titleStyle={CSTYLE.FS_32}
         style={{ height: 38, marginTop: du(48) }}
@@ -90,7 +90,7 @@ export function CheerModal({
           <Text style={[CSTYLE.FS_30, { color: '#FF5A81' }]}>{number}</Text>
           {fill(after)}
         </Text>
-        <CBtn
+        <Pill
           title={G.LANG.cheer}
           color="#FF5A81"
           disabledColor="#ffa7bc"
@@ -115,7 +115,7 @@ export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Des
       <View style={[BOTTOM, { paddingTop: du(60) }]}>
         <Text style={[CSTYLE.FS_40, ...TITLE]}>{title}</Text>
         <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { lineHeight: du(40), marginVertical: du(48) }]}>{des}</Text>
-        <CBtn_LG title={G.LANG.i_know} titleStyle={CSTYLE.FS_32} style={{ width: du(306) }} onPress={onClose} />
+        <LargePill title={G.LANG.i_know} titleStyle={CSTYLE.FS_32} style={{ width: du(306) }} onPress={onClose} />
       </View>
     </ImageBackground>
   </Card>
@@ -155,14 +155,14 @@ export const AppStartErrorModal = ({
       </View>
     </ImageBackground>
     <View style={[BOTTOM, { paddingTop: 0 }]}>
-      <CBtn_LG title={G.LANG.reload} titleStyle={CSTYLE.FS_32} onPress={restartApp} />
-      <CBtnShell
+      <LargePill title={G.LANG.reload} titleStyle={CSTYLE.FS_32} onPress={restartApp} />
+      <ButtonShell
         accessibilityLabel={G.LANG.about_contact}
         style={{ height: du(70), width: '100%', alignItems: 'center', justifyContent: 'center', marginTop: du(16) }}
         onPress={onService}
       >
         <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6]}>{G.LANG.about_contact}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   </Card>
 );
@@ -200,11 +200,11 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProp
               {code}
             </Text>
           </ImageBackground>
-          <CBtnShell accessibilityLabel={G.LANG.copy} onPress={copy}>
+          <ButtonShell accessibilityLabel={G.LANG.copy} onPress={copy}>
             <ImageBackground source="button_gift_exchange_code" resizeMode="stretch" style={CODE}>
               <Text style={[CSTYLE.FS_32, CSTYLE.WHITE, { fontStyle: 'italic' }]}>{G.LANG.copy}</Text>
             </ImageBackground>
-          </CBtnShell>
+          </ButtonShell>
           <TouchableOpacity accessibilityRole="button" onPress={explain}>
             <Text style={[CSTYLE.FS_28, ACCENT]}>{G.LANG.graphic_tutorials} &gt;</Text>
           </TouchableOpacity>

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useListener, View } from '../../../framework/rx';
+import { GameLogButton } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import { MiniAppView } from '../host/MiniAppView';
@@ -67,7 +68,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
         <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
         {hasChat && <ChatButton onPress={() => open({ type: 'CChat_list_drawer', params: {} })} />}
         <CTray tray={tray} />
-        {G.accCtrl.data.isConsoleWhileUser === 1 && <G.CConsole />}
+        {G.accCtrl.data.isConsoleWhileUser === 1 && <GameLogButton />}
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useListener, View } from '../../../framework/rx';
-import { CBtn, CBtn_Gray, transformSize as du, Toggle } from '../../../ui';
+import { transformSize as du, GreyPill, Pill, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { GameIcon } from './GameIcon';
 
@@ -69,13 +69,13 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
           </View>
         ))}
         <View style="CMiniApp_subscribe_Btn">
-          <CBtn_Gray
+          <GreyPill
             title={LANG.cancel}
             style="CMiniApp_subscribe_cancelBtn"
             titleStyle="CMiniApp_subscribe_BtnText"
             onPress={() => drawer.close()}
           />
-          <CBtn
+          <Pill
             color={GREEN}
             title={LANG.confirm}
             style="CMiniApp_subscribe_subBtn"

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, KeComps, useDrag } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, KeComps, useDrag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { gameMap, gameName } from '../games';
@@ -19,13 +19,13 @@ export function Capsule({ appId, onClose }: { appId: string; onClose: () => void
   if (flowDetail?.hideGameCloseButton) return null;
   return (
     <View style="CMiniApp_ctrl">
-      <CBtnShell aria-label={G.LANG.more} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={() => share(appId)}>
-        <CSvg source="common_more" size={du(36)} color="#FFF" />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.more} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={() => share(appId)}>
+        <Icon source="common_more" size={du(36)} color="#FFF" />
+      </ButtonShell>
       <View style="CMiniApp_ctrl_line" />
-      <CBtnShell aria-label={G.LANG.quit} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={onClose}>
-        <CSvg source="common_close_white" size={du(30)} color="#FFF" />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.quit} activeOpacity={0.9} style="CMiniApp_ctrl_item" onPress={onClose}>
+        <Icon source="common_close_white" size={du(30)} color="#FFF" />
+      </ButtonShell>
     </View>
   );
 }
@@ -46,7 +46,7 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
   const count = Number(counter?.data.count ?? 0);
   return (
     <Animated.View {...drag} style={[PLACE, style]}>
-      <CBtnShell aria-label={G.LANG.have_a_chat} onPress={onPress}>
+      <ButtonShell aria-label={G.LANG.have_a_chat} onPress={onPress}>
         <KeComps.KeBadge
           type="text"
           visible={count > 0}
@@ -54,10 +54,10 @@ export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
           badgeStyle={{ backgroundColor: RED, minWidth: badgeWidth(count) }}
         >
           <View style={BUBBLE}>
-            <CSvg source="common_mess" size={SIZE / 2} color="#FFF" />
+            <Icon source="common_mess" size={SIZE / 2} color="#FFF" />
           </View>
         </KeComps.KeBadge>
-      </CBtnShell>
+      </ButtonShell>
     </Animated.View>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { HAZE, INK } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';
@@ -79,7 +79,7 @@ function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   if (inputId === undefined) return null;
   return (
     <View style={[fill, { justifyContent: 'flex-end' }]}>
-      <CBtnShell aria-label={G.LANG.cancel} onPress={() => input.close()} style={{ flex: 1 }} />
+      <ButtonShell aria-label={G.LANG.cancel} onPress={() => input.close()} style={{ flex: 1 }} />
       <View style={BAR}>
         <TextInput
           autoFocus

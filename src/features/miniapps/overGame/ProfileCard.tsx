@@ -3,13 +3,13 @@ import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
 import {
-  CAccountHead_001,
-  CBtn,
-  CBtn_Line,
-  CBtnShell,
-  CLevelView,
-  CSvg,
+  Avatar,
+  ButtonShell,
+  ClearPill,
   transformSize as du,
+  Icon,
+  LevelCards,
+  Pill,
   type ShownUser,
   starSignName,
 } from '../../../ui';
@@ -97,11 +97,11 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
     });
   return (
     <View style="CDraProfileCard">
-      <CBtnShell aria-label={LANG.cancel} style="CDraProfileCard_Touchable" onPress={() => panel.close()} />
+      <ButtonShell aria-label={LANG.cancel} style="CDraProfileCard_Touchable" onPress={() => panel.close()} />
       <View role="dialog" style="CDraProfileCard_box">
         <View style="CDraProfileCard_UserInfo">
           <View style="CDraProfileCard_HeadImage">
-            <CAccountHead_001 data={shown} size={84} disableOnPress disShowVoiceRoomState />
+            <Avatar data={shown} size={84} disableOnPress disShowVoiceRoomState />
           </View>
           <View style={{ flex: 1, paddingRight: du(170) }}>
             <View style="CDraProfileCard_Nickname">
@@ -118,7 +118,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
           </View>
         </View>
         <View style={{ height: du(112), marginTop: du(16), paddingHorizontal: du(32) }}>
-          <CLevelView
+          <LevelCards
             accountInfoCtrl={shown}
             noExplain
             isUserInfoCard
@@ -126,20 +126,20 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
           />
         </View>
         <View style="CDraProfileCard_operBtns">
-          <CBtn_Line
+          <ClearPill
             title={LANG.chat_game}
             style="CDraProfileCard_operBtns_btn"
             titleStyle="fs_30"
             onPress={() => chat(param, tray, userId)}
           />
-          <CBtn
+          <Pill
             title={status === MUTUAL ? LANG.follow_each : isFollowing ? LANG.followed : LANG.follow}
             style="CDraProfileCard_operBtns_btn"
             titleStyle="fs_30"
             onPress={follow}
           />
         </View>
-        <CBtn
+        <Pill
           aria-label={LANG.present}
           color={PINK}
           title={LANG.present}
@@ -148,11 +148,11 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
           onPress={give}
         >
           <Image source="party_gift_ic" resizeMode="contain" style="CDraProfileCard_operBtns_btn_gift_icon" />
-        </CBtn>
+        </Pill>
       </View>
-      <CBtnShell aria-label={LANG.quit} style={CLOSE} onPress={() => panel.close()}>
-        <CSvg source="common_close_white" size={du(32)} />
-      </CBtnShell>
+      <ButtonShell aria-label={LANG.quit} style={CLOSE} onPress={() => panel.close()}>
+        <Icon source="common_close_white" size={du(32)} />
+      </ButtonShell>
       <CTray tray={tray} />
     </View>
   );

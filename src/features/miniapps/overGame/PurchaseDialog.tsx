@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
-import { CBtn_LG, CBtnShell } from '../../../ui';
+import { ButtonShell, LargePill } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 import { gameName } from '../games';
 import { offerRecharge } from './offerRecharge';
@@ -52,7 +52,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
   };
   return (
     <View style={{ width: '100%', height: '100%' }}>
-      <CBtnShell aria-label={LANG.cancel} style={{ flex: 1 }} onPress={() => panel.close()} />
+      <ButtonShell aria-label={LANG.cancel} style={{ flex: 1 }} onPress={() => panel.close()} />
       <View role="dialog" style="CGame_Recharge_drawer">
         <View style="CGame_Recharge_drawer_line" />
         <Text style="CGame_Recharge_title">{gameName(appId)}</Text>
@@ -63,7 +63,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
         <Text style="CGame_Recharge_remainMoney">
           {`${LANG.surplus}${G.convertNum(diamonds)} ${LANG.diamond_text}`}
         </Text>
-        <CBtn_LG
+        <LargePill
           title={LANG.confirm_purchase}
           style="CGame_Recharge_btn"
           titleStyle="CGame_Recharge_btnTitle"

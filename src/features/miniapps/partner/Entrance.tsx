@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, registerStyles } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, registerStyles } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { GameIcon } from '../container/GameIcon';
@@ -48,12 +48,12 @@ export function PlayingFriend({ gameUserBehaviorVo: game, onPress_EnterGame }: I
   const type = ke.STR.placeholder(room, { num: num || USUAL_COUNT });
   const text = ke.STR.placeholder(G.LANG.friends_playing_game, { gamename: gameName(String(appId)), type });
   return (
-    <CBtnShell aria-label={text} style="CMiniApp_Entrance_Root" onPress={onPress_EnterGame}>
+    <ButtonShell aria-label={text} style="CMiniApp_Entrance_Root" onPress={onPress_EnterGame}>
       <Text numberOfLines={1} style={['CMiniApp_Entrance_Text', { marginLeft: 0 }]}>
         {text}
       </Text>
-      <CSvg source="common_next" size={du(22)} color="#9795FF" />
-    </CBtnShell>
+      <Icon source="common_next" size={du(22)} color="#9795FF" />
+    </ButtonShell>
   );
 }
 
@@ -62,14 +62,14 @@ export function EntranceButton({ type, gameUserBehaviorVo: game, onPress_EnterGa
   const text = ke.STR.placeholder(G.LANG.game_online_status_chat, { gamename: gameName(appId) });
   const border = type === PEOPLE ? '_Border' : '';
   return (
-    <CBtnShell aria-label={text} style={`CMiniApp_Entrance_Root${border}`} onPress={onPress_EnterGame}>
+    <ButtonShell aria-label={text} style={`CMiniApp_Entrance_Root${border}`} onPress={onPress_EnterGame}>
       <View style="CMiniApp_Entrance_Icon">
         <GameIcon appId={appId} size={28} />
       </View>
       <Text numberOfLines={1} style={`CMiniApp_Entrance_Text${border}`}>
         {type === WITH_ARROW ? `${text} >` : text}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

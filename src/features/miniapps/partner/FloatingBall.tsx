@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { screen, useData } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, useDrag } from '../../../ui';
+import { ButtonShell, transformSize as du, useDrag } from '../../../ui';
 import { GameIcon } from '../container/GameIcon';
 import { gameName, PARTNER_GAME } from '../games';
 import { enter139Game } from './enter139Game';
@@ -28,9 +28,9 @@ function Ball(): ReactNode {
   };
   return (
     <Animated.View {...drag} style={[PLACE, style]}>
-      <CBtnShell aria-label={gameName(PARTNER_GAME)} onPress={open} style={RING}>
+      <ButtonShell aria-label={gameName(PARTNER_GAME)} onPress={open} style={RING}>
         <GameIcon appId={PARTNER_GAME} size={SIZE - 6} />
-      </CBtnShell>
+      </ButtonShell>
     </Animated.View>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { MIST } from '../../../ui/colours';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
@@ -37,9 +37,9 @@ export default function Demo(): ReactNode {
     <View style={{ flex: 1, paddingTop: du(100) }}>
       <ScrollView horizontal style={{ flexGrow: 0 }}>
         {Object.entries(CALLS).map(([name, data]) => (
-          <CBtnShell key={name} aria-label={name} style={BUTTON} onPress={() => runningGame.notify(name, data())}>
+          <ButtonShell key={name} aria-label={name} style={BUTTON} onPress={() => runningGame.notify(name, data())}>
             <Text>{name}</Text>
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </ScrollView>
       <GameWebView url={`${isHttps ? 'https' : 'http'}://${servers.pages}/games/room`} />

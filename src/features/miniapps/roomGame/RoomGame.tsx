@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
@@ -86,10 +86,10 @@ export function GameButtons({
   if (!webLoaded || gameIng) return null;
   const { LANG } = G;
   const button = (name: string, title: string, onPress: () => void): ReactNode => (
-    <CBtnShell key={name} aria-label={title} activeOpacity={0.8} style={BUTTON} onPress={onPress}>
+    <ButtonShell key={name} aria-label={title} activeOpacity={0.8} style={BUTTON} onPress={onPress}>
       <Image source={`dy/web_game/${gameUIName}/${name}.png`} resizeMode="contain" style={PICTURE} />
       <Text style={TITLE}>{title}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
   const setReady = (isReady: boolean) => () => runningGame.notify('selfReady', { isReady });
   const start = () => runningGame.notify('selfPlaying', { isPlaying: true, reportGameInfoExtras: '透传参数' });

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { LoadingCover } from '../container/LoadingCover';
 import { PARTNER_GAME } from '../games';
@@ -19,9 +19,9 @@ export function MiniAppTests(): ReactNode {
   return (
     <ScrollView contentContainerStyle={{ paddingTop: du(120) }}>
       {IDS.map((id) => (
-        <CBtnShell key={id} aria-label={id} style={ROW} onPress={() => open(id)}>
+        <ButtonShell key={id} aria-label={id} style={ROW} onPress={() => open(id)}>
           <Text style={{ color: 'white', fontSize: 30, fontWeight: 'bold' }}>{id}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </ScrollView>
   );
@@ -43,9 +43,9 @@ export function MiniAppTest(): ReactNode {
   return (
     <View style={{ width: '100%', height: '100%', backgroundColor: '#0000FF' }}>
       <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} />} />
-      <CBtnShell aria-label="Reload" style={RELOAD} onPress={() => miniApp.reload()}>
+      <ButtonShell aria-label="Reload" style={RELOAD} onPress={() => miniApp.reload()}>
         <Text>R</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

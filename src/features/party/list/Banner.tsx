@@ -2,14 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useListener, View } from '../../../framework/rx';
 import {
+  Avatar,
   type Banner,
-  CAccountHead_001,
-  CAccountHeadImg,
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CSvg,
-  CSwiper,
+  Carousel,
   transformSize as du,
+  HeadImage,
+  Icon,
   openUser,
 } from '../../../ui';
 
@@ -36,9 +36,9 @@ function Board({ index }: { index: number }): ReactNode {
       G.moduleMgr.navigate('RankingPartyList', { param: { tapIndex: index, from_Index: FROM_HALL } }),
     );
   return (
-    <CBtnShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
+    <ButtonShell aria-label={G.LANG[title]} style={BOARD} onPress={open}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
-        <CSvg source="party_leaderboard_icon" size={du(36)} color="#FFF" />
+        <Icon source="party_leaderboard_icon" size={du(36)} color="#FFF" />
         <Text style={{ color: '#FFF', fontSize: du(28), fontWeight: '500' }}>{G.LANG[title]}</Text>
       </View>
       <View style={{ flexDirection: 'row', gap: du(10) }}>
@@ -47,7 +47,7 @@ function Board({ index }: { index: number }): ReactNode {
           return (
             <View key={colour} style={[RING, { borderColor: colour }]}>
               {user ? (
-                <CAccountHead_001 data={user} size={62} disableOnPress disShowVoiceRoomState />
+                <Avatar data={user} size={62} disableOnPress disShowVoiceRoomState />
               ) : (
                 <Image source="common_avatar" style={HEAD} />
               )}
@@ -55,7 +55,7 @@ function Board({ index }: { index: number }): ReactNode {
           );
         })}
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -66,7 +66,7 @@ function Boards(): ReactNode {
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens; nobody has asked for it.
   useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, show, () => {}), []);
   return (
-    <CSwiper
+    <Carousel
       dataList={BOARDS}
       horizontal={false}
       autoplayTimeout={TURN_S.rankings}
@@ -90,10 +90,10 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
     openUser({ accountId });
   };
   return (
-    <CBtnShell aria-label={G.LANG[type === 'star' ? 'gift_star' : 'fortune_star']} activeOpacity={0.9} onPress={open}>
-      <CAccountHeadImg data={{ headImage }} defaultStyle={1} size={63} />
+    <ButtonShell aria-label={G.LANG[type === 'star' ? 'gift_star' : 'fortune_star']} activeOpacity={0.9} onPress={open}>
+      <HeadImage data={{ headImage }} defaultStyle={1} size={63} />
       <Image source="qgzx_txhg" resizeMode="contain" style={CROWN} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -124,7 +124,7 @@ export function PartyListBanner({ finishedTab }: { finishedTab: string }): React
   if (!banners.length) return null;
   return (
     <View style={{ marginVertical: du(12) }}>
-      <CSwiper
+      <Carousel
         dataList={banners}
         autoplayTimeout={TURN_S.banners}
         height={HEIGHT}

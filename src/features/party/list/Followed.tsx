@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 
@@ -45,11 +45,11 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
           const isOn = at === index;
           const name = G.LANG[title];
           return (
-            <CBtnShell key={title} role="tab" aria-selected={isOn} style={TAB} onPress={() => choose(at, name)}>
+            <ButtonShell key={title} role="tab" aria-selected={isOn} style={TAB} onPress={() => choose(at, name)}>
               {isOn && <Image source="party_focus" resizeMode="stretch" style={MARK} />}
               <Image source={isOn ? chosen : icon} style={{ width: du(28), height: du(28) }} />
               <Text style={isOn ? ON : OFF}>{name}</Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </View>

@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
   transformSize as du,
   Empty,
   type FetchPage,
@@ -53,7 +53,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
   const join = () => enter('派对Tab-月影王座', { joinType: '2', joinValue: String(id) });
   const title = ke.STR.placeholder(LANG.whose_party, { nickname: G.shortenText(name, LONGEST_NAME) });
   return (
-    <CBtnShell aria-label={title} style={CARD} onPress={join}>
+    <ButtonShell aria-label={title} style={CARD} onPress={join}>
       <View>
         <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
         <Image source={ownerSex === MAN ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
@@ -78,15 +78,15 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
           <Text style={grey}>{room.womanCount ?? 0}</Text>
         </View>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 const Nobody = (): ReactElement => (
   <Empty text={`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}>
-    <CBtnShell hitSlop={du(16)} onPress={createGameRoom}>
+    <ButtonShell hitSlop={du(16)} onPress={createGameRoom}>
       <Text style={{ color: VIOLET, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
-    </CBtnShell>
+    </ButtonShell>
   </Empty>
 );
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, KeComps } from '../../../ui';
+import { ButtonShell, transformSize as du, KeComps } from '../../../ui';
 import { SLATE, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {
@@ -17,7 +17,7 @@ export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
   const content = (
     <ScrollView style={{ maxHeight: du(640) }}>
       {rows.map(([code, name]) => (
-        <CBtnShell
+        <ButtonShell
           key={code}
           style={{ height: du(84), justifyContent: 'center' }}
           onPress={() => {
@@ -26,7 +26,7 @@ export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
           }}
         >
           <Text style={{ fontSize: du(28), color: code === lang ? VIOLET : SLATE }}>{name}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </ScrollView>
   );

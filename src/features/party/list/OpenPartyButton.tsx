@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useNativeDriver, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { DAWN } from '../../../ui/colours';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
@@ -10,11 +10,11 @@ const FADE_MS = 350;
 const SLOWLY_MS = 300;
 
 const GameButton = ({ title, colors, onPress }: { title: string; colors: readonly string[]; onPress: () => void }) => (
-  <CBtnShell aria-label={title} onPress={onPress}>
+  <ButtonShell aria-label={title} onPress={onPress}>
     <LinearGradient colors={colors} angle={105} style={PILL}>
       <Text style={{ color: '#FFF', fontSize: du(29), fontWeight: '600' }}>{title}</Text>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** A party or a game of one's own; out of the way while the list moves. */
@@ -49,9 +49,9 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
           <GameButton title={G.LANG.quick_game} colors={['#FF9BE9', '#8195FF']} onPress={playAtOnce} />
         </View>
       ) : (
-        <CBtnShell aria-label={G.LANG.create_room} style={OPEN} onPress={() => G.createPartyRoom()}>
+        <ButtonShell aria-label={G.LANG.create_room} style={OPEN} onPress={() => G.createPartyRoom()}>
           <Image source="party_start" style={OPEN_PICTURE} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </Animated.View>
   );

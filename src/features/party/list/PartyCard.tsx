@@ -3,14 +3,14 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
-  CAccountHead_001,
+  Avatar,
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CCacheImage,
-  CSvg,
   transformSize as du,
   ENUM_IMG_SCENE,
+  Icon,
   type ShownUser,
+  ThumbnailImage,
 } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
@@ -34,7 +34,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
   return (
-    <CBtnShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
+    <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={FILL} />
       {room.type === PARTNER_GAME ? (
         <Image source="party_cover" resizeMode="cover" style={FILL} />
@@ -49,7 +49,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
         </Text>
         <Visitors room={room} />
       </CoverFoot>
-    </CBtnShell>
+    </ButtonShell>
   );
 });
 
@@ -65,7 +65,7 @@ function Cover({ source }: { source: string }): ReactNode {
   if (whole === source) return <CacheImage source={{ uri: source }} resizeMode="cover" style={FILL} />;
   if (missing === source) return null;
   return (
-    <CCacheImage
+    <ThumbnailImage
       source={source}
       scene={ENUM_IMG_SCENE.PARTY_LIST}
       resizeMode="cover"
@@ -84,7 +84,7 @@ function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
 }
 
 const Waiting = (): ReactNode => (
-  <MoodChip sign={<CSvg source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
+  <MoodChip sign={<Icon source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
 );
 
 /** The first faces of those who are there; the last of a full row says that there are more. */
@@ -97,10 +97,10 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
     <View style={[row, { marginTop: du(8) }]}>
       {guests.map((user, index) => (
         <View key={user.accountId ?? user.headImage} style={{ marginLeft: index ? du(-10) : 0 }}>
-          <CAccountHead_001 data={user} size={40} flagStyle={FLAG} disableOnPress disShowVoiceRoomState />
+          <Avatar data={user} size={40} flagStyle={FLAG} disableOnPress disShowVoiceRoomState />
           {index === LAST_FACE && (
             <View style={MORE}>
-              <CSvg source="party_avatar_more" size={du(24)} color="#FFF" />
+              <Icon source="party_avatar_more" size={du(24)} color="#FFF" />
             </View>
           )}
         </View>

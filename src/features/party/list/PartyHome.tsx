@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { CBtnShell, CSvg, CTab, transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { PartyListBanner } from './Banner';
@@ -78,10 +78,10 @@ export function PartyHome(): ReactNode {
     fetchAhead();
   }, []);
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <Image source="party_new_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
-        <CTab
+        <Tabs
           lazy
           routes={routes}
           customizeIndex={FIRST}
@@ -97,19 +97,19 @@ export function PartyHome(): ReactNode {
         />
       </View>
       <View style={CORNER}>
-        <CBtnShell
+        <ButtonShell
           aria-label={G.LANG.mine_Leaderboard}
           style={{ padding: du(14) }}
           onPress={() => openRankings(tapIndex)}
         >
-          <CSvg source="party_leaderboard" size={du(40)} color={INK} />
-        </CBtnShell>
-        <CBtnShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
-          <CSvg source="common_search" size={du(40)} color={INK} />
-        </CBtnShell>
+          <Icon source="party_leaderboard" size={du(40)} color={INK} />
+        </ButtonShell>
+        <ButtonShell aria-label={G.LANG.search} style={{ padding: du(14) }} onPress={search}>
+          <Icon source="common_search" size={du(40)} color={INK} />
+        </ButtonShell>
       </View>
       <OpenPartyButton isGame={tapIndex === GAMES} />
-    </KePage>
+    </Page>
   );
 }
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, Failed, KePage, SearchHeader, WordChips } from '../../../ui';
+import { ButtonShell, transformSize as du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';
@@ -42,7 +42,7 @@ export default function PartySearch(): ReactNode {
     G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void clear() });
   };
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <SearchHeader placeholder={G.LANG.search_party_name} onTextChange={search} />
       {failure ? (
         <Failed code={failure.code} retry={() => search(word.current)} />
@@ -54,9 +54,9 @@ export default function PartySearch(): ReactNode {
             <View style={{ gap: du(24), marginBottom: du(44) }}>
               <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
                 <Text style={TITLE}>{G.LANG.history_search}</Text>
-                <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={forget}>
-                  <CSvg source="common_delete_purple" size={du(36)} />
-                </CBtnShell>
+                <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={forget}>
+                  <Icon source="common_delete_purple" size={du(36)} />
+                </ButtonShell>
               </View>
               <WordChips words={words} onPress={again} />
             </View>
@@ -65,7 +65,7 @@ export default function PartySearch(): ReactNode {
           <PartySearchRecommend />
         </ScrollView>
       )}
-    </KePage>
+    </Page>
   );
 }
 const TITLE = { fontSize: du(30), fontWeight: '700', color: DUSK } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
-import { CacheImage, CBtnShell, transformSize as du, Failed, Waiting } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Failed, Waiting } from '../../../ui';
 import { MIST } from '../../../ui/colours';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';
@@ -17,7 +17,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   const translate = async (): Promise<void> =>
     setTranslated(isTranslated ? undefined : await G.translateOrTell(room.name.replaceAll('<br>', '\n')));
   return (
-    <CBtnShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
+    <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterFound(room, '搜索推荐页')}>
       <CacheImage source={{ uri: room.cover || room.createHeadImage }} resizeMode="cover" style={FILL} />
       <MoodChip sign={MOODS[room.playType ?? 1] ?? 'party_customize'} text={shortMood(mood)} />
       {rnLang !== 'zh' && <RoomLanguage lang={room.lang} />}
@@ -29,14 +29,14 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
           {translated ?? room.name}
         </Text>
         {!G.appInfo.isCN && room.lang !== rnLang && (
-          <CBtnShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={() => void translate()}>
+          <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-end' }} onPress={() => void translate()}>
             <Text style={{ color: '#FFF', fontSize: du(22) }}>
               {isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </CoverFoot>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CacheImage, CBtnShell, CTab, transformSize as du, Empty, KeComps } from '../../../ui';
+import { AnimationAdapter, ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
 import { DUSK, FAINT, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
 import { shortMood } from '../cover';
@@ -46,7 +46,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
     onOpen();
   };
   return (
-    <CBtnShell aria-label={room.name} style={ROW} onPress={open}>
+    <ButtonShell aria-label={room.name} style={ROW} onPress={open}>
       <View>
         <CacheImage source={{ uri: room.cover || room.headImage }} resizeMode="cover" style={COVER} />
         {!!room.sex && <Image source={room.sex === 1 ? 'ic_sex_male' : 'ic_sex_female'} style={SEX} />}
@@ -84,7 +84,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
         />
       )}
       {isGame && room.status !== WAITING && <InGame />}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -111,7 +111,7 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
     ...(showsGames() ? [{ key: 'reportVardo', title: G.LANG.report_vardo, rooms: games }] : []),
   ];
   return (
-    <CTab
+    <Tabs
       lazy
       routes={routes}
       customizeIndex={routes.length > 1 && !parties.length && games.length ? 1 : 0}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { AnimationAdapter, CAccountHead_005, CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { AnimationAdapter, AuthorAvatar, ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
 import { FAINT, GROUND, INK, LINE, VIOLET } from '../../../ui/colours';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
@@ -30,7 +30,7 @@ export function Header(props: PostCardProps): ReactNode {
   return (
     <View style={{ flexDirection: 'row', alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}>
       <View style={{ flex: 1 }}>
-        <CAccountHead_005
+        <AuthorAvatar
           data={author}
           size={HEAD_SIZE}
           onPressType={2}
@@ -107,7 +107,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   };
   const title = isBusy ? G.LANG.follow : G.LANG.chat_discover;
   return (
-    <CBtnShell aria-label={title} style={PILL} onPress={isBusy ? follow : talk}>
+    <ButtonShell aria-label={title} style={PILL} onPress={isBusy ? follow : talk}>
       <Image
         source={isBusy ? 'hp_gz' : 'square_hi'}
         resizeMode="contain"
@@ -115,14 +115,14 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
         style={{ width: du(30), height: du(30) }}
       />
       <Text style={{ fontSize: du(24), color: VIOLET }}>{title}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 /** Everything else that one can do with a post. */
 function MoreButton({ data: post, pageName, circle, change }: PostCardProps): ReactNode {
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.more}
       style={{
         height: du(52),
@@ -133,7 +133,7 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
       onPress={() => openOperations(post, { from: pageName, circle, change })}
     >
       <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -153,7 +153,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
     G.biCommunity.event('chatroom_access', { party_type: gameType, chatroom_id: roomId, entrance: '其他' });
   };
   return (
-    <CBtnShell aria-label={text} style={PARTY} onPress={enter}>
+    <ButtonShell aria-label={text} style={PARTY} onPress={enter}>
       <AnimationAdapter
         source="dy/animation/party/party_online.pag"
         imageSequences={10}
@@ -166,7 +166,7 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
       <Text numberOfLines={1} style={{ flex: 1, fontSize: du(25), color: '#E03BD0' }}>
         {text}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { GREY, MIST } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, toggleLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
@@ -60,19 +60,19 @@ export function PostMenu({
           isOn={!!isLike}
         />
       </LikeButton>
-      <CBtnShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={COUNTED} onPress={comment}>
+      <ButtonShell aria-label={G.LANG.comment} duration={ONE_PRESS_MS} style={COUNTED} onPress={comment}>
         <MenuItem picture="square_comment" count={post.commentCount} word={G.LANG.comment} />
-      </CBtnShell>
+      </ButtonShell>
       <View style={{ flex: 1 }} />
       <Givers data={post} />
-      <CBtnShell aria-label={G.LANG.gift_give} style={ITEM} onPress={() => openGifts(post, '1')}>
+      <ButtonShell aria-label={G.LANG.gift_give} style={ITEM} onPress={() => openGifts(post, '1')}>
         <MenuItem
           picture={wasTip ? 'square_gift_y' : 'square_gift_n'}
           count={candyNumber}
           word={G.LANG.gift_give}
           isOn={!!wasTip}
         />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
@@ -83,7 +83,7 @@ export function Givers({ data: post }: { data: Post }): ReactNode {
   const givers = (tipsOf(post).userInfoVos ?? []).slice(0, SHOWN_GIVERS);
   if (!givers.length) return null;
   return (
-    <CBtnShell aria-label={G.LANG.gift_rank_name} style={GIVERS} onPress={() => openRanking(post)}>
+    <ButtonShell aria-label={G.LANG.gift_rank_name} style={GIVERS} onPress={() => openRanking(post)}>
       {givers.map(({ accountId, headImage }, at) => (
         <Image
           key={accountId}
@@ -92,7 +92,7 @@ export function Givers({ data: post }: { data: Post }): ReactNode {
           style={[FACE, { marginLeft: at ? du(-14) : 0, zIndex: SHOWN_GIVERS - at }]}
         />
       ))}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

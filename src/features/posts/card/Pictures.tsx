@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { type Cell, CORNER, cellSide, gridOf, singleSize } from './layout';
@@ -60,9 +60,9 @@ interface PictureProps {
 const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps): ReactNode => {
   const box = { width: du(size.width), height: du(size.height), borderRadius: du(CORNER) };
   return (
-    <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
+    <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={onPress}>
       <View ref={boxRef} collapsable={false} style={[box, { overflow: 'hidden', backgroundColor: GROUND }]}>
-        <CCacheImage source={path} resizeMode="cover" style={box} />
+        <ThumbnailImage source={path} resizeMode="cover" style={box} />
         {G.getFileExtFromUri(path) === 'gif' && (
           <Image
             source="gif_tag"
@@ -75,7 +75,7 @@ const Picture = ({ cell: { path, more }, size, boxRef, onPress }: PictureProps):
           </View>
         )}
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 };
 const MORE = {

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { showsGames } from '../../../ui/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
@@ -60,7 +60,7 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
   }
   return (
     // The words in it are the link for whoever goes by keyboard or by ear: as one button it would hide all others.
-    <CBtnShell
+    <ButtonShell
       role="article"
       accessible={false}
       focusable={false}
@@ -73,7 +73,7 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
         {dayHead ? <DayLine dayHead={dayHead} /> : <Header {...props} />}
       </View>
       {body}
-    </CBtnShell>
+    </ButtonShell>
   );
 });
 
@@ -133,13 +133,13 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
     G.moduleMgr.push('Position', { param });
   };
   return (
-    <CBtnShell aria-label={formattedAddress} style={PLACE} onPress={open}>
+    <ButtonShell aria-label={formattedAddress} style={PLACE} onPress={open}>
       <Image source="square_position" resizeMode="contain" style={{ width: du(26), height: du(26) }} />
       <Text numberOfLines={1} style={{ fontSize: du(24), color: '#7374FF', flexShrink: 1 }}>
         {formattedAddress}
       </Text>
       <Image source="square_arrow" resizeMode="contain" style={{ width: du(20), height: du(20) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

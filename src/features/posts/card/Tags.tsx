@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, TopicTag } from '../../../ui';
+import { ButtonShell, transformSize as du, TopicTag } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 
@@ -44,16 +44,16 @@ export function CircleTag(props: TagsProps): ReactNode {
   const { circleId, circleName } = props.data;
   if (!circleId || !circleName) return null;
   return (
-    <CBtnShell role="link" style={lookOf(props)} onPress={go(props, 'CircleDetail', { circleId }, '圈子')}>
+    <ButtonShell role="link" style={lookOf(props)} onPress={go(props, 'CircleDetail', { circleId }, '圈子')}>
       <Icon name="circle_icon" size={PLANET} isGray={props.isGray} />
       <Text style={wordsIn(props)}>{circleName}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 export const TopicTags = (props: TagsProps): ReactNode =>
   topicsOf(props.data).map(({ gambitId, gambitName, gambitTypeName }) => (
-    <CBtnShell
+    <ButtonShell
       key={`${gambitId}${gambitName}`}
       role="link"
       style={lookOf(props)}
@@ -62,7 +62,7 @@ export const TopicTags = (props: TagsProps): ReactNode =>
       <Icon name="topic_icon" size={HASH} isGray={props.isGray} />
       <Text style={wordsIn(props)}>{gambitName}</Text>
       <TopicTag gambitTypeName={gambitTypeName} />
-    </CBtnShell>
+    </ButtonShell>
   ));
 
 const CHIP = {

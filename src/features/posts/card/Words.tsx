@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
-import { CBtnShell, copyText, transformSize as du } from '../../../ui';
+import { ButtonShell, copyText, transformSize as du } from '../../../ui';
 import { GREY, INK, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
@@ -78,11 +78,11 @@ export function TranslateButton({ data: post, translation, color = GREY }: Trans
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
   return (
-    <CBtnShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
+    <ButtonShell style={{ alignSelf: 'flex-start' }} onPress={() => void translate(translation, post)}>
       <Text style={{ color, fontSize: du(24), lineHeight: du(40) }}>
         {translated ? G.LANG.look_origin : G.LANG.look_translate}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -92,14 +92,14 @@ export function TranslateAll({ data: post, translation }: Omit<TranslateButtonPr
   if (!isForeign(post)) return null;
   const title = translated ? G.LANG.look_origin : G.LANG.translate_all;
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={title}
       style={[PILL, translated ? QUIET : INVITING]}
       onPress={() => void translate(translation, post)}
     >
       <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
       <Text style={{ fontSize: du(28), color: translated ? GREY : VIOLET }}>{title}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

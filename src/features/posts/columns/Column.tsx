@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList } from '../../../ui';
+import { ButtonShell, transformSize as du, NavHeader, Page, PagedList } from '../../../ui';
 import { HAZE, LILAC, MUTED } from '../../../ui/colours';
 import type { PostRecord } from '../post';
 
@@ -49,7 +49,7 @@ export function Column({
   }, [hasCategories, categoryId]);
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
       {!!children?.length && (
         <ScrollView
@@ -62,7 +62,7 @@ export function Column({
           {children.map(({ id, name }) => {
             const isOn = id === chosen;
             return (
-              <CBtnShell
+              <ButtonShell
                 key={id}
                 role="radio"
                 aria-checked={isOn}
@@ -70,13 +70,13 @@ export function Column({
                 onPress={() => choose(id)}
               >
                 <Text style={{ fontSize: du(26), color: isOn ? '#FFF' : MUTED }}>{name}</Text>
-              </CBtnShell>
+              </ButtonShell>
             );
           })}
         </ScrollView>
       )}
       {children && renderList(request)}
-    </KePage>
+    </Page>
   );
 }
 
@@ -110,13 +110,13 @@ export const ColumnList = ({
       );
     }}
     renderItem={({ item }) => (
-      <CBtnShell
+      <ButtonShell
         role="link"
         style={ROW}
         onPress={() => G.moduleMgr.navigate('PostDetail', { param: { data: item, needReload: true } })}
       >
         {renderRow(item)}
-      </CBtnShell>
+      </ButtonShell>
     )}
   />
 );

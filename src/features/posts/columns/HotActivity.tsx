@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CCacheImage, transformSize as du } from '../../../ui';
+import { transformSize as du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnPost } from './Column';
@@ -34,7 +34,7 @@ function Activity({ post }: { post: ColumnPost }): ReactNode {
         <Text style={[CHIP, { color: state.color, backgroundColor: state.ground }]}>{G.LANG[state.text]}</Text>
         <Text style={{ fontSize: du(24), color: '#A0A0B2' }}>{timeFormat(Number(post.createTime))}</Text>
       </View>
-      {!!picture && <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />}
+      {!!picture && <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />}
       <Text numberOfLines={2} style={{ fontSize: du(30), lineHeight: du(42), fontWeight: 'bold', color: INK }}>
         {post.title || wordsOf(post)}
       </Text>

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CCacheImage, transformSize as du } from '../../../ui';
+import { transformSize as du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnPost } from './Column';
@@ -32,7 +32,7 @@ function Notice({ post }: { post: ColumnPost }): ReactNode {
           <Text style={SMALL}>{G.convertNum(post.commentCount ?? 0)}</Text>
         </View>
       </View>
-      {!!picture && <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />}
+      {!!picture && <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />}
     </View>
   );
 }

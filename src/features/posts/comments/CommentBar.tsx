@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CAccountHead_001, CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
 import { CommentModal, type CommentModalHandle } from './CommentModal';
@@ -35,11 +35,11 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
   const invitation = isDark ? G.LANG.comment_input_placeholder : G.LANG.comment_v2;
   return (
     <View style={[BAR, isDark ? ON_BLACK : ON_WHITE]}>
-      {!isDark && <CAccountHead_001 data={G.accCtrl.accountInfoCtrl} size={64} disableOnPress />}
-      <CBtnShell aria-label={invitation} style={[PILL, isDark && DARK_PILL]} onPress={() => write()}>
+      {!isDark && <Avatar data={G.accCtrl.accountInfoCtrl} size={64} disableOnPress />}
+      <ButtonShell aria-label={invitation} style={[PILL, isDark && DARK_PILL]} onPress={() => write()}>
         <Text style={{ fontSize: du(28), color: isDark ? 'rgba(255,255,255,0.6)' : '#A6A6B8' }}>{invitation}</Text>
         {isDark && <Image source="icon_photo" resizeMode="contain" tintColor="#FFF" style={PHOTO} />}
-      </CBtnShell>
+      </ButtonShell>
       {children}
       <CommentModal
         ref={sheet}

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 
 const PACKAGED = 'localGif:';
 const PHOTO = 1;
@@ -29,12 +29,12 @@ export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageP
     });
   };
   return (
-    <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
+    <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
       <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>
-        <CCacheImage source={{ uri: path }} resizeMode="contain" style={size} />
+        <ThumbnailImage source={{ uri: path }} resizeMode="contain" style={size} />
         {G.getFileExtFromUri(path) === 'gif' && <Image source="gif_tag" style={TAG} />}
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const TAG = { position: 'absolute', right: 5, bottom: 5, width: du(40), height: du(26) } as const;

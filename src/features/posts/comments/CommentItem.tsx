@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CAccountHead_002, CAccountHeadMedal, copyText, transformSize as du, openUser, Sex } from '../../../ui';
+import { ActionSheet, copyText, transformSize as du, FramedAvatar, openUser, Sex, UserBadges } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
@@ -81,13 +81,13 @@ interface SaidProps {
 function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode {
   const { content = '' } = data;
   const translation = useOwnLanguage(data);
-  const openMenu = (isText: boolean) => () => G.CPopup.show({ actions: actionsOf(data, isText, onDelete) });
+  const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
   // On the small pictures of answers a mark would hide the face.
   const face = data.type === CommentType.toPost ? data : { ...data, accountType: undefined };
   return (
     <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
-      <CAccountHead_002 data={face} size={size} disShowVoiceRoomState />
+      <FramedAvatar data={face} size={size} disShowVoiceRoomState />
       <View style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(8) }}>
           <Text numberOfLines={1} role="link" style={NAME} onPress={() => openUser(data)}>
@@ -102,7 +102,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
                 </LinearGradient>
               ),
           )}
-          <CAccountHeadMedal data={data} />
+          <UserBadges data={data} />
           <View style={{ flex: 1 }} />
           <Like comment={data} />
         </View>

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandl
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, useData, useListener, View } from '../../../framework/rx';
-import { transformSize as du, GradientBtn, getBottomSpace, LABELS } from '../../../ui';
+import { transformSize as du, GradientButton, getBottomSpace, LABELS } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
@@ -205,7 +205,7 @@ function Sheet(props: SheetProps): ReactNode {
         {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
         {!hasSendKey() && (
-          <GradientBtn
+          <GradientButton
             title={G.LANG.send}
             disabled={isEmpty || isSending}
             duration={SEND_WINDOW_MS}

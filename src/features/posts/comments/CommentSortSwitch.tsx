@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';
@@ -37,7 +37,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
           {SORTS.map(([value, title]) => {
             const isOn = value === sort;
             return (
-              <CBtnShell
+              <ButtonShell
                 key={value}
                 role="radio"
                 aria-checked={isOn}
@@ -48,13 +48,13 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
                 }}
               >
                 <Text style={[{ fontSize: du(23), color: FAINT }, isOn && ON]}>{G.LANG[title]}</Text>
-              </CBtnShell>
+              </ButtonShell>
             );
           })}
         </View>
       </View>
       {isOne && (
-        <CBtnShell
+        <ButtonShell
           style={{ paddingHorizontal: du(32), paddingBottom: du(16) }}
           onPress={() => {
             setOne(false);
@@ -62,7 +62,7 @@ export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScro
           }}
         >
           <Text style={[LINK, { fontSize: du(26) }]}>{G.LANG.see_all_reviews}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

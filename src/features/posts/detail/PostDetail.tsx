@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtnShell, transformSize as du, Failed, NavHeader, Waiting } from '../../../ui';
+import { ButtonShell, transformSize as du, Failed, NavHeader, Waiting } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import { PostCard } from '../card/PostCard';
 import { isEnd } from '../changes';
@@ -77,12 +77,12 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
     if (isEnd(operation) || operation === HIDE_AUTHOR) leave();
   };
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.more}
       style={{ padding: du(20) }}
       onPress={() => openOperations(post, { from: 'Detail', circle, change })}
     >
       <Image source="more_operation" resizeMode="contain" tintColor={TEXT} style={{ width: du(36), height: du(36) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }

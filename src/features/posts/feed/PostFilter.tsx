@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, KeList, KePopover } from '../../../ui';
+import { transformSize as du, ListRow, PopoverMenu } from '../../../ui';
 import { FAINT, SLATE } from '../../../ui/colours';
 
 /** How a feed can be sorted, as the server numbers it. */
@@ -41,7 +41,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
   if (!filter || !mayBeSorted(pageName, subName)) return null;
   const title = G.LANG[TITLES[order]];
   const content = ORDERS.map((each) => (
-    <KeList
+    <ListRow
       key={each}
       borderLeft={false}
       content={G.LANG[TITLES[each]]}
@@ -56,7 +56,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
   return (
     <View style={ROW}>
       <Text style={{ fontSize: du(26), color: FAINT }}>{isChosen ? title : G.LANG.filter}</Text>
-      <KePopover
+      <PopoverMenu
         visible={isOpen}
         onVisibleChange={setOpen}
         width={du(isLongLang(MORE_LONG) ? 380 : 300)}
@@ -66,7 +66,7 @@ export function PostFilter({ pageName, subName, order: first, filter }: PostFilt
           <Text style={{ fontSize: du(24), color: SLATE }}>{title}</Text>
           <Image source="icon_filter" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
         </View>
-      </KePopover>
+      </PopoverMenu>
     </View>
   );
 }

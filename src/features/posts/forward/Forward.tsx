@@ -3,7 +3,7 @@ import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-n
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, CSvg, transformSize as du, KePage } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import {
   authorNameOf,
@@ -73,7 +73,7 @@ export default function Forward({
   const notes = notesOf(data);
   const isChoosing = writing.data.query !== undefined;
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <PublishHeader
         title={G.LANG.forward}
         isReady={!isSending}
@@ -105,10 +105,10 @@ export default function Forward({
             {photo ? (
               <AddSingleImageItem photo={photo} style={PICTURE} onDelete={() => setPhoto(undefined)} />
             ) : (
-              <CBtnShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
-                <CSvg source="common_camera" size={du(52)} color={GREY} />
+              <ButtonShell aria-label={G.LANG.add_image} style={[PICTURE, ADD]} onPress={pick}>
+                <Icon source="common_camera" size={du(52)} color={GREY} />
                 <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.add_image}</Text>
-              </CBtnShell>
+              </ButtonShell>
             )}
             {isHidden(origin) ? <GonePost /> : <Summary post={origin} />}
           </ScrollView>
@@ -117,7 +117,7 @@ export default function Forward({
           <MentionTool writing={writing} field={field} />
         </View>
       </KeyboardAvoidingView>
-    </KePage>
+    </Page>
   );
 }
 
@@ -129,19 +129,19 @@ function Summary({ post }: { post: PostRecord }): ReactNode {
   return (
     <View style={BOX}>
       {!!picture && (
-        <CBtnShell
+        <ButtonShell
           aria-label={video ? G.LANG.continue_play_video : G.LANG.image}
           disabled={!video}
           style={THUMBNAIL}
           onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: post } })}
         >
-          <CCacheImage source={picture} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+          <ThumbnailImage source={picture} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
           {video && (
             <View style={SIGN}>
               <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
             </View>
           )}
-        </CBtnShell>
+        </ButtonShell>
       )}
       <View style={{ flex: 1, gap: du(12), justifyContent: 'center' }}>
         <Text numberOfLines={voice ? 1 : 3} style={{ fontSize: du(27), lineHeight: du(40), color: SLATE }}>

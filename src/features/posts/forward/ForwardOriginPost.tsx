@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { GREY, GROUND, SLATE } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';
@@ -23,7 +23,7 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
   if (isHidden(post)) return <GonePost />;
   const words = wordsOf(post);
   return (
-    <CBtnShell role="link" activeOpacity={0.9} style={[BOX, style]} onPress={() => openPost(post)}>
+    <ButtonShell role="link" activeOpacity={0.9} style={[BOX, style]} onPress={() => openPost(post)}>
       <Text numberOfLines={4} style={TEXT}>
         <Text style={LINK}>{`@${authorNameOf(post)}: `}</Text>
         {!!post.title && <Text style={{ fontWeight: 'bold' }}>{`${post.title}\n`}</Text>}
@@ -31,7 +31,7 @@ export function ForwardOriginPost({ data: post, style }: { data: PostRecord; sty
       </Text>
       <Media isSmall data={post} />
       <Tags isBright data={post} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const BOX = { gap: du(16), padding: du(16), borderRadius: du(24), backgroundColor: GROUND } as const;

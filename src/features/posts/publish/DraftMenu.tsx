@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, KeDrawer } from '../../../ui';
+import { transformSize as du, getBottomSpace, SlidingPanel } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import type { Composer } from './Composer';
 
@@ -22,7 +22,7 @@ export function DraftMenu({ visible = false, close, composer, leave }: DraftMenu
     leave?.();
   };
   return (
-    <KeDrawer
+    <SlidingPanel
       open={visible}
       close={close}
       type="vertical"
@@ -38,7 +38,7 @@ export function DraftMenu({ visible = false, close, composer, leave }: DraftMenu
       <Row title={G.LANG.not_save} onPress={done(() => composer?.giveUp())} />
       <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
       <Row title={G.LANG.cancel} onPress={close} />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (

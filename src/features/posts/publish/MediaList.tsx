@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, MediaPlayer } from '../../../ui';
 import { Wave } from '../voice/Wave';
 import type { Composer } from './Composer';
 import type { PostClip } from './PostClip';
@@ -25,22 +25,22 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
             : G.CDraImageViewer.show({ selectPhoto: item });
         return (
           <View key={filename + item.timestamp} style={CELL}>
-            <CBtnShell aria-label={filename} onPress={look}>
+            <ButtonShell aria-label={filename} onPress={look}>
               {isVideoItem(item) && !newUri ? (
                 <MediaPlayer paused source={uri} resizeMode="cover" style={FILL} />
               ) : (
                 <Image source={{ uri: newUri ?? uri }} resizeMode="cover" style={FILL} />
               )}
-            </CBtnShell>
+            </ButtonShell>
             {isVideoItem(item) && <Text style={LENGTH}>{G.formatSeconds(Math.round(playableDuration))}</Text>}
-            <CBtnShell
+            <ButtonShell
               aria-label={G.LANG.common_btn_del}
               hitSlop={du(12)}
               style={CROSS}
               onPress={() => void composer.album.setData({ selectList: media.filter((each) => each !== item) })}
             >
-              <CSvg source="common_close" size={du(20)} color="#FFF" />
-            </CBtnShell>
+              <Icon source="common_close" size={du(20)} color="#FFF" />
+            </ButtonShell>
           </View>
         );
       })}
@@ -55,19 +55,19 @@ function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
   const isHeard = phase === 'playing';
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(24) }}>
-      <CBtnShell
+      <ButtonShell
         aria-label={isHeard ? G.LANG.audio_playing : G.LANG.click_play}
         onPress={() => (isHeard ? clip.stopPlaying() : clip.play())}
       >
         <LinearGradient angle={90} colors={['#9D8DFE', '#D69AFE']} style={PILL}>
-          <CSvg source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
+          <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(40)} color="#FFF" />
           <Wave seed={length} share={length && (length - seconds) / length} isMoving={isHeard} />
           <Text style={{ fontSize: du(26), color: '#FFF', fontWeight: 'bold' }}>{G.formatSeconds(seconds)}</Text>
         </LinearGradient>
-      </CBtnShell>
-      <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clip.remove}>
-        <CSvg source="common_close_grey" size={du(44)} />
-      </CBtnShell>
+      </ButtonShell>
+      <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={clip.remove}>
+        <Icon source="common_close_grey" size={du(44)} />
+      </ButtonShell>
     </View>
   );
 }

@@ -3,7 +3,7 @@ import { Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
-import { KePage } from '../../../ui';
+import { Page } from '../../../ui';
 import { Composer, type Preset } from './Composer';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';
@@ -59,7 +59,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
     else navigation.goBack();
   };
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <PublishHeader
         title={G.LANG.publish_title}
         isReady={composer.isReady && !composer.data.isSending}
@@ -77,6 +77,6 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
           isOpen && <ShortPost composer={composer} preset={preset} />
         )}
       </KeyboardAvoidingView>
-    </KePage>
+    </Page>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientButton, getStatusBarHeight } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
 interface PublishHeaderProps {
@@ -14,14 +14,14 @@ interface PublishHeaderProps {
 /** Above whatever is written for others: the way out, and the way to them. */
 export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHeaderProps): ReactNode => (
   <View style={BAR}>
-    <CBtnShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>
+    <ButtonShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>
       <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.cancel}</Text>
-    </CBtnShell>
+    </ButtonShell>
     <Text role="heading" numberOfLines={1} style={TITLE}>
       {title}
     </Text>
     <View style={{ minWidth: du(140), alignItems: 'flex-end' }}>
-      <GradientBtn
+      <GradientButton
         title={G.LANG.publish}
         disabled={!isReady}
         titleStyle={{ fontSize: du(27) }}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { HAZE, SLATE, VIOLET } from '../../../ui/colours';
 import { type Job, publisher } from './Publisher';
 
@@ -23,16 +23,16 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
       style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
     >
       {/* Drawn from the app itself: pictures can't be had without a connection. */}
-      <CSvg source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : VIOLET} />
+      <Icon source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : VIOLET} />
       {hasFailed ? (
         <>
           <Text style={[TEXT, { color: '#E5484D' }]}>{G.LANG.publish_fail}</Text>
-          <CBtnShell aria-label={G.LANG.retry} hitSlop={du(16)} style={RETRY} onPress={() => void publisher.run()}>
+          <ButtonShell aria-label={G.LANG.retry} hitSlop={du(16)} style={RETRY} onPress={() => void publisher.run()}>
             <Text style={{ fontSize: du(25), fontWeight: 'bold', color: '#E5484D' }}>{G.LANG.retry}</Text>
-          </CBtnShell>
-          <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => void publisher.putAway()}>
-            <CSvg source="common_close" size={du(32)} color="#9A6A72" />
-          </CBtnShell>
+          </ButtonShell>
+          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => void publisher.putAway()}>
+            <Icon source="common_close" size={du(32)} color="#9A6A72" />
+          </ButtonShell>
         </>
       ) : (
         <Running />

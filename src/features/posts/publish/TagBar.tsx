@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, createEmitter, transformSize as du } from '../../../ui';
+import { ButtonShell, createEmitter, transformSize as du, Icon } from '../../../ui';
 import { GROUND, TINT, VIOLET } from '../../../ui/colours';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../text/translation';
@@ -186,7 +186,7 @@ interface TagProps {
 }
 const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNode => (
   <View style={[TAG, !!onDelete && { backgroundColor: TINT }]}>
-    <CBtnShell aria-label={title} style={NAME} onPress={onPress}>
+    <ButtonShell aria-label={title} style={NAME} onPress={onPress}>
       <Image
         source={icon}
         resizeMode="contain"
@@ -196,12 +196,12 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
       <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? VIOLET : '#5C5C70', maxWidth: du(360) }}>
         {title}
       </Text>
-      {mayBeWrong && <CSvg source="common_release_prompt" size={du(24)} color={VIOLET} />}
-    </CBtnShell>
+      {mayBeWrong && <Icon source="common_release_prompt" size={du(24)} color={VIOLET} />}
+    </ButtonShell>
     {onDelete && (
-      <CBtnShell aria-label={`${G.LANG.common_btn_del} ${title}`} hitSlop={du(12)} onPress={onDelete}>
-        <CSvg source="common_close" size={du(18)} color={VIOLET} />
-      </CBtnShell>
+      <ButtonShell aria-label={`${G.LANG.common_btn_del} ${title}`} hitSlop={du(12)} onPress={onDelete}>
+        <Icon source="common_close" size={du(18)} color={VIOLET} />
+      </ButtonShell>
     )}
   </View>
 );

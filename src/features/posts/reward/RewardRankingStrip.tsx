@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import { CAccountHead_001, CBtnShell, CSvg, transformSize as du, openUser } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, Icon, openUser } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../deeds';
@@ -34,24 +34,24 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
   const givers = listed.length ? listed : (tipsOf(post).userInfoVos ?? []);
   if (!givers.length) {
     return (
-      <CBtnShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
+      <ButtonShell aria-label={G.LANG.gift_give} style={INVITATION} onPress={onGive}>
         <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(40), height: du(40) }} />
         <Text numberOfLines={2} style={{ flex: 1, fontSize: du(26), color: '#8A6A78' }}>
           {G.LANG.leave_vacant_on_list}
         </Text>
-        <CSvg source="common_next" size={du(24)} color="#C9A5B4" />
-      </CBtnShell>
+        <Icon source="common_next" size={du(24)} color="#C9A5B4" />
+      </ButtonShell>
     );
   }
   const free = Array.from({ length: Math.max(0, SEATS - givers.length) }, (_, at) => `free${at}`);
   return (
     <View style={{ paddingTop: du(24) }}>
-      <CBtnShell style={TITLE} onPress={() => openRanking(post)}>
+      <ButtonShell style={TITLE} onPress={() => openRanking(post)}>
         <Text role="heading" style={{ fontSize: du(30), fontWeight: 'bold', color: INK }}>
           {G.LANG.gift_rank_name}
         </Text>
-        <CSvg source="common_next" size={du(24)} color="#A6A6B8" />
-      </CBtnShell>
+        <Icon source="common_next" size={du(24)} color="#A6A6B8" />
+      </ButtonShell>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
@@ -59,7 +59,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
       >
         {givers.map((giver, place) => (
           <View key={giver.accountId} style={SEAT}>
-            <CAccountHead_001
+            <Avatar
               data={giver}
               size={96}
               onPress={() => {
@@ -93,12 +93,12 @@ interface FreeProps {
   onPress: () => void;
 }
 const Free = ({ picture, name, isRed, onPress }: FreeProps): ReactNode => (
-  <CBtnShell aria-label={name} style={SEAT} onPress={onPress}>
+  <ButtonShell aria-label={name} style={SEAT} onPress={onPress}>
     <View style={[ROUND, isRed && { backgroundColor: '#FFF0F5' }]}>
       <Image source={picture} resizeMode="contain" style={{ width: du(52), height: du(46) }} />
     </View>
     <Name text={name} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const TITLE = {

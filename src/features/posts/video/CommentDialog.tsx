@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { screen, View } from '../../../framework/rx';
-import { transformSize as du, KeDrawer } from '../../../ui';
+import { transformSize as du, SlidingPanel } from '../../../ui';
 import { Discussion } from '../comments/Discussion';
 import type { Post } from '../post';
 
@@ -13,12 +13,12 @@ const HEIGHT = screen.height * 0.64;
 
 /** What people say to a video, over its lower part. */
 export const CommentDialog = ({ post, isOpen, close }: CommentDialogProps): ReactNode => (
-  <KeDrawer open={isOpen} close={close} type="vertical" height={HEIGHT} boxStyle={BOX}>
+  <SlidingPanel open={isOpen} close={close} type="vertical" height={HEIGHT} boxStyle={BOX}>
     {isOpen && (
       <View style={{ width: '100%', height: HEIGHT }}>
         <Discussion key={post.id} post={post} />
       </View>
     )}
-  </KeDrawer>
+  </SlidingPanel>
 );
 const BOX = { borderTopLeftRadius: du(28), borderTopRightRadius: du(28), overflow: 'hidden' } as const;

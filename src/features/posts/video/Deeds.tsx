@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { likeOf, share, toggleLike } from '../deeds';
@@ -50,10 +50,10 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
           word={LANG.like}
         />
       </LikeButton>
-      <CBtnShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
+      <ButtonShell aria-label={LANG.comment} style={DEED} onPress={onTalk}>
         <Deed picture="icon_comment" count={post.commentCount} word={LANG.comment} />
-      </CBtnShell>
-      <CBtnShell
+      </ButtonShell>
+      <ButtonShell
         aria-label={LANG.collect}
         aria-pressed={!!isCollection}
         style={DEED}
@@ -65,10 +65,10 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
           count={post.collectionCount}
           word={LANG.collect}
         />
-      </CBtnShell>
-      <CBtnShell aria-label={LANG.share} style={DEED} onPress={() => share(post)}>
+      </ButtonShell>
+      <ButtonShell aria-label={LANG.share} style={DEED} onPress={() => share(post)}>
         <Deed picture="icon_share" count={post.forwardCount} word={LANG.share} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, type StyleInput, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { useQuiet } from './useQuiet';
 
 interface PlayedVideoProps {
@@ -37,14 +37,14 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
       />
       {!isLoaded && (
         <View style={[FILL, { pointerEvents: 'none' }]}>
-          <CCacheImage source={cover} resizeMode="cover" style={FILL} />
+          <ThumbnailImage source={cover} resizeMode="cover" style={FILL} />
         </View>
       )}
-      <CBtnShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
+      <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
       {!isPlaying && (
-        <CBtnShell aria-label={G.LANG.continue_play_video} style={DISC} onPress={() => play(true)}>
+        <ButtonShell aria-label={G.LANG.continue_play_video} style={DISC} onPress={() => play(true)}>
           <Image source="play" tintColor="#FFF" style={{ width: du(56), height: du(56) }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useWindowDimensions } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
 import { tell } from '../changes';
@@ -54,9 +54,9 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
           post={post}
           onSent={() => tell('comment', { id: post.id, commentCount: (post.commentCount ?? 0) + 1 })}
         >
-          <CBtnShell aria-label={G.LANG.gift_give} hitSlop={du(16)} onPress={() => openGifts(post, '5')}>
+          <ButtonShell aria-label={G.LANG.gift_give} hitSlop={du(16)} onPress={() => openGifts(post, '5')}>
             <Image source="ic_gift_selected" resizeMode="contain" style={{ width: du(64), height: du(64) }} />
-          </CBtnShell>
+          </ButtonShell>
         </CommentBar>
       )}
     </View>
@@ -72,20 +72,20 @@ function About({ post }: { post: Post }): ReactNode {
   return (
     <View style={{ flex: 1, gap: du(18), paddingBottom: du(12) }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(18) }}>
-        <CAccountHead_002 data={author} size={72} onPressType={2} />
+        <FramedAvatar data={author} size={72} onPressType={2} />
         <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(31), fontWeight: 'bold', color: '#FFF' }}>
           {authorNameOf(post)}
         </Text>
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
-          <CBtnShell aria-label={G.LANG.follow} onPress={() => followAuthor(post, FROM_A_VIDEO)}>
+          <ButtonShell aria-label={G.LANG.follow} onPress={() => followAuthor(post, FROM_A_VIDEO)}>
             <LinearGradient angle={90} colors={['#8894FF', '#DB8DFF']} style={FOLLOW}>
               <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.follow}</Text>
             </LinearGradient>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
       {!!content && (
-        <CBtnShell role="link" aria-label={G.LANG.all_text} activeOpacity={0.8} onPress={() => openPost(post)}>
+        <ButtonShell role="link" aria-label={G.LANG.all_text} activeOpacity={0.8} onPress={() => openPost(post)}>
           <FoldedText
             isOnPicture
             content={content}
@@ -93,7 +93,7 @@ function About({ post }: { post: Post }): ReactNode {
             numberOfLines={3}
             look={{ fontSize: du(28), lineHeight: du(42), color: '#FFF' }}
           />
-        </CBtnShell>
+        </ButtonShell>
       )}
       <TranslateButton data={post} translation={translation} color="rgba(255,255,255,0.75)" />
       <Tags isGray data={post} />

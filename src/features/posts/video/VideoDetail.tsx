@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtn_back, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { BackButton, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
 import { heightIn } from '../../../ui/heightIn';
 import { usePost } from '../detail/usePost';
 import { type Post, type PostRecord, placeOf, videoOf } from '../post';
@@ -35,7 +35,7 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
     <View style={{ flex: 1, backgroundColor: '#000' }}>
       {post ? <Videos key={post.id} first={post} /> : loading.hasFailed ? <Failed {...loading} /> : <Waiting />}
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
-        <CBtn_back icoColor="#FFF" onPress={() => navigation.goBack()} />
+        <BackButton icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>
     </View>
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { CBtn_back, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ActionSheet, BackButton, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';
 import { useVideo } from './useVideo';
@@ -40,13 +40,13 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
     addressOf(data).then(setSource, () => G.Tools.KeMsg(G.LANG.net_weak_retry));
   }, [data]);
   const openMenu = (): void => {
-    if (source) G.CPopup.show({ actions: [{ title: G.LANG.save_to_album, onPress: () => void save(source) }] });
+    if (source) ActionSheet.show({ actions: [{ title: G.LANG.save_to_album, onPress: () => void save(source) }] });
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
       <VideoStage clip={clip} repeat={false} source={source} cover={data.coverPhotoUrl} onLongPress={openMenu} />
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
-        <CBtn_back icoColor="#FFF" onPress={() => navigation.goBack()} />
+        <BackButton icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { LILAC, LINE } from '../../../ui/colours';
 import { useVideo } from './useVideo';
 import { VideoPreview } from './VideoPreview';
@@ -67,9 +67,9 @@ export const VideoCover = ({
   <View>
     <VideoPreview {...{ source, timeLength, style, onCoverClick }} cover={coverPhotoUrl} />
     {onDelete && (
-      <CBtnShell aria-label={LABELS.remove} hitSlop={du(12)} style={REMOVE} onPress={onDelete}>
-        <CSvg source="common_close_mask" size={du(36)} />
-      </CBtnShell>
+      <ButtonShell aria-label={LABELS.remove} hitSlop={du(12)} style={REMOVE} onPress={onDelete}>
+        <Icon source="common_close_mask" size={du(36)} />
+      </ButtonShell>
     )}
   </View>
 );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import type { PostVideo } from '../post';
 import { PlayedVideo } from './PlayedVideo';
 
@@ -26,9 +26,9 @@ export function VideoPreview(props: VideoPreviewProps): ReactNode {
   if (isPlay) return <PlayedVideo source={source.uri} cover={cover} style={style} onOpen={onCoverClick} />;
   const disc = { width: playBtnSize, height: playBtnSize, borderRadius: playBtnSize / 2 };
   return (
-    <CBtnShell aria-label={G.LANG.continue_play_video} activeOpacity={0.95} style={style} onPress={onCoverClick}>
+    <ButtonShell aria-label={G.LANG.continue_play_video} activeOpacity={0.95} style={style} onPress={onCoverClick}>
       {cover || !source.uri ? (
-        <CCacheImage source={cover} resizeMode="cover" style={style} />
+        <ThumbnailImage source={cover} resizeMode="cover" style={style} />
       ) : (
         <MediaPlayer paused muted source={source.uri} resizeMode="cover" style={style} />
       )}
@@ -38,7 +38,7 @@ export function VideoPreview(props: VideoPreviewProps): ReactNode {
         </View>
       </View>
       {!!timeLength && <Text style={LENGTH}>{G.formatSeconds(Math.round(timeLength))}</Text>}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

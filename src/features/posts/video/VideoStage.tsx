@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, CCacheImage, transformSize as du, MediaPlayer } from '../../../ui';
+import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { Slider } from '../../../ui/Slider';
 import type { PlayedClip } from './useVideo';
 
@@ -33,11 +33,11 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
       />
       {!isLoaded && (
         <View style={[FILL, MIDDLE, { pointerEvents: 'none' }]}>
-          <CCacheImage source={cover} resizeMode="contain" style={FILL} />
+          <ThumbnailImage source={cover} resizeMode="contain" style={FILL} />
           {isPlaying && <ActivityIndicator color="#FFF" />}
         </View>
       )}
-      <CBtnShell
+      <ButtonShell
         aria-label={isPlaying ? G.LANG.pause_video : G.LANG.continue_play_video}
         activeOpacity={1}
         style={[FILL, MIDDLE]}
@@ -49,7 +49,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
             <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
           </View>
         )}
-      </CBtnShell>
+      </ButtonShell>
       <View style={FOOT}>
         {children}
         <View style={LINE}>

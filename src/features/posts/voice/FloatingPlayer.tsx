@@ -4,11 +4,11 @@ import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
   CircleProgress,
-  CSvg,
   transformSize as du,
+  Icon,
   Image,
   LABELS,
   MediaPlayer,
@@ -82,9 +82,9 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
           <Controls voice={voice} onUse={() => setLastUse(Date.now())} />
         </View>
       )}
-      <CBtnShell aria-label={G.LANG.audio_playing} aria-expanded={isOpen} activeOpacity={1} onPress={press}>
+      <ButtonShell aria-label={G.LANG.audio_playing} aria-expanded={isOpen} activeOpacity={1} onPress={press}>
         <Cover voice={voice} />
-      </CBtnShell>
+      </ButtonShell>
     </Animated.View>
   );
 }
@@ -106,7 +106,7 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
         ) : (
           <View style={[DISC, MIDDLE, { backgroundColor: '#B9AEF7' }]}>
-            <CSvg source="party_wave" size={du(50)} color="#FFF" />
+            <Icon source="party_wave" size={du(50)} color="#FFF" />
           </View>
         )}
       </Animated.View>
@@ -125,9 +125,9 @@ interface ButtonProps {
   onPress: () => void;
 }
 const Button = ({ label, picture, onPress }: ButtonProps): ReactNode => (
-  <CBtnShell aria-label={label} style={[BUTTON, MIDDLE]} onPress={onPress}>
+  <ButtonShell aria-label={label} style={[BUTTON, MIDDLE]} onPress={onPress}>
     <Image source={picture} resizeMode="contain" style={ICON} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }): ReactNode {

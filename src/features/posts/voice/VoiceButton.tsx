@@ -3,7 +3,7 @@ import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';
@@ -29,7 +29,7 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
   const isHeard = isOn && phase !== 'paused';
   const left = Math.floor(whole * (1 - share));
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={`${isHeard ? G.LANG.audio_playing : G.LANG.click_play} ${G.formatSeconds(left)}`}
       aria-pressed={isHeard}
       onPress={() => {
@@ -42,13 +42,13 @@ export function VoiceButton({ voice, postId, isLike, entrance, onClick, customSt
           {isOn && phase === 'loading' ? (
             <ActivityIndicator size="small" color="#9D6DFE" />
           ) : (
-            <CSvg source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(34)} color="#9D6DFE" />
+            <Icon source={isHeard ? 'home_video_pause' : 'party_focus_broadcast'} size={du(34)} color="#9D6DFE" />
           )}
         </View>
         <Wave seed={Number(postId ?? whole)} share={share} isMoving={isOn && phase === 'playing'} />
         <Text style={TIME}>{G.formatSeconds(left)}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const PILL = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { type Attached, isSticker } from './attached';
 
 interface AddSingleImageItemProps {
@@ -21,9 +21,9 @@ export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageIte
       style={{ width: '100%', height: '100%' }}
     />
     {isMoving(photo) && <Image source="gif_tag" style={TAG} />}
-    <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(12)} style={CROSS} onPress={onDelete}>
-      <CSvg source="common_close" size={du(20)} color="#FFF" />
-    </CBtnShell>
+    <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(12)} style={CROSS} onPress={onDelete}>
+      <Icon source="common_close" size={du(20)} color="#FFF" />
+    </ButtonShell>
   </View>
 );
 const BOX = { width: du(150), height: du(150), borderRadius: du(16), overflow: 'hidden' } as const;

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { searchAiteFriend } from '../../../model/rest/services';
-import { CAccountHead_001, CBtnShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
 import { GREY, SLATE } from '../../../ui/colours';
 import type { Friend, Writing } from './Writing';
 
@@ -59,7 +59,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         renderItem={({ item }) => {
           const isNamed = writing.mentions.some(({ accountId }) => isSame(accountId, item.accountId));
           return (
-            <CBtnShell
+            <ButtonShell
               aria-label={item.nickname}
               aria-selected={isNamed}
               style={horizontal ? CELL : ROW}
@@ -69,13 +69,13 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
               }}
             >
               <View>
-                <CAccountHead_001 data={item} size={88} disableOnPress />
+                <Avatar data={item} size={88} disableOnPress />
                 {isNamed && <Image source="aite_select" style={TICK} />}
               </View>
               <Text numberOfLines={1} style={horizontal ? NAME : [NAME, LONG_NAME]}>
                 {item.nickname}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         }}
       />

@@ -1,7 +1,7 @@
 import type { ReactNode, RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { Image } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { MUTED, VIOLET } from '../../../ui/colours';
 import type { Writing } from './Writing';
 
@@ -13,14 +13,14 @@ interface ToolProps {
 }
 /** One of the buttons below a text that is being written. */
 export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
-  <CBtnShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
+  <ButtonShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
     <Image
       source={icon}
       resizeMode="contain"
       tintColor={isOn ? VIOLET : MUTED}
       style={{ width: du(48), height: du(48) }}
     />
-  </CBtnShell>
+  </ButtonShell>
 );
 const TOOL = { width: du(76), height: du(76), alignItems: 'center', justifyContent: 'center' } as const;
 

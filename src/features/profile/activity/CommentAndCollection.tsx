@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { KePage, NavHeader } from '../../../ui';
+import { NavHeader, Page } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
@@ -10,7 +10,7 @@ import { MyCommentList } from './MyCommentList';
 /** What the user did with the posts of others: wrote under them, or kept them. */
 export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} titleStyle={{ fontWeight: 'bold' }} />
       <HalfTabs
         routes={[
@@ -19,6 +19,6 @@ export default function CommentAndCollection({ navigation }: ScreenProps): React
         ]}
         renderPage={(key) => (key === 'comments' ? <MyCommentList /> : <CollectPostList />)}
       />
-    </KePage>
+    </Page>
   );
 }

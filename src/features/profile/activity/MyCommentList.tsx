@@ -3,16 +3,17 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
-  CAccountHead_001,
-  CBtnShell,
-  CCacheImage,
-  CSvg,
+  ActionSheet,
+  Avatar,
+  ButtonShell,
   copyText,
   transformSize as du,
   type FetchPage,
+  Icon,
   PagedList,
   type PagedListHandle,
   type ShownUser,
+  ThumbnailImage,
 } from '../../../ui';
 import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
@@ -69,18 +70,18 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
         style={{ flex: 1, fontSize: du(26), lineHeight: du(38), color: MUTED }}
       />
       {!!picture && (
-        <CBtnShell
+        <ButtonShell
           disabled={!isVideo}
           style={MEDIA}
           onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: row } })}
         >
-          <CCacheImage source={{ uri: picture }} resizeMode="cover" style={FILL} />
-          {isVideo && <CSvg source="party_focus_broadcast" size={du(44)} color="#FFF" />}
-        </CBtnShell>
+          <ThumbnailImage source={{ uri: picture }} resizeMode="cover" style={FILL} />
+          {isVideo && <Icon source="party_focus_broadcast" size={du(44)} color="#FFF" />}
+        </ButtonShell>
       )}
       {!!seconds && (
         <View style={VOICE}>
-          <CSvg source="party_wave" size={du(28)} color={VIOLET} />
+          <Icon source="party_wave" size={du(28)} color={VIOLET} />
           <Text style={{ fontSize: du(24), color: VIOLET }}>{G.formatSeconds(seconds)}</Text>
         </View>
       )}
@@ -98,21 +99,21 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
       { title: common_btn_del, onPress: onDelete },
       { title: copyTitle, onPress: () => void copyText(commentContent) },
     ];
-    G.CPopup.show({ actions });
+    ActionSheet.show({ actions });
   };
   return (
     <View style={{ gap: du(20), padding: du(32), backgroundColor: '#FFF' }}>
       <View style={HEAD}>
-        <CAccountHead_001 data={accountInfoCtrl as ShownUser} size={76} />
+        <Avatar data={accountInfoCtrl as ShownUser} size={76} />
         <View style={{ flex: 1 }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), color: TEXT }}>
             {accountInfoCtrl.data.nickname}
           </Text>
           <Text style={{ fontSize: du(22), color: ASH }}>{timeFormat(Number(commentCreateTime))}</Text>
         </View>
-        <CBtnShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
+        <ButtonShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={openMenu}>
           <Image source="more_operation" resizeMode="contain" style={{ width: du(36), height: du(36) }} />
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <TouchableOpacity
         accessibilityRole="link"
@@ -127,10 +128,10 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
         />
       </TouchableOpacity>
       {!!commentPhoto && (
-        <CBtnShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
+        <ButtonShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
           <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
           <Text style={{ fontSize: du(26), color: VIOLET }}>{G.LANG.look_picture}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
       <Subject row={row} />
     </View>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CSvg, transformSize as du } from '../../../ui';
+import { transformSize as du, Icon } from '../../../ui';
 import { MIST, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
@@ -53,7 +53,7 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
         {look === 'picture' ? (
           <Image source={icons[at]} tintColor="#FFF" resizeMode="contain" style={{ width: side, height: side }} />
         ) : (
-          <CSvg source={icons[at]} size={side} color={look === 'icon' ? '#FFF' : undefined} />
+          <Icon source={icons[at]} size={side} color={look === 'icon' ? '#FFF' : undefined} />
         )}
         {age !== undefined && (
           <Text style={[{ fontSize: du(20), fontWeight: '600', color: text }, fontStyle]}>{age}</Text>

@@ -4,7 +4,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { CacheImage, CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../../ui';
 import { FAINT, HAZE, INK, SLATE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
@@ -68,7 +68,7 @@ export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
   return (
     <View style={{ flexDirection: 'row' }}>
       {counts.map(({ label, count = 0, onPress }) => (
-        <CBtnShell
+        <ButtonShell
           key={label}
           aria-label={`${label}: ${count}`}
           disabled={!onPress}
@@ -77,7 +77,7 @@ export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
         >
           <Text style={{ fontSize: du(36), fontWeight: '700', color: INK }}>{count}</Text>
           <Text style={{ marginTop: du(4), fontSize: du(24), color: FAINT }}>{label}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );
@@ -100,15 +100,15 @@ function Circles({ personalInfoCtrl, label, keeps }: PersonProps & { label: stri
       <Text style={{ fontSize: du(26), color: FAINT }}>{`${label}:`}</Text>
       <Row horizontal showsHorizontalScrollIndicator={false}>
         {circles.map(({ circleId, name, icon }) => (
-          <CBtnShell
+          <ButtonShell
             key={String(circleId)}
             style={CHIP}
             onPress={() => G.moduleMgr.push('CircleDetail', { param: { circleId } })}
           >
             <CacheImage source={{ uri: icon }} resizeMode="cover" style={ICON} />
             <Text style={{ fontSize: du(26), color: TEXT }}>{name}</Text>
-            <CSvg source="common_next" size={du(22)} color="#C8C8D4" />
-          </CBtnShell>
+            <Icon source="common_next" size={du(22)} color="#C8C8D4" />
+          </ButtonShell>
         ))}
       </Row>
     </View>
@@ -128,10 +128,10 @@ export const PersonCircles = (props: PersonProps): ReactNode => (
 
 /** Leads to what the user says of themselves. */
 export const EditButton = (): ReactNode => (
-  <CBtnShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
+  <ButtonShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
     <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />
     <Text style={{ fontSize: du(26), color: SLATE }}>{G.LANG.edit_info}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 export const SECTION = { gap: du(20), padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, sizeValue } from '../../../ui';
+import { ButtonShell, transformSize as du, sizeValue } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import type { Completion } from './Completion';
@@ -16,7 +16,11 @@ export function Avatar({ page }: { page: Completion }): ReactNode {
     page.choosePicture(sizeValue.fullWidth);
   };
   return (
-    <CBtnShell aria-label={G.LANG.upload_avatar_2} style={{ alignSelf: 'center', marginTop: du(48) }} onPress={choose}>
+    <ButtonShell
+      aria-label={G.LANG.upload_avatar_2}
+      style={{ alignSelf: 'center', marginTop: du(48) }}
+      onPress={choose}
+    >
       <View style={{ width: SIDE, height: SIDE, alignSelf: 'center' }}>
         {page.hasPicture ? (
           <>
@@ -37,7 +41,7 @@ export function Avatar({ page }: { page: Completion }): ReactNode {
         )}
       </View>
       <Text style={CAPTION}>{G.LANG.upload_avatar_2}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -3,15 +3,15 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import {
-  CBtnShell,
-  CInput,
-  type CInputProxy,
-  CLGBtn_001,
-  CSvg,
+  ButtonShell,
   transformSize as du,
+  GradientPill,
   getBottomSpace,
   getStatusBarHeight,
+  Icon,
   type IconName,
+  TextField,
+  type TextFieldProxy,
 } from '../../../ui';
 import { INK, MIST, MUTED, PALE, PINK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -56,12 +56,12 @@ interface Part {
 }
 
 function Name({ page }: Part): ReactNode {
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(page.state, ['nickname']);
   useListener(proxy, ['value'], (value: string | null) => page.type(value ?? ''));
   return (
     <View style={[FIELD, { marginTop: du(48) }]}>
-      <CInput
+      <TextField
         proxy={proxy}
         value={page.state.data.nickname}
         placeholder={G.LANG.please_input_nickname}
@@ -71,9 +71,9 @@ function Name({ page }: Part): ReactNode {
         style={{ flex: 1, borderBottomWidth: 0 }}
       />
       {G.appInfo.isCN && (
-        <CBtnShell aria-label={G.LANG.please_input_nickname} style={DICE} onPress={page.makeUpName}>
+        <ButtonShell aria-label={G.LANG.please_input_nickname} style={DICE} onPress={page.makeUpName}>
           <Image source="party_dice_5" style={{ width: du(44), height: du(44) }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );
@@ -93,7 +93,7 @@ function SexChoice({ page }: Part): ReactNode {
           const isChosen = page.state.data.sex === SEX[name];
           const { colour, icon, text } = LOOKS[name];
           return (
-            <CBtnShell
+            <ButtonShell
               key={name}
               role="radio"
               aria-checked={isChosen}
@@ -103,9 +103,9 @@ function SexChoice({ page }: Part): ReactNode {
                 page.chooseSex(SEX[name]);
               }}
             >
-              <CSvg source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
+              <Icon source={icon} size={du(40)} color={isChosen ? '#FFF' : undefined} />
               <Text style={[SEX_TEXT, isChosen && { color: '#FFF' }]}>{G.LANG[text]}</Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </View>
@@ -125,10 +125,10 @@ function Birthday({ page }: Part): ReactNode {
   };
   return (
     <>
-      <CBtnShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
+      <ButtonShell style={[FIELD, { marginTop: du(28) }]} onPress={choose}>
         <Text style={[VALUE, !birthday && { color: PALE }]}>{birthday || G.LANG.click_to_set_birthday}</Text>
         <Image source="arrow_right" style={{ width: du(28), height: du(28) }} />
-      </CBtnShell>
+      </ButtonShell>
       <Text style={NOTE}>{G.LANG.birthday_only_visible_to_you}</Text>
     </>
   );
@@ -139,7 +139,7 @@ function Submit({ page }: Part): ReactNode {
   const disabled = !page.state.data.sex;
   const colour = disabled ? PALE : '#FFF';
   return (
-    <CLGBtn_001
+    <GradientPill
       colors={['#6CC5FF', '#E265FF']}
       disabledColors={[MIST, MIST]}
       disabled={disabled}

@@ -5,13 +5,13 @@ import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import {
-  CAccountHeadImg,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
   getBottomSpace,
-  KePage,
+  HeadImage,
   MultilineInput,
   NavHeader,
+  Page,
 } from '../../../ui';
 import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -57,7 +57,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
     navigation.goBack();
   };
   return (
-    <KePage style={{ backgroundColor: GROUND }}>
+    <Page style={{ backgroundColor: GROUND }}>
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}
@@ -111,7 +111,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
           <Signature saved={userInfo.signature ?? ''} />
         </ScrollView>
       </KeyboardAvoidingView>
-    </KePage>
+    </Page>
   );
 }
 const SEX_NAMES: Readonly<Record<number, 'boy' | 'girl'>> = { [SEX.male]: 'boy', [SEX.female]: 'girl' };
@@ -121,9 +121,9 @@ function Avatar(): ReactNode {
   const { newHeadImage, headImage, sex } = G.accCtrl.data;
   const shown = { headImage: newHeadImage || headImage, sex };
   return (
-    <CBtnShell aria-label={G.LANG.update_avatar} style={HEAD} onPress={changeAvatar}>
+    <ButtonShell aria-label={G.LANG.update_avatar} style={HEAD} onPress={changeAvatar}>
       <View>
-        <CAccountHeadImg data={shown} size={SIDE} defaultStyle={1} />
+        <HeadImage data={shown} size={SIDE} defaultStyle={1} />
         {newHeadImage ? (
           <View style={COVER}>
             <Text style={{ color: '#FFF', fontSize: du(26), fontWeight: 'bold' }}>{G.LANG.in_review}</Text>
@@ -133,7 +133,7 @@ function Avatar(): ReactNode {
         )}
       </View>
       <Text style={{ marginTop: du(20), fontSize: du(26), color: FAINT }}>{G.LANG.update_avatar}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientPill, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
@@ -38,7 +38,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     );
   };
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} />
       <View style={{ padding: du(64), paddingTop: du(40) }}>
         <Text role="heading" style={{ fontSize: du(48), fontWeight: 'bold', color: INK }}>
@@ -58,12 +58,12 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
             style={INPUT}
           />
           {!!text && (
-            <CBtnShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
-              <CSvg source="common_close" size={du(28)} color={PALE} />
-            </CBtnShell>
+            <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(20)} onPress={() => setText('')}>
+              <Icon source="common_close" size={du(28)} color={PALE} />
+            </ButtonShell>
           )}
         </View>
-        <CLGBtn_001
+        <GradientPill
           title={G.LANG.confirm}
           disabled={isSaving}
           style={{ width: '100%', height: du(96), marginTop: du(72) }}
@@ -71,7 +71,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           onPress={save}
         />
       </View>
-    </KePage>
+    </Page>
   );
 }
 const FIELD = {

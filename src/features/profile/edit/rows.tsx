@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 
@@ -20,14 +20,14 @@ export function Row({ label, value, isOpen, onPress }: RowProps): ReactNode {
       <Text numberOfLines={1} style={[VALUE, isOpen && { color: '#F5A340' }]}>
         {value}
       </Text>
-      {onPress ? <CSvg source="common_next" size={du(28)} color="#C8C8D4" /> : <View style={{ width: du(28) }} />}
+      {onPress ? <Icon source="common_next" size={du(28)} color="#C8C8D4" /> : <View style={{ width: du(28) }} />}
     </>
   );
   if (!onPress) return <View style={ROW}>{content}</View>;
   return (
-    <CBtnShell aria-label={`${label}, ${value}`} duration={ONE_PRESS_MS} style={ROW} onPress={onPress}>
+    <ButtonShell aria-label={`${label}, ${value}`} duration={ONE_PRESS_MS} style={ROW} onPress={onPress}>
       {content}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const ONE_PRESS_MS = 500;

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { type FetchPage, KePage, NavHeader, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
+import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
 
@@ -53,7 +53,7 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
     { key: 'fans', title: LANG.fans },
   ];
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={userInfo.nickname} titleStyle={{ fontWeight: 'bold' }} />
       <HalfTabs
         routes={tabs}
@@ -64,6 +64,6 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
         colour="#9b93ea"
         renderPage={(key, title) => <AttentionList list={key as ListName} title={title} userId={userInfo.accountId} />}
       />
-    </KePage>
+    </Page>
   );
 }

@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CAccountHead_002, CBtn_Gray, CBtn_LG, transformSize as du, RnRenderHtml } from '../../../ui';
+import { transformSize as du, FramedAvatar, GreyPill, LargePill, RnRenderHtml } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
@@ -100,10 +100,10 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
     toggleFollow(id, followStatus, () => {
       if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: followType });
     });
-  const Button = isFollowing(followStatus) ? CBtn_Gray : CBtn_LG;
+  const Button = isFollowing(followStatus) ? GreyPill : LargePill;
   return (
     <View style={ROW}>
-      <CAccountHead_002 data={{ accountId: id, headImage }} size={90} />
+      <FramedAvatar data={{ accountId: id, headImage }} size={90} />
       <View style={{ flex: 1, gap: du(6) }}>
         <Words {...data} />
       </View>

@@ -5,13 +5,13 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import {
   AnimationAdapter,
-  CPageHaeder_003,
   transformSize as du,
   Empty,
   Failed,
   type FetchPage,
   PagedList,
   type PagedListHandle,
+  SlotHeader,
 } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -73,7 +73,7 @@ export default function PresentsList(): ReactNode {
   const list = useRef<PagedListHandle<Receipt>>(null);
   return (
     <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
-      <CPageHaeder_003
+      <SlotHeader
         darkTheme
         bgColor="transparent"
         center={G.LANG.giftwall_unlock_title}

@@ -5,15 +5,15 @@ import { G } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import {
-  CAccountHead_002,
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CPageHaeder_003,
-  CSvg,
-  CTab,
   transformSize as du,
+  FramedAvatar,
   getBottomSpace,
+  Icon,
   type ShownUser,
+  SlotHeader,
+  Tabs,
   useAnswer,
 } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
@@ -62,7 +62,7 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
       {roleImage ? (
         <CacheImage source={{ uri: roleImage }} resizeMode="cover" style={ROLE} />
       ) : (
-        <CAccountHead_002 data={user} size={140} disShowVoiceRoomState disableOnPress />
+        <FramedAvatar data={user} size={140} disShowVoiceRoomState disableOnPress />
       )}
       <View style={{ flex: 1, gap: du(16) }}>
         <Text style={COUNT}>
@@ -73,10 +73,10 @@ function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
           <View style={[FILL, { width: `${shareLit(litGiftCount, giftTotal)}%` }]} />
         </View>
         {isOwn && (
-          <CBtnShell style={DETAILS} onPress={openDetails}>
+          <ButtonShell style={DETAILS} onPress={openDetails}>
             <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.giftwall_unlock_title}</Text>
-            <CSvg source="common_next" size={du(22)} color="#FFF" />
-          </CBtnShell>
+            <Icon source="common_next" size={du(22)} color="#FFF" />
+          </ButtonShell>
         )}
       </View>
     </View>
@@ -139,9 +139,9 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
   return (
     <View style={{ flex: 1, backgroundColor: '#332A5C' }}>
       <LinearGradient colors={['#6E5BC4', '#332A5C']} angle={180} style={GROUND} />
-      <CPageHaeder_003 darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#FFF' }} />
+      <SlotHeader darkTheme bgColor="transparent" center={LANG.mine_giftwall} titleStyle={{ color: '#FFF' }} />
       <Owner {...params} />
-      <CTab
+      <Tabs
         routes={tabs}
         tabBarStyle={{ backgroundColor: 'transparent' }}
         tabItemStyle={{ width: du(375) }}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { banActions } from './superAdmin';
@@ -16,7 +16,7 @@ interface Props {
 export function BanRows({ accountInfoCtrl, close }: Props): ReactNode {
   useData(G.superAdminCtrl, ['isBanUser', 'isBanCommunity', 'isBanPvt']);
   return banActions(accountInfoCtrl).map(({ title, onPress }) => (
-    <CBtnShell
+    <ButtonShell
       key={title}
       style={ROW}
       onPress={() => {
@@ -25,7 +25,7 @@ export function BanRows({ accountInfoCtrl, close }: Props): ReactNode {
       }}
     >
       <Text style={{ fontSize: 15, color: INK }}>{title}</Text>
-    </CBtnShell>
+    </ButtonShell>
   ));
 }
 const ROW = {

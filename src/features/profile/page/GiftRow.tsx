@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { FAINT, MUTED } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';
@@ -40,10 +40,10 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
     G.moduleMgr.navigate('PresentsWall', { param: { useId: accountId, userImg } });
   };
   return (
-    <CBtnShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
+    <ButtonShell aria-label={G.LANG.mine_giftwall} style={BOX} onPress={open}>
       <View style={spread}>
         <Text style={TITLE}>{G.LANG.mine_giftwall}</Text>
-        <CSvg source="common_next" size={du(28)} color={FAINT} />
+        <Icon source="common_next" size={du(28)} color={FAINT} />
       </View>
       <LinearGradient colors={['#F5F3FF', '#FBF5FF']} angle={90} style={GIFTS}>
         {gifts.map(({ id = '', itemType, count, name }) => (
@@ -55,7 +55,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
           </View>
         ))}
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const BOX = { gap: du(20), paddingHorizontal: du(32), paddingBottom: du(20) } as const;

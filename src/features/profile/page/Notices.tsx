@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { AnimationAdapter, CBtnShell, CSvg, transformSize as du, TextTicker } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
@@ -37,9 +37,9 @@ export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNo
 
 /** Where somebody is now; a press goes there. */
 const Notice = ({ label, children, onPress }: { label: string; children: ReactNode; onPress: () => void }) => (
-  <CBtnShell aria-label={label} style={PILL} onPress={onPress}>
+  <ButtonShell aria-label={label} style={PILL} onPress={onPress}>
     {children}
-  </CBtnShell>
+  </ButtonShell>
 );
 const PASS_MS = 8000;
 
@@ -91,7 +91,7 @@ const USUAL_PLAYERS = 5;
 
 export const GameNoticeLine = ({ name }: { name: string }): ReactNode => (
   <>
-    <CSvg source="message_game" size={du(32)} color={VIOLET} />
+    <Icon source="message_game" size={du(32)} color={VIOLET} />
     <NoticeText contentStr={G.LANG.game_online_status} name={name} joinStr={G.LANG.enter_party} />
   </>
 );

@@ -4,19 +4,19 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import {
-  CAccountHead_002,
-  CAccountHeadMedal,
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CLevel_Medal,
-  CLevel_Medal_Vosta,
-  CSvg,
+  CharmMedal,
   copyText,
   transformSize as du,
+  FramedAvatar,
   getStatusBarHeight,
+  Icon,
   type ShownUser,
   starSignName,
   TextTicker,
+  UserBadges,
+  WealthMedal,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { fill, full, row } from '../../../ui/layout';
@@ -96,10 +96,10 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
   const vostaId = personalInfoCtrl.data.vostaId ?? account.data.vostaId;
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
-      <CBtnShell aria-label={LANG.copy} style={LINE} onPress={() => void copyText(vostaId, LANG.copy_successfully)}>
+      <ButtonShell aria-label={LANG.copy} style={LINE} onPress={() => void copyText(vostaId, LANG.copy_successfully)}>
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
-        <CSvg source="mine_copy" size={du(24)} color="#FFF" />
-      </CBtnShell>
+        <Icon source="mine_copy" size={du(24)} color="#FFF" />
+      </ButtonShell>
       {!G.isZirvol && <Bar />}
       {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
       {!!constellation && <Bar />}
@@ -117,7 +117,7 @@ function explain(title: keyof typeof LEVEL_PAGES): void {
 /** Ranks in games, and badges. */
 export function Medals({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
   useData(accountInfoCtrl, ['roleVipList', 'userBageList']);
-  return <CAccountHeadMedal data={accountInfoCtrl as ShownUser} isWhole />;
+  return <UserBadges data={accountInfoCtrl as ShownUser} isWhole />;
 }
 
 export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
@@ -128,14 +128,14 @@ export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
       {wealthLvl > 0 && (
-        <CBtnShell onPress={() => explain('wealth_class')}>
-          <CLevel_Medal accountInfoCtrl={user} />
-        </CBtnShell>
+        <ButtonShell onPress={() => explain('wealth_class')}>
+          <WealthMedal accountInfoCtrl={user} />
+        </ButtonShell>
       )}
       {vostaLvl > 0 && (
-        <CBtnShell onPress={() => explain('vostaness_level')}>
-          <CLevel_Medal_Vosta accountInfoCtrl={user} />
-        </CBtnShell>
+        <ButtonShell onPress={() => explain('vostaness_level')}>
+          <CharmMedal accountInfoCtrl={user} />
+        </ButtonShell>
       )}
       <Medals personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
@@ -158,7 +158,7 @@ export function HeadAndName(props: CardProps): ReactNode {
   return (
     <>
       <View style={[LINE, PASSING, { gap: du(24) }]}>
-        <CAccountHead_002
+        <FramedAvatar
           data={account as ShownUser}
           size={146}
           disShowVoiceRoomState

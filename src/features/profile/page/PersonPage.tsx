@@ -7,11 +7,11 @@ import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
 import {
-  CTitleHeader_New,
   transformSize as du,
   getStatusBarHeight,
-  KePage,
   NavHeader,
+  Page,
+  PersonHeader,
   StickyTabs,
   useAnswer,
   useFollows,
@@ -106,10 +106,10 @@ function Unasked({ userId = '', isTaskMine }: Omit<Params, 'ctrl'>): ReactNode {
   );
   if (person) return <Person person={person} isTaskMine={isTaskMine} />;
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={G.moduleMgr} />
       {pending}
-    </KePage>
+    </Page>
   );
 }
 
@@ -182,7 +182,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         }
       />
       <View style={OVER}>
-        <CTitleHeader_New
+        <PersonHeader
           scrollTrans={offset}
           title={account.data.remarkName || account.data.nickname}
           isMine={isMine}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { CLGBtn_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { transformSize as du, GradientPill, getBottomSpace } from '../../../ui';
 
 const TO_POST = 1;
 const UPLOADING = 1;
@@ -13,7 +13,7 @@ function publish(): void {
 
 /** Writes something new, from the own page. */
 export const PublishButton = (): ReactNode => (
-  <CLGBtn_001
+  <GradientPill
     title={G.LANG.homepage_post}
     colors={['#8894FF', '#DB8DFF']}
     style={BUTTON}

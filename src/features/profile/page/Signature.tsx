@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 
 const SHORT = 2;
@@ -44,7 +44,7 @@ function Words({ text }: { text: string }): ReactNode {
         </Text>
       )}
       {isLong && (
-        <CBtnShell
+        <ButtonShell
           aria-expanded={isOpen}
           hitSlop={du(16)}
           style={{ alignSelf: 'flex-end' }}
@@ -53,7 +53,7 @@ function Words({ text }: { text: string }): ReactNode {
           <Text style={{ fontSize: du(26), color: VIOLET }}>
             {isOpen ? G.LANG.party_title_close_no : G.LANG.readmore}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

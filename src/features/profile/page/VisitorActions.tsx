@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
@@ -28,16 +28,16 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
   return (
     <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={BAR}>
       {label && (
-        <CBtnShell aria-label={label} style={FOLLOW} onPress={() => changeFollow(person)}>
+        <ButtonShell aria-label={label} style={FOLLOW} onPress={() => changeFollow(person)}>
           <Text style={TEXT}>{label}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
       <View style={{ flex: 3 }}>
-        <CBtnShell aria-label={G.LANG.have_a_chat} onPress={() => chat(person)}>
+        <ButtonShell aria-label={G.LANG.have_a_chat} onPress={() => chat(person)}>
           <LinearGradient colors={['#DB8DFF', '#8894FF']} angle={90} style={CHAT}>
             <Text style={TEXT}>{G.LANG.have_a_chat}</Text>
           </LinearGradient>
-        </CBtnShell>
+        </ButtonShell>
       </View>
     </LinearGradient>
   );

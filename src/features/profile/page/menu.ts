@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { tellFailure } from '../../../model/failures';
-import type { PopupAction } from '../../../ui';
-import { tellUploadFailure } from '../../../ui';
+import type { SheetAction } from '../../../ui';
+import { ActionSheet, tellUploadFailure } from '../../../ui';
 import { askForBans, banActions } from './superAdmin';
 
 const IN_REVIEW = 4055;
@@ -23,7 +23,7 @@ function changeBackground(): void {
   });
 }
 
-function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): PopupAction[] {
+function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAction[] {
   const { accountId, remarkName, hiddenStatus } = account.data;
   const { LANG } = G;
   const unblock = (): void =>
@@ -48,6 +48,6 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): PopupAc
 /** What else can be done on a person's page. */
 export function openMenu(person: PersonalInfoCtrl, isMine: boolean): void {
   if (isMine) {
-    G.CPopup.show({ actions: [{ title: G.LANG.update_background_change, onPress: changeBackground }] });
-  } else askForBans(person.accountInfoCtrl, () => G.CPopup.show({ actions: visitorActions(person) }));
+    ActionSheet.show({ actions: [{ title: G.LANG.update_background_change, onPress: changeBackground }] });
+  } else askForBans(person.accountInfoCtrl, () => ActionSheet.show({ actions: visitorActions(person) }));
 }

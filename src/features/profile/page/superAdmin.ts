@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import type { PopupAction } from '../../../ui';
+import type { SheetAction } from '../../../ui';
 
 /** What administrators can forbid: texts before and after, and the messages that go with it. */
 const BANS = [
@@ -25,7 +25,7 @@ const BANS = [
 ] as const;
 
 /** Administrators can't forbid each other anything. */
-export function banActions({ data: { accountId } }: AccountInfoCtrl): PopupAction[] {
+export function banActions({ data: { accountId } }: AccountInfoCtrl): SheetAction[] {
   const { superAdminCtrl, accCtrl } = G;
   if (!accCtrl.data.isUserAdmin || superAdminCtrl.data.isSuperAdmin) return [];
   return BANS.map(({ flag, send, texts: [before, after], messages: { already, ask, done } }) => {

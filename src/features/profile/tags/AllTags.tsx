@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, CLGBtn_001, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientPill, getBottomSpace, Icon } from '../../../ui';
 import { FAINT, HAZE, INK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -27,9 +27,9 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
         <Text role="heading" style={{ fontSize: du(34), fontWeight: '700', color: INK }}>
           {title}
         </Text>
-        <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
-          <CSvg source="common_close" size={du(32)} color={FAINT} />
-        </CBtnShell>
+        <ButtonShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={() => drawer.close()}>
+          <Icon source="common_close" size={du(32)} color={FAINT} />
+        </ButtonShell>
       </View>
       <ScrollView style={{ maxHeight: du(560), flexGrow: 0 }} contentContainerStyle={CHIPS}>
         {tagList.filter(isShown).map(({ id, tagName }) => (
@@ -39,7 +39,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
         ))}
       </ScrollView>
       {!visitor && (
-        <CLGBtn_001
+        <GradientPill
           title={G.LANG.edit_tags}
           style={{ width: '100%', height: du(92) }}
           titleStyle={{ fontSize: du(30), fontWeight: '500', color: '#FFF' }}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { AllTags } from './AllTags';
 import { openTags } from './ownTags';
@@ -29,10 +29,10 @@ export function TagRow({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
   if (!shown.length) {
     if (visitor) return null;
     return (
-      <CBtnShell duration={ONE_PRESS_MS} style={[CHIP, ADD]} onPress={() => openTags(ctrl, '主页标签“+”')}>
-        <CSvg source="mine_label_editor" size={du(26)} color="#FFF" />
+      <ButtonShell duration={ONE_PRESS_MS} style={[CHIP, ADD]} onPress={() => openTags(ctrl, '主页标签“+”')}>
+        <Icon source="mine_label_editor" size={du(26)} color="#FFF" />
         <Text style={NAME}>{G.LANG.add_tag}</Text>
-      </CBtnShell>
+      </ButtonShell>
     );
   }
   const open = (): void => {
@@ -42,17 +42,17 @@ export function TagRow({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={{ flexGrow: 0 }}>
       {shown.map(({ id, tagName }) => (
-        <CBtnShell key={String(id)} style={CHIP} onPress={open}>
+        <ButtonShell key={String(id)} style={CHIP} onPress={open}>
           <Text style={NAME}>{tagName}</Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
-      <CBtnShell
+      <ButtonShell
         aria-label={visitor ? G.LANG.other_personal_tags : G.LANG.my_personality_tag}
         style={[CHIP, ROUND]}
         onPress={open}
       >
-        <CSvg source="common_next" size={du(22)} color="#FFF" />
-      </CBtnShell>
+        <Icon source="common_next" size={du(22)} color="#FFF" />
+      </ButtonShell>
     </ScrollView>
   );
 }

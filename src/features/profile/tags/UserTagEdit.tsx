@@ -3,7 +3,7 @@ import type { ScrollView as Scroller } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { CBtnShell, CTab, transformSize as du, getBottomSpace, NavHeader } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
 import { DAWN, GREY, GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { exitDrawer } from './exitDrawer';
@@ -43,9 +43,9 @@ function Save({ choice }: Props): ReactNode {
   useData(choice.state, ['newTagList']);
   const colour = choice.chosen.some(({ status }) => status !== 0) ? '#8880FF' : 'rgba(136,128,255,0.5)';
   return (
-    <CBtnShell style={{ paddingRight: du(32) }} onPress={() => choice.save()}>
+    <ButtonShell style={{ paddingRight: du(32) }} onPress={() => choice.save()}>
       <Text style={{ fontSize: du(30), color: colour }}>{G.LANG.complete}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -57,10 +57,10 @@ function Chosen({ choice }: Props): ReactNode {
   return (
     <ScrollView ref={list} style={{ flex: 1, backgroundColor: GROUND }} contentContainerStyle={CHIPS}>
       {tags.map((tag) => (
-        <CBtnShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
+        <ButtonShell key={tag.id} style={[CHIP, { backgroundColor: '#FFF' }]} onPress={() => choice.toggle(tag)}>
           <Text style={[CHIP_TEXT, { color: '#8987FF' }]}>{tag.tagName}</Text>
           <Image source="party_shut" tintColor="#8987FF" style={{ width: du(24), height: du(24) }} />
-        </CBtnShell>
+        </ButtonShell>
       ))}
       {!tags.length && <Text style={HINT}>{G.LANG.add_interest}</Text>}
     </ScrollView>
@@ -72,7 +72,7 @@ function Catalogue({ choice }: Props): ReactNode {
   return (
     <View style={CATALOGUE}>
       {!!types.length && (
-        <CTab
+        <Tabs
           routes={types.map((type) => ({ key: String(type.id), title: type.typeName, type }))}
           renderScene={({ route }) => <Tags choice={choice} type={route.type} />}
           renderIndicator={(isActive) => isActive && <LinearGradient colors={DAWN} style={MARK} />}
@@ -92,7 +92,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
       {userTags.filter(isShown).map((tag: UserTag) => {
         const isChosen = choice.has(tag);
         return (
-          <CBtnShell
+          <ButtonShell
             key={tag.id}
             role="checkbox"
             aria-checked={isChosen}
@@ -101,7 +101,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
             onPress={() => choice.toggle(tag)}
           >
             <Text style={[CHIP_TEXT, isChosen && { color: '#8987FF' }]}>{tag.tagName}</Text>
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
     </ScrollView>

@@ -1,12 +1,12 @@
 import { G, type ke } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { CPopup } from '../../../ui';
+import { ActionSheet } from '../../../ui';
 import type { TagState } from './TagChoice';
 
 /** Changes are not lost by a careless step back. */
 export const exitDrawer = {
   show: ({ ctrl }: { ctrl: ke.Emitter<TagState> }): Drawer =>
-    CPopup.show({
+    ActionSheet.show({
       actions: [
         { title: G.LANG.save_modification, onPress: () => ctrl.emit('updateTagList', ctrl.data.newTagList) },
         { title: G.LANG.not_save, onPress: () => ctrl.emit('goBack') },

@@ -6,12 +6,12 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
 import {
   AnimationAdapter,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
-  KePage,
   LABELS,
   MediaPlayer,
   NavHeader,
+  Page,
   SoundPanel,
 } from '../../../ui';
 import { DAWN, HAZE, SILVER } from '../../../ui/colours';
@@ -73,7 +73,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     }
   };
   return (
-    <KePage style={{ backgroundColor: HAZE }}>
+    <Page style={{ backgroundColor: HAZE }}>
       <NavHeader
         navigation={navigation}
         leftOnPress={leave}
@@ -88,14 +88,14 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       </View>
       <SoundPanel note={note} style={{ minHeight: du(560) }} />
       {phase === 'playing' && <MediaPlayer source={source} />}
-    </KePage>
+    </Page>
   );
 }
 
 /** The voice as it is now; a press plays it, another ends that. */
 const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): ReactNode => (
   <View style={HELD}>
-    <CBtnShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>
+    <ButtonShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>
       <LinearGradient angle={105} colors={['#A99BFF', '#C98BFF']} style={PILL}>
         {isPlaying ? (
           <AnimationAdapter source="dy/animation/message/message_voice.pag" repeatCount={-1} style={SOUND} />
@@ -104,19 +104,19 @@ const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): Rea
         )}
         <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.formatSeconds(note.data.length)}</Text>
       </LinearGradient>
-    </CBtnShell>
-    <CBtnShell aria-label={LABELS.remove} hitSlop={du(20)} onPress={note.remove}>
+    </ButtonShell>
+    <ButtonShell aria-label={LABELS.remove} hitSlop={du(20)} onPress={note.remove}>
       <Image source="audio_delete" style={{ width: du(40), height: du(40) }} />
-    </CBtnShell>
+    </ButtonShell>
   </View>
 );
 
 const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-disabled={!isReady} onPress={onPress}>
+  <ButtonShell aria-disabled={!isReady} onPress={onPress}>
     <LinearGradient angle={105} colors={isReady ? DAWN : [SILVER, SILVER]} style={SAVE}>
       <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.LANG.party_btn_save}</Text>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const BARS = [28, 52, 80, 44, 96, 64, 112, 72, 100, 48, 84, 56, 32];

@@ -10,7 +10,7 @@ import {
   useListener,
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, BtnShell, CSvg, transformSize as du, MediaPlayer } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';
@@ -54,7 +54,7 @@ export function VoiceButton({ type = 'person', uiComp: Shown = VoiceIcon, ...loo
   useData(accountInfoCtrl, ['voiceSign']);
   const { voiceUrl, timeLength = 0 } = accountInfoCtrl.data.voiceSign ?? {};
   return (
-    <BtnShell
+    <ButtonShell
       aria-label={voiceUrl ? `${G.LANG.voice_signature} ${clipTime(timeLength)}` : G.LANG.record_sound}
       aria-pressed={operCtrl.data.state === 'playing'}
       style={style}
@@ -62,7 +62,7 @@ export function VoiceButton({ type = 'person', uiComp: Shown = VoiceIcon, ...loo
     >
       <Shown {...look} />
       <VoiceSound accountInfoCtrl={accountInfoCtrl} operCtrl={operCtrl} />
-    </BtnShell>
+    </ButtonShell>
   );
 }
 
@@ -111,7 +111,7 @@ function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
         </>
       ) : (
         <>
-          <CSvg source="home_voice_start" size={du(28)} color="#FFF" />
+          <Icon source="home_voice_start" size={du(28)} color="#FFF" />
           <Text style={{ color: '#FFF', fontSize: du(26) }}>{isInReview ? G.LANG.in_review : G.LANG.record_sound}</Text>
         </>
       )}

@@ -5,12 +5,12 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CPageHaeder_003,
   transformSize as du,
   Failed,
   getSizeFromImgUrlByPattern,
+  SlotHeader,
 } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { resolveTopThreeData } from '../widgets/rules';
@@ -92,7 +92,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
     <View style={{ flex: 1, backgroundColor: colorConfig.pageBgColor ?? '#3B3190' }}>
-      <CPageHaeder_003 center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
+      <SlotHeader center={G.shortenText(params.activityTitle ?? '', LONGEST_TITLE)} />
       <ScrollView
         showsVerticalScrollIndicator={false}
         refreshControl={<RefreshControl refreshing={isLoading} onRefresh={refresh} />}
@@ -112,7 +112,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
               />
             )}
             {SIDES.map((type, index) => (
-              <CBtnShell
+              <ButtonShell
                 key={type}
                 role="tab"
                 aria-label={index ? G.LANG.popularity_list : G.LANG.rich_list}
@@ -126,7 +126,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
                     {index ? G.LANG.popularity_list : G.LANG.rich_list}
                   </Text>
                 )}
-              </CBtnShell>
+              </ButtonShell>
             ))}
           </View>
           <View style={PODIUM_ROW}>
@@ -157,9 +157,9 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
       </ScrollView>
       <OwnBar own={own} ground={pictures.accInfo} icon={icon} />
       {!!pictures.ruleEntry && (
-        <CBtnShell aria-label={G.LANG.gradient_rule} style={RULES} onPress={openRules}>
+        <ButtonShell aria-label={G.LANG.gradient_rule} style={RULES} onPress={openRules}>
           <CacheImage source={{ uri: pictures.ruleEntry }} style={{ width: du(56), height: du(130) }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

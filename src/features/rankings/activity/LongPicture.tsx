@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from '../../../framework/rx';
-import { CacheImage, CPageHaeder_003, transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { CacheImage, transformSize as du, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
 
 /** A page that is one long picture; its address says how large it is. */
 export function LongPicture({ title, uri }: { title?: string; uri?: string }): ReactNode {
   const { width, height } = getSizeFromImgUrlByPattern(uri ?? '');
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <CPageHaeder_003 center={title} />
+      <SlotHeader center={title} />
       <ScrollView showsVerticalScrollIndicator={false}>
         {!!uri && <CacheImage source={{ uri }} style={{ width: du(width), height: du(height), alignSelf: 'center' }} />}
       </ScrollView>

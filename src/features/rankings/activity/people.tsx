@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CacheImage, transformSize as du, getBottomSpace, type ShownUser } from '../../../ui';
+import { CacheImage, transformSize as du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { fill, row as inRow } from '../../../ui/layout';
 import { Disc } from '../widgets/Disc';
@@ -78,7 +78,7 @@ export function Row({ row, icon, colour, ground }: LookProps & { row: RankingIte
   return (
     <View style={[ROW, { backgroundColor: ground }]}>
       <Text style={[RANK, { color: colour }]}>{rankOf(row.index)}</Text>
-      <CAccountHead_002 data={user} size={92} disShowVoiceRoomState />
+      <FramedAvatar data={user} size={92} disShowVoiceRoomState />
       <View style={{ flex: 1 }}>
         <UserLines user={user} colour={colour} />
       </View>
@@ -105,7 +105,7 @@ export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: 
     <View style={OWN}>
       {!!ground && <CacheImage source={{ uri: ground }} resizeMode="cover" style={fill} />}
       <Text style={[RANK, { color: DUSK, width: du(84) }]}>{ownRank(own?.index, standing)}</Text>
-      <CAccountHead_002 data={me} size={92} disShowVoiceRoomState />
+      <FramedAvatar data={me} size={92} disShowVoiceRoomState />
       <View style={{ flex: 1 }}>
         <UserLines user={me} colour={DUSK} />
       </View>

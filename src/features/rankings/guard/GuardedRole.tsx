@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
-import { CBtn_back, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { BackButton, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
@@ -48,7 +48,7 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
         ListHeaderComponent={<RoleHeader {...shared} data={rows} />}
         renderItem={({ item, index }) => <GuardianRow data={item} index={index} />}
       />
-      <CBtn_back icoStyle={{ width: du(30), height: du(30) }} style={BACK} onPress={onPress_Back} />
+      <BackButton icoStyle={{ width: du(30), height: du(30) }} style={BACK} onPress={onPress_Back} />
       {own && <OwnGuardRank selfDataCtrl={own} onPress_Right={() => guard(roleOf(shared), renew)} />}
     </View>
   );

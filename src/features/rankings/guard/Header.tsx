@@ -3,14 +3,14 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
   transformSize as du,
   getStatusBarHeight,
   LABELS,
-  RoleVideo,
-  type RoleVideoHandle,
-  VideoBtn,
+  RoleVoice,
+  type RoleVoiceHandle,
+  VoiceMark,
 } from '../../../ui';
 import { DAWN } from '../../../ui/colours';
 import { TopGuardians } from './Podium';
@@ -39,10 +39,10 @@ export function GiftWallDoor(props: RoleProps): ReactNode {
     G.moduleMgr.push('PresentsWall', { param: { roleId, roleImage: roleHeadImg || roleImage } });
   };
   return (
-    <CBtnShell aria-label={G.LANG.mine_giftwall} style={WALL} onPress={open}>
+    <ButtonShell aria-label={G.LANG.mine_giftwall} style={WALL} onPress={open}>
       <GiftWallCount {...props} />
       <Image source="guard_gift" style={{ width: du(44), height: du(44) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 export function GiftWallCount({ rankingRewardCtrl }: Pick<RoleProps, 'rankingRewardCtrl'>): ReactNode {
@@ -86,16 +86,16 @@ export function RoleRank(props: RoleProps): ReactNode {
   return (
     <View style={[LINE, { justifyContent: 'space-between' }]}>
       <Text style={FACT}>{`${G.LANG.circle_guard_num} ${role.guardCount ?? 0}`}</Text>
-      <CBtnShell style={LINE} onPress={() => openOverall(role)}>
+      <ButtonShell style={LINE} onPress={() => openOverall(role)}>
         <Text style={FACT}>{ke.STR.placeholder(G.LANG.circle_guard_all_rank, { num: role.sort ?? 0 })}</Text>
         <Image source="ic_white_arraw_right" style={{ width: du(25), height: du(25) }} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
 
 function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
-  const player = useRef<RoleVideoHandle>(null);
+  const player = useRef<RoleVoiceHandle>(null);
   const mark = useRef<{ setPause(paused: boolean): void }>(null);
   const [onState] = useState(() => (paused: boolean) => mark.current?.setPause(paused));
   useEffect(() => {
@@ -110,12 +110,12 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
     else player.current?.onPress();
   };
   return (
-    <CBtnShell aria-label={LABELS.play} onPress={speak} style={VOICE}>
+    <ButtonShell aria-label={LABELS.play} onPress={speak} style={VOICE}>
       <LinearGradient colors={DAWN} angle={105} style={VOICE_PILL}>
-        <VideoBtn ref={mark} />
+        <VoiceMark ref={mark} />
       </LinearGradient>
-      <RoleVideo ref={player} roleData={role} onPlayState={onState} />
-    </CBtnShell>
+      <RoleVoice ref={player} roleData={role} onPlayState={onState} />
+    </ButtonShell>
   );
 }
 

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CBtnShell } from '../../../ui';
+import { ButtonShell } from '../../../ui';
 import type { Place } from '../widgets/rules';
 import { currentList, getIsRoomHeroism, type PartyOper, tabAt } from './lists';
 
@@ -36,7 +36,7 @@ export function CheerButton({
   };
   const number = count ? G.convertNum(count) : '';
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.together}
       aria-pressed={isStuck}
       style={horizontal ? 'CPasteBtn_Root' : 'CPasteBtn_Root02'}
@@ -53,7 +53,7 @@ export function CheerButton({
       {!horizontal && (
         <Text style={isStuck ? 'CPasteBtn_Value_S02' : 'CPasteBtn_Value_N02'}>{`${number} ${G.LANG.together}`}</Text>
       )}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -71,11 +71,11 @@ export function FollowButton({ accoutInfoCtrl: user, rankListOperCtrl }: Omit<Ac
   };
   const title = isFollowed ? G.LANG.followed : G.LANG.follow;
   return (
-    <CBtnShell aria-label={title} onPress={follow}>
+    <ButtonShell aria-label={title} onPress={follow}>
       <LinearGradient colors={isFollowed ? GRADIENTS.on : GRADIENTS.off} angle={180} style="CRKPList_Item_Btn">
         <Text style={isFollowed ? 'CRKPList_Item_BtnTitle_Un' : 'CRKPList_Item_BtnTitle'}>{title}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, createEmitter } from '../../../ui';
+import { ButtonShell, createEmitter } from '../../../ui';
 import { TopBar } from '../widgets/TopBar';
 import { openRules, PARTY_TABS, type PartyOper, tabAt } from './lists';
 
@@ -33,7 +33,7 @@ export function PeriodButton({ typeIndex, btnTitle, ...props }: PeriodButtonProp
   useData(oper, ['tapIndex', 'typeIndex']);
   const isOn = oper.data.typeIndex === typeIndex;
   return (
-    <CBtnShell
+    <ButtonShell
       role="tab"
       aria-selected={isOn}
       style={['CType_Btn_Root', isOn ? 'CType_Btn_Select' : 'CType_Btn_Normal']}
@@ -42,7 +42,7 @@ export function PeriodButton({ typeIndex, btnTitle, ...props }: PeriodButtonProp
       <Text style={['CType_Text_Root', isOn ? { color: tabAt(oper.data.tapIndex).colour } : 'CType_Text_Normal']}>
         {btnTitle}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 interface PastListsButtonProps {
@@ -50,9 +50,9 @@ interface PastListsButtonProps {
   onPress_HistoryBtn: () => void;
 }
 export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: PastListsButtonProps): ReactNode => (
-  <CBtnShell style="CHistoryBtn_Root" onPress={onPress_HistoryBtn}>
+  <ButtonShell style="CHistoryBtn_Root" onPress={onPress_HistoryBtn}>
     <Text style="CHistoryBtn_Text">{btnTitle}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** The periods of the current lists, and the way to the past ones. */

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CRankingEmpty } from '../../../ui';
+import { EmptyRanking } from '../../../ui';
 import { PartyRow } from '../widgets/PartyRow';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { RowAction } from './Actions';
@@ -62,7 +62,7 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
         <>
           {!others.length && (
             <Unranked ranking={ranking}>
-              <CRankingEmpty text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
+              <EmptyRanking text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
             </Unranked>
           )}
           <View style="CRankingPartyList_ListBottom" />

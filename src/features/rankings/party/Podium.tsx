@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CLevel_Medal } from '../../../ui';
+import { FramedAvatar, WealthMedal } from '../../../ui';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -71,7 +71,7 @@ export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepP
         {user && (
           <>
             <View style="CRKPList_Header_LevelMedal">
-              <CLevel_Medal accountInfoCtrl={user} />
+              <WealthMedal accountInfoCtrl={user} />
             </View>
             <Text numberOfLines={1} style="CRKPList_Header_ItemValue">
               {String(data.value ?? 0)}
@@ -92,7 +92,7 @@ export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: I
     <Image source={`leaderboard_rank_${index}`} resizeMode="contain" style="CRKPList_Header_ItemCrown" />
     <View style={['CRKPList_Header_ItemIcon', RINGS[index]]}>
       {user ? (
-        <CAccountHead_002 data={user} size={118} disShowHeadFrame {...headPress(user, rankListOperCtrl)} />
+        <FramedAvatar data={user} size={118} disShowHeadFrame {...headPress(user, rankListOperCtrl)} />
       ) : (
         <Image source="qgzx_cfzx_sf" tintColor={SEATS[index]} style="CRKPList_Header_ItemEmpty" />
       )}

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CRankingEmpty, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { GiverHeader } from '../talent/Header';
 import { OwnRankBar } from '../widgets/OwnRankBar';
@@ -35,7 +35,7 @@ export function GiverRow({ data: row, index }: { data: RankingItemCtrl; index: n
   const { isFirstRecharge } = (row.ext ?? {}) as { isFirstRecharge?: number };
   const face = (
     <View style={[RING, { borderColor: best?.ring ?? 'transparent' }]}>
-      <CAccountHead_002 data={user} size={87} disShowVoiceRoomState />
+      <FramedAvatar data={user} size={87} disShowVoiceRoomState />
       {best && <Image source={best.crown} resizeMode="contain" style={CROWN} />}
     </View>
   );
@@ -97,7 +97,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
         showsVerticalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(25), gap: du(10), paddingBottom: du(180) + getBottomSpace() }}
         renderItem={({ item, index }) => <GiverRow data={item} index={index} />}
-        ListEmptyComponent={<CRankingEmpty />}
+        ListEmptyComponent={<EmptyRanking />}
       />
       {own && <OwnGiverRank selfDataCtrl={own} onPress_Right={give} />}
     </View>

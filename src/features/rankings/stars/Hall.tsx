@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CBtnShell, CLevel_Medal_Cel, CSvg, transformSize as du, Failed, openUser, Waiting } from '../../../ui';
+import { ButtonShell, CelebrityMedal, transformSize as du, Failed, Icon, openUser, Waiting } from '../../../ui';
 import { DUSK, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';
@@ -142,7 +142,7 @@ export function WinnerCard({ item, itemWidth, rankingOperCtrl }: CardProps): Rea
   if (!user) return <View style={{ width: size, height: size }} />;
   const colours = SEXES[Number(user.sex) - 1];
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={user.nickname}
       style={[CARD, { width: size, height: size }]}
       onPress={() => visit(user, rankingOperCtrl)}
@@ -159,16 +159,16 @@ export function WinnerCard({ item, itemWidth, rankingOperCtrl }: CardProps): Rea
         <View style="CContainCelListItemContent-MedalRoot">
           {colours && (
             <LinearGradient colors={colours} angle={90} style="CItemContent-Sex02">
-              <CSvg source={colours === SEXES[0] ? 'common_boy' : 'common_girl'} size={du(17)} color="#FFF" />
+              <Icon source={colours === SEXES[0] ? 'common_boy' : 'common_girl'} size={du(17)} color="#FFF" />
             </LinearGradient>
           )}
-          <CLevel_Medal_Cel accountInfoCtrl={user} />
+          <CelebrityMedal accountInfoCtrl={user} />
         </View>
       </View>
       <View style={`CContainCelListItemContent-dateView${kind}`}>
         <Text style={`CContainCelListItemContent-dateText${kind}`}>{dayjs(day).format('MM-DD')}</Text>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
 
 export function StarGround({ rankingOperCtrl }: StarProps): ReactNode {
@@ -24,17 +24,17 @@ export const StarHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Contain">
-    <CBtnShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
-      <CSvg source="common_back" size={du(40)} color="#FFF" />
-    </CBtnShell>
+    <ButtonShell aria-label={G.LANG.back} style="RankListHeader-Btn-Back" onPress={() => G.moduleMgr.goBack()}>
+      <Icon source="common_back" size={du(40)} color="#FFF" />
+    </ButtonShell>
     <StarChoice {...choice} />
-    <CBtnShell
+    <ButtonShell
       aria-label={G.LANG.gift_star_description_1}
       style="RankListHeader-Btn-Illustrate"
       onPress={onPress_NavigationIcon}
     >
-      <CSvg source="common_direction" size={du(40)} color="#FFF" />
-    </CBtnShell>
+      <Icon source="common_direction" size={du(40)} color="#FFF" />
+    </ButtonShell>
   </View>
 );
 
@@ -75,7 +75,7 @@ export function StarTab(props: ButtonProps & { tapIndex: number }): ReactNode {
   useData(rankingOperCtrl, ['tapIndex']);
   const isChosen = tapIndex === rankingOperCtrl.data.tapIndex;
   return (
-    <CBtnShell
+    <ButtonShell
       role="tab"
       aria-selected={isChosen}
       style={{ flexShrink: 1 }}
@@ -84,7 +84,7 @@ export function StarTab(props: ButtonProps & { tapIndex: number }): ReactNode {
       <Text numberOfLines={2} style={isChosen ? CHOSEN : OTHER}>
         {btnTitle}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -94,7 +94,7 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
   const isChosen = typeIndex === rankingOperCtrl.data.typeIndex;
   const { colour, paleText } = starOf(rankingOperCtrl);
   return (
-    <CBtnShell
+    <ButtonShell
       role="tab"
       aria-selected={isChosen}
       style={[PERIOD, isChosen && { backgroundColor: '#FFF' }]}
@@ -103,7 +103,7 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
       <Text numberOfLines={1} style={{ color: isChosen ? colour : paleText, fontWeight: isChosen ? '600' : '500' }}>
         {btnTitle}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

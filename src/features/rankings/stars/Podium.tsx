@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CLevel_Medal, CSvg, transformSize as du } from '../../../ui';
+import { transformSize as du, FramedAvatar, Icon, WealthMedal } from '../../../ui';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { tellVisitor } from './Rows';
@@ -53,7 +53,7 @@ export function StarStepHead({ rankingOperCtrl, index, data, isRealList }: StepP
       <Image source={crown} style={{ width: du(isFirst ? 90 : 80), height: du(isFirst ? 64 : 58) }} />
       <View style={['flex_center', { width: outer, height: outer, borderRadius: outer / 2, backgroundColor: colour }]}>
         {user ? (
-          <CAccountHead_002
+          <FramedAvatar
             data={user}
             size={size}
             disShowHeadFrame
@@ -63,7 +63,7 @@ export function StarStepHead({ rankingOperCtrl, index, data, isRealList }: StepP
           <View
             style={['flex_center', { width: inner, height: inner, borderRadius: inner / 2, backgroundColor: PALE }]}
           >
-            <CSvg source="common_default" size={du(isFirst ? 88 : 60)} color={colour} />
+            <Icon source="common_default" size={du(isFirst ? 88 : 60)} color={colour} />
           </View>
         )}
       </View>
@@ -86,7 +86,7 @@ export function StarStepWords({ rankingOperCtrl, data }: StepProps): ReactNode {
       {isGame ? (
         <Text style={WINS}>{`${G.LANG.winning_percentage} ${data.winRate ?? 0}%`}</Text>
       ) : (
-        <CLevel_Medal accountInfoCtrl={user} />
+        <WealthMedal accountInfoCtrl={user} />
       )}
       <Text numberOfLines={1} style={[VALUE, { color: starOf(rankingOperCtrl).colour }]}>
         {G.convertNum(Number(data.value))}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CAccountHead_002, CLevel_Medal, transformSize as du, getBottomSpace } from '../../../ui';
+import { transformSize as du, FramedAvatar, getBottomSpace, WealthMedal } from '../../../ui';
 import { GREY, LINE } from '../../../ui/colours';
 import { RankNumber } from '../widgets/OwnRankBar';
 import { rankText } from '../widgets/rules';
@@ -33,7 +33,7 @@ export function StarRow(props: RowProps & { index: number; isRealList?: boolean 
       <View style="RankListContain-ListItem-ContainView">
         <Text style="RankListContain-ListItem-IndexText">{index + PODIUM}</Text>
         {user && (
-          <CAccountHead_002 data={user} size={90} onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)} />
+          <FramedAvatar data={user} size={90} onPressCallback={() => tellVisitor(rankingOperCtrl, isRealList)} />
         )}
         <StarRowPerson {...props} />
         <StarRowValue {...props} />
@@ -58,7 +58,7 @@ export function StarRowPerson({ data, isRewardItem, isHideSignature }: ContentPr
             {user.nickname?.trimEnd()}
           </Text>
           <Sex sex={user.sex} size={28} />
-          {!isRewardItem && <CLevel_Medal accountInfoCtrl={user} />}
+          {!isRewardItem && <WealthMedal accountInfoCtrl={user} />}
         </View>
       )}
       {!!signature && !isHideSignature && (
@@ -90,7 +90,7 @@ export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }:
   return (
     <View style={OWN}>
       <RankNumber rank={index} rankStr={rankText(index, LONGEST[isRealList ? 0 : 1])} />
-      {user && <CAccountHead_002 data={user} size={64} disShowVoiceRoomState />}
+      {user && <FramedAvatar data={user} size={64} disShowVoiceRoomState />}
       <StarRowPerson data={data} />
       <View style="CRankListBottom_View">
         <StarRowValue {...{ data, rankingOperCtrl }} />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { CBtn_back, CBtn_helper_Svg, CBtnShell, transformSize as du } from '../../../ui';
+import { BackButton, ButtonShell, transformSize as du, HelpIcon } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import type { TalentProps } from './lists';
 
@@ -22,9 +22,9 @@ export const TalentHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Talent-Contain">
-    <CBtn_back icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <TalentChoice {...choice} />
-    <CBtn_helper_Svg size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />
+    <HelpIcon size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />
   </View>
 );
 
@@ -60,11 +60,11 @@ export function TalentTab(props: ButtonProps & { tapIndex: number }): ReactNode 
   useData(rankingOperCtrl, ['tapIndex']);
   const isOn = tapIndex === rankingOperCtrl.data.tapIndex;
   return (
-    <CBtnShell role="tab" aria-selected={isOn} onPress={() => onPressFunction?.(tapIndex)}>
+    <ButtonShell role="tab" aria-selected={isOn} onPress={() => onPressFunction?.(tapIndex)}>
       <Text numberOfLines={2} style={isOn ? DATE_ON : DATE}>
         {btnTitle}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode {
@@ -72,7 +72,7 @@ export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): Rea
   useData(rankingOperCtrl, ['typeIndex']);
   const isOn = typeIndex === rankingOperCtrl.data.typeIndex;
   return (
-    <CBtnShell
+    <ButtonShell
       role="tab"
       aria-selected={isOn}
       style={[KIND, isOn && { backgroundColor: '#FFF' }]}
@@ -81,21 +81,21 @@ export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): Rea
       <Text numberOfLines={1} style={{ fontSize: du(26), color: isOn ? '#B15FF5' : '#FFF' }}>
         {btnTitle}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 /** Above those who gave something for a post. */
 export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Reward-Contain">
-    <CBtn_back icoColor={TEXT} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton icoColor={TEXT} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
     <View style={{ alignItems: 'center', gap: du(6) }}>
       <Text role="heading" style={{ color: TEXT, fontSize: du(34), fontWeight: '600' }}>
         {G.LANG.gift_rank_name}
       </Text>
       <Text style={{ color: GREY, fontSize: du(22) }}>{G.LANG.post_call_hint_1}</Text>
     </View>
-    <CBtn_helper_Svg colors={TEXT} size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
+    <HelpIcon colors={TEXT} size={du(38)} style={{ padding: du(24) }} onPress={onPress_NavigationIcon} />
   </View>
 );
 

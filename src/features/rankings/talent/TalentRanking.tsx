@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CRankingEmpty, createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { createEmitter, transformSize as du, EmptyRanking, getBottomSpace } from '../../../ui';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TalentGround, TalentHeader } from './Header';
 import { placeOfTalents, stamp, type TalentOper, type TalentProps, typeOfTalents } from './lists';
@@ -58,7 +58,7 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
         ListFooterComponent={
           rows.length <= PODIUM ? (
             <Unranked ranking={ranking}>
-              <CRankingEmpty text={G.LANG.leave_a_seat_vacant} />
+              <EmptyRanking text={G.LANG.leave_a_seat_vacant} />
             </Unranked>
           ) : undefined
         }

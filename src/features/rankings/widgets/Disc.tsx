@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, View } from '../../../framework/rx';
-import { CAccountHead_002, transformSize as du, type ShownUser } from '../../../ui';
+import { transformSize as du, FramedAvatar, type ShownUser } from '../../../ui';
 
 interface DiscProps {
   user?: ShownUser;
@@ -27,7 +27,7 @@ export function Disc({ user, size, colour, vacant, vacantTint, medal, frame }: D
           style={['flex_center', { width: du(size), height: du(size), borderRadius: half, backgroundColor: '#FFF' }]}
         >
           {user ? (
-            <CAccountHead_002 data={user} size={size} disShowHeadFrame disShowVoiceRoomState />
+            <FramedAvatar data={user} size={size} disShowHeadFrame disShowVoiceRoomState />
           ) : (
             <Image source={vacant} tintColor={vacantTint} resizeMode="contain" style={{ width: half, height: half }} />
           )}

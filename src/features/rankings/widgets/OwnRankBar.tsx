@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, CLevel_Medal, transformSize as du, type ShownUser } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import type { PartyOper } from '../party/lists';
 import { getAccountHeadEnable, rankText } from './rules';
@@ -37,7 +37,7 @@ export function OwnRankBar({ rank = 0, maxRank, accountInfoCtrl, ...props }: Own
   return (
     <View style="CRankingBottom_Contain">
       <RankNumber rank={rank} rankStr={rankText(rank, maxRank)} unlisted={props.unlisted} />
-      {accountInfoCtrl && <CAccountHead_002 data={accountInfoCtrl} size={props.avatarSize} disShowVoiceRoomState />}
+      {accountInfoCtrl && <FramedAvatar data={accountInfoCtrl} size={props.avatarSize} disShowVoiceRoomState />}
       {props.centerChildren ?? <OwnSummary accountInfoCtrl={accountInfoCtrl} {...props} />}
       {props.rightChildren ?? action}
     </View>
@@ -68,7 +68,7 @@ export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }
           {accountInfoCtrl.remarkName || accountInfoCtrl.nickname}
         </Text>
         <Sex sex={accountInfoCtrl.sex} />
-        <CLevel_Medal accountInfoCtrl={accountInfoCtrl} />
+        <WealthMedal accountInfoCtrl={accountInfoCtrl} />
       </View>
     )}
     {centerBottomChildren ?? (
@@ -91,11 +91,11 @@ export const ActionButton = ({
   btnolors = PALE,
   onPress_Right,
 }: ActionProps & { type: number }): ReactNode => (
-  <CBtnShell aria-label={btnTitle} style="CRankingBottom_RightBtn_Root" onPress={() => onPress_Right?.(type)}>
+  <ButtonShell aria-label={btnTitle} style="CRankingBottom_RightBtn_Root" onPress={() => onPress_Right?.(type)}>
     <LinearGradient colors={btnolors} angle={180} style="CRankingBottom_RightBtn">
       <Text numberOfLines={1} style="CRankingBottom_RightText">
         {btnTitle}
       </Text>
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
-import { CAccountHead_002, CLevel_Medal, type ShownUser } from '../../../ui';
+import { FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import type { PartyOper } from '../party/lists';
 import { getAccountHeadEnable } from './rules';
 import { Sex } from './Sex';
@@ -36,7 +36,7 @@ export function PartyRow({ index, accoutInfoCtrl, rankListOperCtrl, ...props }: 
         {index + PODIUM}
       </Text>
       {accoutInfoCtrl && (
-        <CAccountHead_002 data={accoutInfoCtrl} size={80} {...headPress(accoutInfoCtrl, rankListOperCtrl)} />
+        <FramedAvatar data={accoutInfoCtrl} size={80} {...headPress(accoutInfoCtrl, rankListOperCtrl)} />
       )}
       {props.centerChildren ?? <RowSummary accoutInfoCtrl={accoutInfoCtrl} {...props} />}
       {props.rightChildren}
@@ -58,6 +58,6 @@ export const UserName = ({ accoutInfoCtrl: user, userInfoStyle }: ContentProps):
       {user?.nickname?.trim()}
     </Text>
     <Sex sex={user?.sex} />
-    {user && <CLevel_Medal accountInfoCtrl={user} />}
+    {user && <WealthMedal accountInfoCtrl={user} />}
   </View>
 );

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
-import { CAccountHead_002, CBtnShell, transformSize as du, openUser, type ShownUser } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, openUser, type ShownUser } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { Sex } from './Sex';
@@ -28,7 +28,7 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
   const content = (
     <>
       <Text style={RANK}>{rank}</Text>
-      {props.face ?? <CAccountHead_002 data={user} size={84} disableOnPress={isDoor} disShowVoiceRoomState />}
+      {props.face ?? <FramedAvatar data={user} size={84} disableOnPress={isDoor} disShowVoiceRoomState />}
       <View style={{ flex: 1, gap: du(6) }}>
         <View style={[row, { gap: du(8) }]}>
           <Text numberOfLines={1} style={[PERSON, { color: props.nameColour ?? TEXT }]}>
@@ -48,9 +48,9 @@ export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ..
   );
   if (!isDoor) return <View style={ROW}>{content}</View>;
   return (
-    <CBtnShell aria-label={name} style={ROW} onPress={() => openUser(user)}>
+    <ButtonShell aria-label={name} style={ROW} onPress={() => openUser(user)}>
       {content}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

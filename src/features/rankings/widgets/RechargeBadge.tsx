@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, type ShownUser } from '../../../ui';
+import { ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
 
 const FIRST_RECHARGE = 3005;
 const DIGITS = 5;
@@ -19,13 +19,13 @@ export const RechargeBadge = ({ accoutInfoCtrl, iconStyle = { width: du(32), hei
         const { name = '', desc } = (G.dataInfoCtrl.getItemnInfo({ itemId }) ?? {}) as { name?: string; desc?: string };
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: badges of one kind differ by nothing else
-          <CBtnShell key={index} aria-label={name} onPress={() => desc && ke.MSG.show(desc)}>
+          <ButtonShell key={index} aria-label={name} onPress={() => desc && ke.MSG.show(desc)}>
             <Image
               source={`dy/item/${String(itemId).padStart(DIGITS, '0')}.png`}
               resizeMode="contain"
               style={iconStyle}
             />
-          </CBtnShell>
+          </ButtonShell>
         );
       })}
   </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { CBtn_back, CBtn_helper_Svg, CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { BackButton, ButtonShell, createEmitter, transformSize as du, HelpIcon } from '../../../ui';
 
 export type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
 
@@ -25,9 +25,9 @@ export function TopBar({ initIndex = 0, headerTapOperCtrl, centerChildren, ...pr
   const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
   return (
     <View style="CTopNav_Root">
-      <CBtn_back onPress={props.onPress_GoBack} icoStyle={ICON} style="CTopNav_Back" />
+      <BackButton onPress={props.onPress_GoBack} icoStyle={ICON} style="CTopNav_Back" />
       {centerChildren ?? <TopTabs {...props} headerTapOperCtrl={own} />}
-      <CBtn_helper_Svg size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
+      <HelpIcon size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
     </View>
   );
 }
@@ -49,7 +49,7 @@ export function TopTab({ index, btnTitle, headerTapOperCtrl, onPressFunction }: 
   useData(headerTapOperCtrl, ['selectTapIndex']);
   const isOn = headerTapOperCtrl.data.selectTapIndex === index;
   return (
-    <CBtnShell
+    <ButtonShell
       role="tab"
       aria-selected={isOn}
       style="CTopNav_TapBtn"
@@ -62,6 +62,6 @@ export function TopTab({ index, btnTitle, headerTapOperCtrl, onPressFunction }: 
         {btnTitle}
       </Text>
       {isOn && <View style="CTopNav_TapBtn_Line" />}
-    </CBtnShell>
+    </ButtonShell>
   );
 }

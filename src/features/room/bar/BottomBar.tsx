@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
@@ -80,7 +80,7 @@ function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
     else partyMgr.notify('PARTY_SHOW_INPUT', {});
   };
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={hint}
       onPress={write}
       style={[isBanedChat ? 'CParty_InputView' : 'CParty_InputView2', FIELD]}
@@ -88,7 +88,7 @@ function ChatEntry({ isBanedChat }: { isBanedChat: boolean }): ReactNode {
       <Text numberOfLines={1} style={isBanedChat ? 'CParty_InputView_text' : 'CParty_InputView_text2'}>
         {isBanedChat ? muted : hint}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { roleNow } from '../roles';
@@ -71,12 +71,12 @@ export function GamesPopup({ onPress_partyMora, onPress_partyDice }: GamesProps)
   return (
     <View style="party-bottom-moreGames-DLG">
       {games.map(({ picture, title, onPress }) => (
-        <CBtnShell key={picture} aria-label={title} onPress={onPress} style="party-bottom-moreGames-play-img-con_000">
+        <ButtonShell key={picture} aria-label={title} onPress={onPress} style="party-bottom-moreGames-play-img-con_000">
           <Image source={picture} resizeMode="contain" style="party-bottom-moreGames-play-img-001" />
           <Text numberOfLines={1} style="party-bottom-moreGames-DLG-textName">
             {title}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
       <View style="party-bottom-moreGames-DLG-triangle" />
     </View>

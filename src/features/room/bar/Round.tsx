@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { GLASS } from '../screen/look';
 
@@ -12,9 +12,14 @@ interface RoundProps {
 }
 /** A button of the bar. */
 export const Round = ({ title, picture, isDisabled, onPress }: RoundProps): ReactNode => (
-  <CBtnShell aria-label={title} disabled={isDisabled} onPress={onPress} style={[ROUND, isDisabled && { opacity: 0.4 }]}>
+  <ButtonShell
+    aria-label={title}
+    disabled={isDisabled}
+    onPress={onPress}
+    style={[ROUND, isDisabled && { opacity: 0.4 }]}
+  >
     <Image source={picture} resizeMode="contain" style={{ width: du(44), height: du(44) }} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const ROUND = {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { CBtnShell, CPopover, copyText, transformSize as du } from '../../../ui';
+import { ButtonShell, copyText, transformSize as du, PopoverBubble } from '../../../ui';
 import { isMe } from './parts';
 
 /** A line that is being held. */
@@ -32,7 +32,7 @@ export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
     G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
   };
   return (
-    <CPopover
+    <PopoverBubble
       {...{ visible, close, nativeEvent }}
       width={du(isOwn ? WIDTH.one : WIDTH.two)}
       height={du(66)}
@@ -51,7 +51,7 @@ export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
 }
 
 export const LineMenuItem = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style="CPartyItemPopoverMenu-MenuItem-Wrapper">
+  <ButtonShell aria-label={title} onPress={onPress} style="CPartyItemPopoverMenu-MenuItem-Wrapper">
     <Text style="CPartyItemPopoverMenu-MenuItem">{title}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );

@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, createEmitter, transformSize as du } from '../../../ui';
+import { ButtonShell, createEmitter, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
@@ -147,10 +147,10 @@ export function NewMessagesPill({ operCtrl, toNewest }: TipProps): ReactNode {
   const { party_information_quantity, party_information_quantity_plural_1 } = G.LANG;
   const words = `${num} ${num === 1 ? party_information_quantity : party_information_quantity_plural_1}`;
   return (
-    <CBtnShell aria-label={words} onPress={toNewest} style={PILL}>
+    <ButtonShell aria-label={words} onPress={toNewest} style={PILL}>
       <Text style={text(22, VIOLET, '500')}>{words}</Text>
       <Image source="icon_sort_down" tintColor={VIOLET} style={{ width: du(16), height: du(10) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 const PILL = {

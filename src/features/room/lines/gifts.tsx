@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
-import { CBtnShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { ButtonShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';
@@ -93,9 +93,9 @@ export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): Reac
     <View style={{ minWidth: du(104), alignItems: 'center', marginLeft: du(10) }}>
       <Image source={pictureOf(item)} resizeMode="contain" style={{ width: side, height: side }} />
       {isFrame && isForMe && !isWear && (
-        <CBtnShell aria-label={G.LANG.party_btn_wear} onPress={wear} style={WEAR}>
+        <ButtonShell aria-label={G.LANG.party_btn_wear} onPress={wear} style={WEAR}>
           <Text style={text(24)}>{G.LANG.party_btn_wear}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener } from '../../../framework/rx';
-import { CBtnShell } from '../../../ui';
+import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { isInFront } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
@@ -102,9 +102,9 @@ export function FollowLine(line: ItemProps): ReactNode {
         <Words>{G.LANG.follow_the_homeowner}</Words>
       </Flow>
       {mayFollow && (
-        <CBtnShell aria-label={G.LANG.follow} onPress={join} style="PartyMsg_addOneStyle_01">
+        <ButtonShell aria-label={G.LANG.follow} onPress={join} style="PartyMsg_addOneStyle_01">
           <Image source="party_add_01" resizeMode="contain" style={{ width: '60%', height: '60%' }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </Bubble>
   );

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
-import { CBtnShell, CLevel_TipText, transformSize as du, ParsedText } from '../../../ui';
+import { ButtonShell, transformSize as du, LevelUpNotice, ParsedText } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';
@@ -40,9 +40,9 @@ export function BackgroundEndsLine({ roomDetailCtrl }: ItemProps): ReactNode {
   return (
     <Bubble style={{ borderWidth: 1, borderColor: CYAN, paddingVertical: du(14), alignItems: 'flex-end' }}>
       <Text style={{ ...text(26, CYAN), lineHeight: du(38) }}>{G.LANG.background_expiration_reminder}</Text>
-      <CBtnShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
+      <ButtonShell aria-label={G.LANG.btn_renew_now} onPress={renew} style={RENEW}>
         <Text style={text(24)}>{G.LANG.btn_renew_now}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </Bubble>
   );
 }
@@ -54,7 +54,7 @@ interface TipProps {
 }
 export const LevelLine = ({ accountInfoCtrl, ...tip }: TipProps): ReactNode => (
   <View style={{ marginLeft: du(-20) }}>
-    <CLevel_TipText {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
+    <LevelUpNotice {...tip} accountInfoCtrl={accountInfoCtrl ?? {}} />
   </View>
 );
 

@@ -5,7 +5,7 @@ import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View 
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CLevel_Medal, transformSize as du } from '../../../ui';
+import { transformSize as du, WealthMedal } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Line } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';
@@ -67,7 +67,7 @@ export function WealthBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: Accou
   if (!user?.wealthLvl) return null;
   return (
     <View style="CPartyLevelMedal-Root02">
-      <CLevel_Medal accountInfoCtrl={user} />
+      <WealthMedal accountInfoCtrl={user} />
     </View>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { CCacheImage, transformSize as du } from '../../../ui';
+import { transformSize as du, ThumbnailImage } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { readMention } from '../messages/mentions';
@@ -50,7 +50,7 @@ export function Picture({ message }: Pick<Content, 'message'>): ReactNode {
   const fitted = fitPicture(size.width ?? USUAL.width, size.height ?? USUAL.height);
   return (
     <View style={{ marginTop: du(10), marginBottom: du(5) }}>
-      <CCacheImage
+      <ThumbnailImage
         source={{ uri }}
         resizeMode="cover"
         style={{ ...fitted, borderRadius: 13, backgroundColor: WHITE }}

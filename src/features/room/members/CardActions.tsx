@@ -4,7 +4,7 @@ import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -51,7 +51,7 @@ export function CardActions(props: ActionViewProps): ReactNode {
   return (
     <View style={ACTIONS}>
       {shown.map(({ title, onPress }, index) => (
-        <CBtnShell
+        <ButtonShell
           key={title}
           aria-label={title}
           onPress={onPress}
@@ -60,7 +60,7 @@ export function CardActions(props: ActionViewProps): ReactNode {
           <Text numberOfLines={1} style="CPartyUserInfoActionView-Text">
             {title}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </View>
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
-import { CSvg, transformSize as du, giftPicture } from '../../../ui';
+import { transformSize as du, giftPicture, Icon } from '../../../ui';
 import { GROUND, MUTED, PALE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -33,7 +33,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       ))}
       {free.map((place) => (
         <View key={place} style={CELL}>
-          <CSvg source="party_gift_wall" size={du(72)} />
+          <Icon source="party_gift_wall" size={du(72)} />
           <Text style={text(20, PALE)}>{G.LANG.leave_a_seat_vacant}</Text>
         </View>
       ))}

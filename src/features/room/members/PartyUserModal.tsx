@@ -6,7 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { CAccountHead_002, CBtnShell, CLevelView, CSvg, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
 import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -74,13 +74,13 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
       <View style={SHEET}>
         <View style={TOP}>
           {isMe ? (
-            <CBtnShell aria-label={LANG.backpack} onPress={openBag} hitSlop={du(16)}>
+            <ButtonShell aria-label={LANG.backpack} onPress={openBag} hitSlop={du(16)}>
               <Text style={text(27, VIOLET, '500')}>{LANG.backpack}</Text>
-            </CBtnShell>
+            </ButtonShell>
           ) : (
-            <CBtnShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>
-              <CSvg source="common_more" size={du(40)} color={FAINT} />
-            </CBtnShell>
+            <ButtonShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>
+              <Icon source="common_more" size={du(40)} color={FAINT} />
+            </ButtonShell>
           )}
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
@@ -96,7 +96,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
             {user.signature}
           </Text>
         )}
-        <CLevelView
+        <LevelCards
           accountInfoCtrl={user}
           isUserInfoCard
           onPress_Item={close}
@@ -124,7 +124,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
       </View>
       <View style={FACE}>
         <View style={[RING, !!user.headFrame && { backgroundColor: 'transparent' }]}>
-          <CAccountHead_002 data={user} size={156} disShowVoiceRoomState onPress={then(props.onHeadPress)} />
+          <FramedAvatar data={user} size={156} disShowVoiceRoomState onPress={then(props.onHeadPress)} />
         </View>
       </View>
     </View>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientButton } from '../../../ui';
 import { TINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { text, WHITE } from '../screen/look';
@@ -17,19 +17,19 @@ interface Props {
 /** A button of somebody's card. */
 export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): ReactNode =>
   isMain ? (
-    <GradientBtn
+    <GradientButton
       title={title}
       titleStyle={text(isSmall ? 22 : 27, WHITE, '600')}
       style={isSmall ? SMALL : PILL}
       onPress={onPress}
     />
   ) : (
-    <CBtnShell aria-label={title} onPress={onPress} style={[isSmall ? SMALL : PILL, { backgroundColor: TINT }]}>
+    <ButtonShell aria-label={title} onPress={onPress} style={[isSmall ? SMALL : PILL, { backgroundColor: TINT }]}>
       {picture && (
         <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
       )}
       <Text style={text(isSmall ? 22 : 27, VIOLET, '500')}>{title}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 
 const PILL = {

@@ -4,13 +4,13 @@ import { Image, Text, useListener, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
-  CBtnShell,
-  CCacheImage,
+  ButtonShell,
   transformSize as du,
   getBottomSpace,
   LABELS,
   PagedList,
   type PagedListHandle,
+  ThumbnailImage,
 } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -75,9 +75,9 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
             }
           >
             {isOwner(room) && (
-              <CBtnShell aria-label={LABELS.remove} onPress={() => remove(item)} style={DELETE}>
+              <ButtonShell aria-label={LABELS.remove} onPress={() => remove(item)} style={DELETE}>
                 <Image source="party_delete" style={{ width: du(32), height: du(32) }} />
-              </CBtnShell>
+              </ButtonShell>
             )}
           </SongRow>
         )}
@@ -98,7 +98,7 @@ function Player({ song }: { song: Song }): ReactNode {
   return (
     <View style={BAR}>
       <View style={row}>
-        <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
+        <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={DISC} />
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(4) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
             {song.name}
@@ -108,9 +108,9 @@ function Player({ song }: { song: Song }): ReactNode {
           </Text>
         </View>
         {buttons.map(([title, picture, onPress]) => (
-          <CBtnShell key={picture} aria-label={title} onPress={onPress} style={{ padding: du(14) }}>
+          <ButtonShell key={picture} aria-label={title} onPress={onPress} style={{ padding: du(14) }}>
             <Image source={picture} style={{ width: du(48), height: du(48) }} />
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
       <View style={{ ...row, gap: du(20) }}>

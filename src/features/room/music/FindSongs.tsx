@@ -6,9 +6,9 @@ import type { MusicInfoCtrl } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { MusicRecMgr } from '../../../model/rooms/songLists';
 import {
-  CBtnShell,
-  CSvg,
+  ButtonShell,
   transformSize as du,
+  Icon,
   LABELS,
   PagedList,
   type PagedListHandle,
@@ -55,15 +55,15 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
             style={WORDS}
           />
           {!!text && (
-            <CBtnShell aria-label={LABELS.clear} onPress={() => search.clear()} style={{ padding: du(10) }}>
-              <CSvg source="common_search_delete" size={du(32)} />
-            </CBtnShell>
+            <ButtonShell aria-label={LABELS.clear} onPress={() => search.clear()} style={{ padding: du(10) }}>
+              <Icon source="common_search_delete" size={du(32)} />
+            </ButtonShell>
           )}
         </View>
         {isOpen && (
-          <CBtnShell aria-label={cancel} onPress={close}>
+          <ButtonShell aria-label={cancel} onPress={close}>
             <Text style={{ fontSize: du(28), color: '#6E6C80' }}>{cancel}</Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
       {!isOpen && (
@@ -92,7 +92,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
       {isOpen && !keyword && (
         <ScrollView keyboardShouldPersistTaps="handled">
           {words?.map((word) => (
-            <CBtnShell
+            <ButtonShell
               key={word.id}
               aria-label={word.keyword}
               onPress={() => {
@@ -102,7 +102,7 @@ export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: bo
               style={{ paddingVertical: du(22), paddingHorizontal: du(28) }}
             >
               <RnRenderHtml.RenderHTML source={{ html: word.name ?? '' }} contentWidth={du(690)} />
-            </CBtnShell>
+            </ButtonShell>
           ))}
           {words?.length === 0 && <Text style={NO_RESULT}>{G.LANG.song_no_result}</Text>}
         </ScrollView>
@@ -169,18 +169,18 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
     });
   };
   return (
-    <CBtnShell aria-label={`${G.LANG.song_add} ${song.name}`} onPress={add}>
+    <ButtonShell aria-label={`${G.LANG.song_add} ${song.name}`} onPress={add}>
       <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
         <Text style={{ fontSize: du(24), fontWeight: '600', color: 'white' }}>{G.LANG.song_add}</Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
 const Pill = ({ title, isOn, onPress }: { title: string; isOn: boolean; onPress: () => void }): ReactNode => (
-  <CBtnShell role="tab" aria-selected={isOn} aria-label={title} onPress={onPress} style={[CHOICE, isOn && CHOSEN]}>
+  <ButtonShell role="tab" aria-selected={isOn} aria-label={title} onPress={onPress} style={[CHOICE, isOn && CHOSEN]}>
     <Text style={{ fontSize: du(25), color: isOn ? styleValue.tabActiveFontColor : '#9A98AC' }}>{title}</Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const NO_RESULT = { margin: du(80), fontSize: du(28), color: '#9A98AC', textAlign: 'center' } as const;

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CCacheImage, transformSize as du, LABELS, useDrag, useTurning } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS, ThumbnailImage, useDrag, useTurning } from '../../../ui';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
@@ -46,9 +46,9 @@ function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <Animated.View {...drag} style={[PLACE, { width }, style]}>
       <LinearGradient colors={['#6666A9', '#8282B9']} angle={90} style={PILL}>
-        <CBtnShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
+        <ButtonShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
           <Cover picture={player.musicImageUrl} isTurning={!!player.playStatus} />
-        </CBtnShell>
+        </ButtonShell>
         {isOwn ? (
           <>
             <Button
@@ -71,15 +71,15 @@ function Cover({ picture, isTurning }: { picture?: string; isTurning: boolean })
   return (
     <Animated.View style={[DISC, turning]}>
       <Image source="party_cd" style={[DISC, { position: 'absolute' }]} />
-      <CCacheImage source={picture} resizeMode="cover" style={PICTURE} />
+      <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />
     </Animated.View>
   );
 }
 
 const Button = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style={BUTTON}>
+  <ButtonShell aria-label={title} onPress={onPress} style={BUTTON}>
     <Image source={picture} style={{ width: du(34), height: du(34), tintColor: 'white' }} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const PLACE = { position: 'absolute', right: EDGE / 2, top: screen.height / 1.8, zIndex: 1000 } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CTab, transformSize as du, KeDrawer } from '../../../ui';
+import { ButtonShell, transformSize as du, SlidingPanel, Tabs } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -34,17 +34,17 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
     onClose();
   };
   return (
-    <KeDrawer open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
+    <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
       <View style={{ width: '100%', height: du(70), ...centred }}>
         <View style={{ width: du(68), height: du(8), borderRadius: du(4), backgroundColor: '#E7E5F5' }} />
         {isOwner(room) && (
-          <CBtnShell aria-label={quit} onPress={end} style={QUIT}>
+          <ButtonShell aria-label={quit} onPress={end} style={QUIT}>
             <Image source="party_quit" style={{ width: du(28), height: du(28), tintColor: '#6E6C80' }} />
             <Text style={{ fontSize: du(24), color: '#6E6C80' }}>{quit}</Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
-      <CTab
+      <Tabs
         lazy
         routes={routes}
         tabViewStyle={{ width: '100%' }}
@@ -56,7 +56,7 @@ export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl
           route.key === 'search' ? <FindSongs room={room} isShown={index === 0} /> : <AddedSongs room={room} />
         }
       />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 

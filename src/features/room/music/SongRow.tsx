@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
-import { AnimationAdapter, CBtnShell, CCacheImage, transformSize as du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, ThumbnailImage } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
@@ -26,7 +26,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
   const isHeard = isCurrent(song) && !!G.musicPlayerInfoCtrl.playStatus;
   return (
     <View style={[ROW, isChosen && { backgroundColor: HAZE }]}>
-      <CBtnShell
+      <ButtonShell
         aria-label={song.name}
         disabled={!onPress || isOnItsWay(song)}
         onPress={onPress}
@@ -42,7 +42,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
           </View>
         )}
         <View style={COVER}>
-          <CCacheImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
+          <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
           {isOnItsWay(song) && <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
@@ -53,7 +53,7 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
             {singersOf(song)}
           </Text>
         </View>
-      </CBtnShell>
+      </ButtonShell>
       {children}
     </View>
   );

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { CCacheImage, transformSize as du, KePage, NavHeader, PagedList, type PagedListHandle } from '../../../ui';
+import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
 import { partyRoomApi } from '../partyRoomApi';
 import { PersonRow } from './PartyManagerList';
@@ -41,21 +41,21 @@ export default function PartyBlacklistPage({
       ),
     );
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.blacklist} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<Barred>
         ref={list}
         onFetch={load}
         renderItem={({ item }) => (
           <PersonRow
-            face={<CCacheImage source={item.headImage} resizeMode="cover" style={FACE} />}
+            face={<ThumbnailImage source={item.headImage} resizeMode="cover" style={FACE} />}
             name={item.nickname}
             onRelease={() => release(item)}
           />
         )}
         emptyText={G.LANG.blacklist_relieve_default}
       />
-    </KePage>
+    </Page>
   );
 }
 const FACE = { width: du(88), height: du(88), borderRadius: du(44) };

@@ -5,10 +5,10 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
-  CAccountHead_002,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
-  GradientBtn,
+  FramedAvatar,
+  GradientButton,
   getStatusBarHeight,
   LABELS,
   type ShownUser,
@@ -64,9 +64,9 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
         />
       )}
       <View style={[fill, { backgroundColor: 'rgba(0,0,0,0.7)' }]} />
-      <CBtnShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
+      <ButtonShell aria-label={LABELS.close} onPress={navigation.goBack} style={CLOSE}>
         <Image source="party_shut" tintColor={SILVER} style={{ width: du(34), height: du(34) }} />
-      </CBtnShell>
+      </ButtonShell>
       <Text role="heading" style={{ ...text(40, WHITE, '600'), marginTop: du(130) }}>
         {LANG.party_finish}
       </Text>
@@ -74,7 +74,7 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
         {label}
         {value ? ` ${value}` : ''}
       </Text>
-      {user && <CAccountHead_002 data={user} size={160} disableOnPress disShowVoiceRoomState />}
+      {user && <FramedAvatar data={user} size={160} disableOnPress disShowVoiceRoomState />}
       <Text style={{ ...text(32, WHITE, '500'), marginTop: du(24), marginBottom: du(56) }}>{user?.nickname}</Text>
       {isOwner ? <Income result={result} /> : <Follow room={room} />}
     </View>
@@ -122,12 +122,12 @@ function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
       G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
     });
   if (!isFollowing) {
-    return <GradientBtn title={G.LANG.follow} titleStyle={text(30, WHITE, '600')} style={BUTTON} onPress={follow} />;
+    return <GradientButton title={G.LANG.follow} titleStyle={text(30, WHITE, '600')} style={BUTTON} onPress={follow} />;
   }
   return (
-    <CBtnShell aria-label={G.LANG.followed} onPress={unfollow} style={[BUTTON, FOLLOWED]}>
+    <ButtonShell aria-label={G.LANG.followed} onPress={unfollow} style={[BUTTON, FOLLOWED]}>
       <Text style={text(30, WHITE, '500')}>{G.LANG.followed}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

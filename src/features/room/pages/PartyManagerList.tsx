@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_001, CBtnShell, transformSize as du, Empty, KePage, NavHeader } from '../../../ui';
+import { Avatar, ButtonShell, transformSize as du, Empty, NavHeader, Page } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { setAdmin } from '../members/memberActions';
@@ -20,10 +20,10 @@ export default function PartyManagerList({ route, navigation }: ScreenProps<Para
   }, []);
   const { roomDetailCtrl } = route.params;
   return (
-    <KePage style={{ backgroundColor: '#FFF' }}>
+    <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.party_admin} titleStyle={{ fontWeight: 'bold' }} />
       {roomDetailCtrl && <Admins room={roomDetailCtrl} />}
-    </KePage>
+    </Page>
   );
 }
 
@@ -36,7 +36,7 @@ function Admins({ room }: { room: RoomDetailCtrl }): ReactNode {
       {admins.map((user) => (
         <PersonRow
           key={user.accountId}
-          face={<CAccountHead_001 data={user} size={88} disShowVoiceRoomState />}
+          face={<Avatar data={user} size={88} disShowVoiceRoomState />}
           name={user.nickname}
           release={G.LANG.remove_admin}
           onRelease={() => setAdmin(room, user, false)}
@@ -59,9 +59,9 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
     <Text numberOfLines={1} style={{ ...text(30, DUSK, '500'), flex: 1, marginHorizontal: du(24) }}>
       {name}
     </Text>
-    <CBtnShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
+    <ButtonShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
       <Text style={text(26, VIOLET, '500')}>{release}</Text>
-    </CBtnShell>
+    </ButtonShell>
   </View>
 );
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ke } from '../../../framework';
 import { type Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
-import { CPopup, type PopupAction } from '../../../ui';
+import { ActionSheet, type SheetAction } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
 
@@ -11,12 +11,12 @@ export function usePartyPanel(close: () => void, closingEvents: readonly string[
   useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE', ...closingEvents], () => close());
 }
 
-function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly PopupAction[] }): ReactNode {
+function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly SheetAction[] }): ReactNode {
   usePartyPanel(() => drawer.close());
-  return <CPopup drawer={drawer} actions={actions} />;
+  return <ActionSheet drawer={drawer} actions={actions} />;
 }
 
 /** What can be done, one below the other. */
-export function showActions(actions: readonly PopupAction[], tray?: Tray<Panel>): Drawer {
+export function showActions(actions: readonly SheetAction[], tray?: Tray<Panel>): Drawer {
   return openDrawer(Actions, { actions }, { tray, isOnce: true });
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, GradientBtn } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientButton } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text, WHITE } from '../screen/look';
@@ -39,10 +39,10 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
         ))}
       </View>
       <View style="PartyManagerConfig-BtnRoot">
-        <CBtnShell aria-label={LANG.cancel} onPress={cancel} style={['PartyManagerConfig-Btn-Contain', QUIET]}>
+        <ButtonShell aria-label={LANG.cancel} onPress={cancel} style={['PartyManagerConfig-Btn-Contain', QUIET]}>
           <Text style="PartyManagerConfig-Btn-Text02">{LANG.cancel}</Text>
-        </CBtnShell>
-        <GradientBtn
+        </ButtonShell>
+        <GradientButton
           title={LANG.confirm}
           titleStyle={text(30, WHITE, '500')}
           style="PartyManagerConfig-Btn-Contain"

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, GradientBtn, LABELS } from '../../../ui';
+import { ButtonShell, GradientButton, LABELS } from '../../../ui';
 import { ASH } from '../../../ui/colours';
 import { text, WHITE } from '../screen/look';
 
@@ -39,9 +39,9 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
       <Text role="heading" style="CPartyAnnouncementModal_Title">
         {LANG.party_announcement}
       </Text>
-      <CBtnShell aria-label={LABELS.close} onPress={() => drawer.close()} style="CPartyAnnouncementModal_BtnClose">
+      <ButtonShell aria-label={LABELS.close} onPress={() => drawer.close()} style="CPartyAnnouncementModal_BtnClose">
         <Image source="party_shut" resizeMode="contain" style="CPartyAnnouncementModal_BtnClose_Img" />
-      </CBtnShell>
+      </ButtonShell>
       <TextInput
         multiline
         value={msg}
@@ -52,7 +52,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
         onTouchStart={(event: { stopPropagation(): void }) => event.stopPropagation()}
         style="CPartyAnnouncementModal_TextInput"
       />
-      <CBtnShell
+      <ButtonShell
         role="switch"
         aria-checked={isHidden}
         aria-label={LANG.hide_announcement}
@@ -65,8 +65,8 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
           <View style="CPartyAnnouncementModal_HideContainer_Img_UnChecked" />
         )}
         <Text style="CPartyAnnouncementModal_HideContainer_Text">{LANG.hide_announcement}</Text>
-      </CBtnShell>
-      <GradientBtn
+      </ButtonShell>
+      <GradientButton
         title={LANG.party_btn_save}
         titleStyle={text(30, WHITE, '600')}
         style="CPartyAnnouncementModal_BtnSave"

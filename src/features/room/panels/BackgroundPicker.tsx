@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -28,14 +28,14 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
     <View role="dialog" style={SHEET}>
       <View style={HEAD}>
         <Text style={text(32, TEXT, '600')}>{G.LANG.background_image}</Text>
-        <CBtnShell
+        <ButtonShell
           aria-label={G.LANG.party_btn_save}
           hitSlop={du(16)}
           style={SAVE}
           onPress={() => settings.saveBackground(close)}
         >
           <Text style={text(30, '#7374FF')}>{G.LANG.party_btn_save}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={LIST}>
         <Backgrounds settings={settings} />

@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, transformSize as du, GradientBtn } from '../../../ui';
+import { transformSize as du, FramedAvatar, GradientButton } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { partyMgr } from '../entry/PartyMgr';
@@ -56,7 +56,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
           </View>
           <Text style="CPartyDrawerAttention_Desc_Text">{LANG.followed_homeowner}</Text>
           <View style="CPartyDrawerAttention_Inner_Container_Follow">
-            <GradientBtn
+            <GradientButton
               title={isFollowing ? LANG.followed : LANG.follow}
               disabled={isFollowing}
               titleStyle={text(30, WHITE, '600')}
@@ -67,7 +67,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
         </View>
         <View style="CPartyDrawerAttention_Inner_AccountHead">
           <View style="CPartyDrawerAttention_Inner_AccountHead_Bord">
-            <CAccountHead_002 data={owner ?? {}} size={176} disableOnPress disShowVoiceRoomState />
+            <FramedAvatar data={owner ?? {}} size={176} disableOnPress disShowVoiceRoomState />
           </View>
         </View>
       </View>

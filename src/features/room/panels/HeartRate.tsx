@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { isOwner, isPartyManager } from '../roles';
@@ -34,14 +34,14 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
   };
   return (
     <View role="dialog">
-      <CBtnShell aria-label={LABELS.close} activeOpacity={1} onPress={close} style={PICTURE}>
+      <ButtonShell aria-label={LABELS.close} activeOpacity={1} onPress={close} style={PICTURE}>
         <LinearGradient angle={120} colors={['#6C63E0', '#C877E8', '#FF8FB4']} style={fill} />
         <Image source="party_cardiac_ic" tintColor={WHITE} resizeMode="contain" style={HEART} />
         <Text style={[text(value > MANY ? 52 : 60, WHITE, '600'), hasFont && 'party-CardiacValue_TextFontFamily']}>
           {value > MANY ? G.StringUtil.convertNum(value, 1) : value}
         </Text>
         <Text style={{ ...text(23), marginTop: du(6) }}>{LANG.current_heart_rate}</Text>
-      </CBtnShell>
+      </ButtonShell>
       <View style="party-CardiacValue-View-Bottom-Bottomcon">
         {[LANG.cardiac_value_illustrate, LANG.cardiac_value_illustrate_1].map((line) => (
           <View key={line} style="party-CardiacValue-cardiac_value_illustrate-view">
@@ -49,7 +49,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
             <Text style="party-CardiacValue-cardiac_value_illustrate">{line}</Text>
           </View>
         ))}
-        <GradientBtn
+        <GradientButton
           title={LANG.manual_reset}
           disabled={value <= 0}
           titleStyle={text(30, WHITE, '600')}

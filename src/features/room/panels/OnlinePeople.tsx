@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CAccountHead_002, CAccountHeadMedal, transformSize as du, GradientBtn, type ShownUser } from '../../../ui';
+import { transformSize as du, FramedAvatar, GradientButton, type ShownUser, UserBadges } from '../../../ui';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { Sex } from './Sex';
@@ -49,7 +49,7 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
             {G.shortenText(name, LONGEST_NAME)}
           </Text>
           <Sex sex={user.sex} />
-          <CAccountHeadMedal data={user as ShownUser} />
+          <UserBadges data={user as ShownUser} />
           {!isGiving && <Role room={room} row={row} />}
         </View>
         {!!user.signature && (
@@ -71,7 +71,7 @@ function Face({ user, color }: { user: AccountInfoCtrl; color?: string }): React
   const open = () => ke.emitter.emit('ON_OPEN_USER', user);
   return (
     <View style={[RING, { borderColor: color ?? 'transparent' }]}>
-      <CAccountHead_002 data={user} size={72} disShowVoiceRoomState onPress={open} />
+      <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
     </View>
   );
 }
@@ -107,7 +107,7 @@ export function Own({ rank = 0, value, close }: { rank?: number; value: number; 
       <View style="CPartyDrawerOnline_list_OwnItem-Item">
         <Text style={[RANK, { color }]}>{place}</Text>
         <View style={[RING, { borderColor: rank && rank <= RANKS.length ? color : 'transparent' }]}>
-          <CAccountHead_002 data={accCtrl as ShownUser} size={72} disableOnPress disShowVoiceRoomState />
+          <FramedAvatar data={accCtrl as ShownUser} size={72} disableOnPress disShowVoiceRoomState />
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20) }}>
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
@@ -115,13 +115,13 @@ export function Own({ rank = 0, value, close }: { rank?: number; value: number; 
               {accCtrl.data.nickname}
             </Text>
             <Sex sex={accCtrl.data.sex} />
-            <CAccountHeadMedal data={accCtrl as ShownUser} />
+            <UserBadges data={accCtrl as ShownUser} />
           </View>
           <Text numberOfLines={1} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_001-SignatureText02">
             {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(value) })}
           </Text>
         </View>
-        <GradientBtn
+        <GradientButton
           title={LANG.go_give_gift}
           titleStyle="CPartyDrawerOnline-List-CLGBtn_001-title"
           style="CPartyDrawerOnline-List-CLGBtn_001"

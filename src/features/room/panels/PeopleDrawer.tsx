@@ -12,7 +12,7 @@ import {
   View,
 } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtn_helper, CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, HelpButton, LABELS } from '../../../ui';
 import { GREY, SILVER } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
@@ -87,7 +87,7 @@ function People({
     <View role="dialog" style="CPartyDrawerOnline-Container">
       <View style="CPartyDrawerOnline-Header-Container">
         {TABS.map((each) => (
-          <CBtnShell
+          <ButtonShell
             key={each.key}
             role="tab"
             aria-selected={each === tab}
@@ -102,10 +102,10 @@ function People({
               {LANG[each.title]}
             </Text>
             {each === tab && <View style="CPartyDrawerOnline-Header-TabBtn-View" />}
-          </CBtnShell>
+          </ButtonShell>
         ))}
         <View style={{ width: du(72) }}>
-          {isGiving && <CBtn_helper icoColor={GREY} onPress={() => ContributionRules.show({ tray })} />}
+          {isGiving && <HelpButton icoColor={GREY} onPress={() => ContributionRules.show({ tray })} />}
         </View>
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">
@@ -141,9 +141,9 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
   const { party_contribution_list_title, party_contribution_list_illustrate } = G.LANG;
   return (
     <View role="dialog" style={['CPartyDrawerOnline-Container', RULES]}>
-      <CBtnShell aria-label={LABELS.close} onPress={() => panel.close()} style={{ alignSelf: 'flex-end' }}>
+      <ButtonShell aria-label={LABELS.close} onPress={() => panel.close()} style={{ alignSelf: 'flex-end' }}>
         <Image source="party_shut" tintColor="#979797" style={{ width: du(30), height: du(30) }} />
-      </CBtnShell>
+      </ButtonShell>
       <Text role="heading" style={[text(32, WHITE, '600'), { textAlign: 'center', marginBottom: du(30) }]}>
         {party_contribution_list_title}
       </Text>

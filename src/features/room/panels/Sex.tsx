@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { CSvg, transformSize as du } from '../../../ui';
+import { transformSize as du, Icon } from '../../../ui';
 
 const SIGNS: Partial<Record<number, { source: string; color: string }>> = {
   1: { source: 'common_boy', color: '#46C5FF' },
@@ -8,5 +8,5 @@ const SIGNS: Partial<Record<number, { source: string; color: string }>> = {
 /** Stands beside a name; nothing for who has not said it. */
 export function Sex({ sex }: { sex?: number }): ReactNode {
   const sign = SIGNS[sex ?? 0];
-  return sign ? <CSvg {...sign} size={du(26)} /> : null;
+  return sign ? <Icon {...sign} size={du(26)} /> : null;
 }

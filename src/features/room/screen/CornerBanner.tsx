@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CacheImage, CSwiper, transformSize as du } from '../../../ui';
+import { CacheImage, Carousel, transformSize as du } from '../../../ui';
 
 const IN_ROOMS = 4;
 const BY_ROOM = 1;
@@ -20,7 +20,7 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
   if (!banners.length) return null;
   return (
     <View style={[PLACE, { top: screen.height - (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) }]}>
-      <CSwiper
+      <Carousel
         dataList={banners}
         height={SIDE}
         biType={BY_ROOM}

@@ -4,11 +4,11 @@ import { screen, useData, useEvents, useListener, View } from '../../../framewor
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
-  CAccountHead_002,
-  CBtnShell,
-  CCacheImage,
+  ButtonShell,
   transformSize as du,
+  FramedAvatar,
   getStatusBarHeight,
+  ThumbnailImage,
 } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
@@ -88,13 +88,13 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       <View {...drag} style={style}>
         <View style={RING}>
           {isHeard && <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
-          <CBtnShell aria-label={room.name} onPress={open}>
+          <ButtonShell aria-label={room.name} onPress={open}>
             {room.cover === '' ? (
-              <CAccountHead_002 data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+              <FramedAvatar data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />
             ) : (
-              <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
+              <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
             )}
-          </CBtnShell>
+          </ButtonShell>
         </View>
       </View>
     </View>

@@ -5,14 +5,14 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import {
-  CAccountHead_001,
-  CBtnShell,
-  CCacheImage,
-  CSvg,
+  Avatar,
+  ButtonShell,
   transformSize as du,
-  GradientBtn,
+  GradientButton,
   getStatusBarHeight,
+  Icon,
   TextTicker,
+  ThumbnailImage,
 } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -68,24 +68,24 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
   };
   return (
     <View style={ROW}>
-      <CBtnShell aria-label={G.LANG.back} onPress={() => void putAway()} style={ICON}>
-        <CSvg source="common_back" size={du(36)} color={WHITE} />
-      </CBtnShell>
+      <ButtonShell aria-label={G.LANG.back} onPress={() => void putAway()} style={ICON}>
+        <Icon source="common_back" size={du(36)} color={WHITE} />
+      </ButtonShell>
       <Name room={room} />
       <View style={{ flexGrow: 1 }} />
-      <CBtnShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
+      <ButtonShell aria-label={G.LANG.party_contribution_list} onPress={openPeople(0)}>
         <TopGivers data={room} />
-      </CBtnShell>
-      <CBtnShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
+      </ButtonShell>
+      <ButtonShell aria-label={G.LANG.online_users} onPress={openPeople(1)} style={COUNT}>
         <Text style={text(24, WHITE, '500')}>{G.StringUtil.convertNum(room.getOnlineNum())}</Text>
-      </CBtnShell>
-      <CBtnShell
+      </ButtonShell>
+      <ButtonShell
         aria-label={G.LANG.more}
         onPress={() => void roomOperCtrl.setData({ moreViewOpened: true })}
         style={ICON}
       >
         <Image source="party_more_focus" resizeMode="contain" tintColor="#D5D3DB" style={MORE} />
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }
@@ -96,7 +96,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
   const { name = '' } = room;
   return (
     <View style={CAPSULE}>
-      <CCacheImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
+      <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
       <View style={{ flexShrink: 1, width: du(name.length < 6 ? 90 : 150), marginHorizontal: du(8) }}>
         <TextTicker style={text(24, WHITE, '600')} duration={5000} marqueeDelay={2000} repeatSpacer={du(50)}>
           {name}
@@ -115,7 +115,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   useListener(ke.emitter, ['FOLLOW_OWNER_CHANGES'], (status: number) => ownerFollow.take(status));
   if (ownerFollow.data.followStatic !== 0) return null;
   return (
-    <GradientBtn
+    <GradientButton
       title={G.LANG.follow}
       colors={VIVID}
       titleStyle={text(22, WHITE, '600')}
@@ -140,7 +140,7 @@ export function TopGivers({ data: room }: { data: RoomDetailCtrl }): ReactNode {
         const color = PLACES[place];
         return (
           <View key={id} style={['CPartyContributionList-Item-Container', { borderColor: color }]}>
-            <CAccountHead_001 data={user} size={52} disableOnPress disShowVoiceRoomState />
+            <Avatar data={user} size={52} disableOnPress disShowVoiceRoomState />
             <Image source="party_contribution" tintColor={color} style={BADGE} />
             <Score giver={room.getTopAccCtrl(id)} color={color} />
           </View>

@@ -4,14 +4,14 @@ import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CInputPanel, type CInputPanelProps } from '../../../ui';
+import { Composer, type ComposerProps } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { processPartyMentionMessage } from '../messages/mentions';
 import type { Attachment } from '../messages/RoomIM';
 import { roleNow } from '../roles';
 
-type Closed = Partial<Parameters<NonNullable<CInputPanelProps['onClose']>>[0]>;
-interface InputState extends Omit<CInputPanelProps, 'onSend' | 'onClose'> {
+type Closed = Partial<Parameters<NonNullable<ComposerProps['onClose']>>[0]>;
+interface InputState extends Omit<ComposerProps, 'onSend' | 'onClose'> {
   show?: boolean;
 }
 interface Word {
@@ -77,12 +77,12 @@ export class RoomInput extends ke.Emitter<InputState> {
 
 interface Props {
   inputCtrl: ke.Emitter<InputState>;
-  onSend: CInputPanelProps['onSend'];
-  onClose: CInputPanelProps['onClose'];
+  onSend: ComposerProps['onSend'];
+  onClose: ComposerProps['onClose'];
 }
 /** The field in which a message is written, while it is open. */
 export function MessageInput({ inputCtrl, onSend, onClose }: Props): ReactNode {
   useData(inputCtrl);
   const { show, ...panel } = inputCtrl.data;
-  return show ? <CInputPanel {...panel} onSend={onSend} onClose={onClose} /> : null;
+  return show ? <Composer {...panel} onSend={onSend} onClose={onClose} /> : null;
 }

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';
@@ -140,7 +140,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
       <Animated.View role="menu" style={[PANEL, { transform: [{ translateY: top }] }]}>
         <View style="PartyMoreView-List-Root">
           {entriesOf(room, oper).map((entry) => (
-            <CBtnShell
+            <ButtonShell
               key={entry.image}
               role="menuitem"
               aria-label={entry.title}
@@ -156,12 +156,12 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
               <Text numberOfLines={1} style="PartyMoreViewBtn-Btn-Text">
                 {entry.title}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           ))}
         </View>
-        <CBtnShell aria-label={LABELS.close} onPress={() => close()} style="PartyMoreView-Handle">
+        <ButtonShell aria-label={LABELS.close} onPress={() => close()} style="PartyMoreView-Handle">
           <View style="PartyMoreView-Handle-Image" />
-        </CBtnShell>
+        </ButtonShell>
       </Animated.View>
       <TapGuard />
     </View>

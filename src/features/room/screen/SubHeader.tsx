@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
@@ -25,7 +25,7 @@ interface EntryProps {
   onPress: () => void;
 }
 const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
-  <CBtnShell aria-label={title} onPress={onPress} style="CPartySubHeader_Announcement_Comp_RootContainer">
+  <ButtonShell aria-label={title} onPress={onPress} style="CPartySubHeader_Announcement_Comp_RootContainer">
     {icon && (
       <Image source={icon} tintColor="#FFF" resizeMode="contain" style="CPartySubHeader_Announcement_Comp_Img" />
     )}
@@ -33,8 +33,8 @@ const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
       {title}
       {note}
     </Text>
-    <CSvg source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />
-  </CBtnShell>
+    <Icon source="common_next" size={du(18)} color="rgba(255,255,255,0.7)" />
+  </ButtonShell>
 );
 
 /** Where the party stands, what its owner has to say, and what it talks about. */

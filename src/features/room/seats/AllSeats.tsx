@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';
 import { SeatName } from './names';
@@ -65,7 +65,7 @@ export function GameLoadingMask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], (loaded: unknown) => setLoaded(!!loaded));
   if (isLoaded) return null;
-  return <CBtnShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
+  return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
 }
 
 /** One seat with its picture; a press does what can be done there. */
@@ -76,7 +76,7 @@ export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }
   useData(userOn(seat), ['nickname']);
   const width = !isGame && index === 0 ? screen.width : seatWidth(isGame);
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={nameOfSeat(seat)}
       activeOpacity={0.8}
       onPress={() => pressSeat(seat)}
@@ -84,6 +84,6 @@ export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }
     >
       <SeatPicture {...seat} />
       {children}
-    </CBtnShell>
+    </ButtonShell>
   );
 }

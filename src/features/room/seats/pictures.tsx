@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { AnimationAdapter, CAccountHead_002, transformSize as du, LABELS } from '../../../ui';
+import { AnimationAdapter, transformSize as du, FramedAvatar, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -65,7 +65,7 @@ export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderPr
   const hasRing = !user.headFrame || isGame;
   return (
     <View style={hasRing && { borderRadius: du(size), boxShadow: `0 0 0 ${du(2)}px rgba(255,255,255,0.85)` }}>
-      <CAccountHead_002 data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
+      <FramedAvatar data={user} size={size} disableOnPress disShowVoiceRoomState disShowHeadFrame={isGame} />
       <Thrown user={user} oper={roomOperCtrl} size={size} />
     </View>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { CBtnShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { GLASS, SIDE } from '../screen/look';
@@ -19,7 +19,7 @@ const SAID = [380, 260, 440, 320];
 /** A background with an empty room before it, so that the eye can judge it. */
 function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={`${G.LANG.party_background_preview}: ${LABELS.close}`}
       activeOpacity={1}
       onPress={() => panel.close()}
@@ -45,7 +45,7 @@ function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
           <View key={width} style={[LINE, { width: du(width) }]} />
         ))}
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { CBtnShell, transformSize as du, itemPicture } from '../../../ui';
+import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
 import { GREY, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
@@ -53,44 +53,44 @@ function Background({ background, settings }: CellProps): ReactNode {
   return (
     <View role="group" aria-label={name} style={{ width: WIDTH }}>
       <View style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}>
-        <CBtnShell aria-label={name} activeOpacity={0.9} onPress={choose} style={fill}>
+        <ButtonShell aria-label={name} activeOpacity={0.9} onPress={choose} style={fill}>
           <Image
             source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}
             resizeMode="cover"
             style={fill}
           />
-        </CBtnShell>
-        <CBtnShell
+        </ButtonShell>
+        <ButtonShell
           aria-label={LANG.party_background_preview}
           hitSlop={du(10)}
           onPress={() => BackgroundPreview.show({ id })}
           style={[TAG, { top: 0, left: 0, borderBottomRightRadius: RADIUS }]}
         >
           <Text style={text(20)}>{LANG.party_background_preview}</Text>
-        </CBtnShell>
+        </ButtonShell>
         {isChosen && <Image source="party_start_checked" style={TICK} />}
         {!!wasBuy && (
-          <CBtnShell
+          <ButtonShell
             aria-label={LANG.btn_renewal}
             hitSlop={du(10)}
             onPress={() => settings.buy(background)}
             style={[TAG, { bottom: 0, right: 0, borderTopLeftRadius: RADIUS }]}
           >
             <Text style={text(20)}>{LANG.btn_renewal}</Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
       <View style={TERMS}>
         {type ? <Price background={background} /> : <Text style={text(24, GREY)}>{LANG.party_background_free}</Text>}
       </View>
-      <CBtnShell
+      <ButtonShell
         aria-label={action}
         aria-pressed={isChosen}
         onPress={choose}
         style={[ACTION, isChosen && { borderColor: PALE }]}
       >
         <Text style={text(24, isChosen ? GREY : VIOLET, '500')}>{action}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

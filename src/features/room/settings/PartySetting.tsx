@@ -3,7 +3,14 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, CCacheImage, CSvg, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import {
+  ButtonShell,
+  transformSize as du,
+  getBottomSpace,
+  getStatusBarHeight,
+  Icon,
+  ThumbnailImage,
+} from '../../../ui';
 import { GREY, GROUND, MUTED, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
 import { askOnceForMicrophone } from '../../../ui/permissions';
@@ -40,9 +47,9 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <View style={HEAD}>
-        <CBtnShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
-          <CSvg source="common_back" size={du(36)} color={TEXT} />
-        </CBtnShell>
+        <ButtonShell aria-label={G.LANG.back} onPress={navigation.goBack} style={{ padding: du(16) }}>
+          <Icon source="common_back" size={du(36)} color={TEXT} />
+        </ButtonShell>
         <Text style={text(32, TEXT, '600')}>{room ? G.LANG.room_setting : G.LANG.party_start}</Text>
         <View style={{ width: du(62) }} />
       </View>
@@ -56,24 +63,24 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
           style={NAME}
         />
         <Title>{G.LANG.party_cover}</Title>
-        <CBtnShell
+        <ButtonShell
           aria-label={G.LANG.party_cover}
           onPress={() => settings.changeCover(COVER_SIDE)}
           style={{ alignSelf: 'flex-start' }}
         >
-          <CCacheImage source={settings.cover} resizeMode="cover" style={COVER} />
+          <ThumbnailImage source={settings.cover} resizeMode="cover" style={COVER} />
           <View style={CHANGE}>
             <Text style={text(24)}>
               {G.roomImageAudCtrl.newUrl ? G.LANG.in_review : G.LANG.chat_gift_information_btn_change}
             </Text>
           </View>
-        </CBtnShell>
+        </ButtonShell>
         {!room && <PartyTypes settingOperCtrl={settings} />}
         <Title>{G.LANG.party_background}</Title>
         <Backgrounds settings={settings} />
       </ScrollView>
       <View style={FOOT}>
-        <CBtnShell
+        <ButtonShell
           aria-label={room ? G.LANG.party_btn_save : G.LANG.mic_open}
           disabled={!partyName}
           onPress={() => settings.save()}
@@ -83,7 +90,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
           <Text style={text(32, partyName ? WHITE : MUTED, '600')}>
             {room ? G.LANG.party_btn_save : G.LANG.mic_open}
           </Text>
-        </CBtnShell>
+        </ButtonShell>
         {!room && <Agreement settings={settings} />}
       </View>
     </View>
@@ -99,7 +106,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
   const read = () => G.moduleMgr.push('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   return (
     <View style={{ flexDirection: 'row', justifyContent: 'center', alignItems: 'center', marginTop: du(22) }}>
-      <CBtnShell
+      <ButtonShell
         role="checkbox"
         aria-checked={isAccepted}
         aria-label={G.LANG.party_statement}
@@ -108,7 +115,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
       >
         {isAccepted ? <Image source="party_checked" style={[BOX, TICKED]} /> : <View style={BOX} />}
         <Text style={text(26, STONE)}>{G.LANG.party_statement}</Text>
-      </CBtnShell>
+      </ButtonShell>
       <Text onPress={read} style={text(26, '#7374FF')}>
         《{G.LANG.party_use_protocol}》
       </Text>

@@ -4,7 +4,7 @@ import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -82,7 +82,7 @@ export function PartyTypeTile({ type, ...props }: Props & { type: GameType }): R
   const side = isDrawer ? TILE : du(76);
   const current = isDrawer ? '#E08A00' : '#7374FF';
   return (
-    <CBtnShell
+    <ButtonShell
       role="radio"
       aria-checked={isCurrent}
       aria-label={type.partyTypeName}
@@ -108,7 +108,7 @@ export function PartyTypeTile({ type, ...props }: Props & { type: GameType }): R
           <Text style={text(18, WHITE, '600')}>{G.LANG.party_type_recent}</Text>
         </View>
       )}
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

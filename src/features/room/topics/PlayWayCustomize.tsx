@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { DUSK, FAINT, GROUND, PALE } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -100,7 +100,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
   const shown = newBg || path;
   return (
     <View style={PICTURE}>
-      <CBtnShell
+      <ButtonShell
         aria-label={G.LANG.party_play_background}
         disabled={isUploading || (!!path && !newBg)}
         onPress={pick}
@@ -117,11 +117,11 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
             <Text style={text(26)}>{G.LANG.in_review}</Text>
           </View>
         )}
-      </CBtnShell>
+      </ButtonShell>
       {!!path && !newBg && (
-        <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => onChange(undefined)} style={REMOVE}>
+        <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => onChange(undefined)} style={REMOVE}>
           <Image source="delete" style={{ width: du(36), height: du(36) }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   );

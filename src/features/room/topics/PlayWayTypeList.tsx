@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { DUSK, FAINT, HAZE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -39,7 +39,7 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
         {topics.map(({ data: topic }) => {
           const { icon, corner, wide, high } = KINDS[Number(topic.type ?? 0)] ?? KINDS[0];
           return (
-            <CBtnShell key={topic.id} aria-label={topic.name} onPress={() => onPick(topic)} style={CARD}>
+            <ButtonShell key={topic.id} aria-label={topic.name} onPress={() => onPick(topic)} style={CARD}>
               <Image source={icon} style={{ width: du(84), height: du(84) }} />
               <View style={{ flex: 1 }}>
                 <Text numberOfLines={1} style={text(30, DUSK, '600')}>
@@ -52,17 +52,17 @@ export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
                 )}
               </View>
               <Image source={corner} style={{ width: du(wide), height: du(high), alignSelf: 'flex-end' }} />
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
         <Text style={text(28, DUSK, '600')}>{LANG.other_play}</Text>
         <View style={{ flexDirection: 'row', gap: du(16) }}>
           {OTHERS.map((key) => (
-            <CBtnShell key={key} aria-label={LANG[key]} onPress={() => onOwn(LANG[key])} style={TILE}>
+            <ButtonShell key={key} aria-label={LANG[key]} onPress={() => onOwn(LANG[key])} style={TILE}>
               <Text numberOfLines={2} style={[text(24, SLATE), { textAlign: 'center' }]}>
                 {LANG[key]}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           ))}
         </View>
       </ScrollView>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -18,9 +18,9 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
   <View style={HEADER}>
     <View style={SIDE}>
       {onBack && (
-        <CBtnShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={onBack}>
+        <ButtonShell aria-label={G.LANG.cancel} hitSlop={du(20)} onPress={onBack}>
           <Image source="icon_header_back" tintColor={DUSK} style={{ width: du(36), height: du(36) }} />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
     <Text role="heading" style={text(32, DUSK, '600')}>
@@ -28,9 +28,9 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
     </Text>
     <View style={[SIDE, { alignItems: 'flex-end' }]}>
       {action && (
-        <CBtnShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
+        <ButtonShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
           <Text style={text(30, VIOLET, '600')}>{action}</Text>
-        </CBtnShell>
+        </ButtonShell>
       )}
     </View>
   </View>

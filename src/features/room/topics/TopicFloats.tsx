@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { CBtnShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { fill, row, spread } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';
@@ -72,7 +72,7 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
       {!!picture && <TopicPicture path={picture} scene={G.ENUM_IMG_SCENE.PARTY_DETAIL_PLAYWAR_COVER} />}
       {!!picture && <View style={[fill, SHADE]} />}
       <View style={spread}>
-        <CBtnShell
+        <ButtonShell
           aria-label={`${topic_card}: ${LABELS.close}`}
           hitSlop={du(16)}
           onPress={() => fold(room, true)}
@@ -85,11 +85,11 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
             style={{ width: du(23), height: du(23) }}
           />
           <Text style={text(32, WHITE, '600')}>{topic_card}</Text>
-        </CBtnShell>
+        </ButtonShell>
         {isOwn && (
-          <CBtnShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => closeTopic(room)}>
+          <ButtonShell aria-label={LABELS.remove} hitSlop={du(16)} onPress={() => closeTopic(room)}>
             <Image source="party_end" style={{ width: du(34), height: du(34) }} />
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
       <ScrollView showsVerticalScrollIndicator={false} style={{ flex: 1, marginVertical: du(16) }}>
@@ -101,9 +101,9 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
           {!!newBg && <Text style={text(22)}>{in_review}..</Text>}
         </View>
         {isOwn && (
-          <CBtnShell aria-label={party_play_title} hitSlop={du(16)} onPress={() => editPlayWay(room)} style={EDIT}>
+          <ButtonShell aria-label={party_play_title} hitSlop={du(16)} onPress={() => editPlayWay(room)} style={EDIT}>
             <Text style={text(22, WHITE, '500')}>{party_play_title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       </View>
     </View>
@@ -126,12 +126,12 @@ export function FloatingTopicTab({ room, below }: Shown): ReactNode {
 }
 
 export const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
-  <CBtnShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
+  <ButtonShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
     <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={90} style={TAB}>
       <Text style={text(22, WHITE, '500')}>{G.LANG.playing}</Text>
       <Image source="ic_white_arraw_right" style={{ width: du(25), height: du(25) }} />
     </LinearGradient>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const CARD = {

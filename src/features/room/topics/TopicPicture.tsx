@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image } from '../../../framework/rx';
-import { CCacheImage } from '../../../ui';
+import { ThumbnailImage } from '../../../ui';
 import { fill } from '../../../ui/layout';
 
 /** An uploaded picture in the size for its place; as it was uploaded where that size is missing. */
@@ -9,6 +9,12 @@ export function TopicPicture({ path, scene }: { path: string; scene: number }): 
   const [missing, setMissing] = useState('');
   if (missing === path) return <Image source={{ uri: G.ImagePathUtil.getRealImagePath(path) }} style={fill} />;
   return (
-    <CCacheImage source={path} scene={scene} resizeMode="cover" style={fill} onErrorCallback={() => setMissing(path)} />
+    <ThumbnailImage
+      source={path}
+      scene={scene}
+      resizeMode="cover"
+      style={fill}
+      onErrorCallback={() => setMissing(path)}
+    />
   );
 }

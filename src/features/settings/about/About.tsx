@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { CSvg, copyText, transformSize as du } from '../../../ui';
+import { copyText, transformSize as du, Icon } from '../../../ui';
 import { ASH, FAINT } from '../../../ui/colours';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
@@ -37,7 +37,7 @@ export default function About({ navigation }: ScreenProps): ReactNode {
             <Row
               label={LANG.about_businessCooperation}
               value={ke.PROJ.businessEmail}
-              right={<CSvg source="mine_copy" size={du(28)} />}
+              right={<Icon source="mine_copy" size={du(28)} />}
               onPress={copyAddress}
             />
             <View style={{ flex: 1 }} />

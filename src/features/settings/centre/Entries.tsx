@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CSTYLE, CSvg, transformSize as du } from '../../../ui';
+import { CSTYLE, transformSize as du, Icon } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
@@ -25,7 +25,7 @@ export function EarningsMark({ item }: { item: Entry }): ReactNode {
   if (count !== IS_NEW) return count > 0 && <Dot />;
   return (
     <View style={{ position: 'absolute', top: 0, right: du(24) }}>
-      <CSvg source="mine_new" size={du(36)} />
+      <Icon source="mine_new" size={du(36)} />
     </View>
   );
 }
@@ -38,7 +38,7 @@ export function EntryCell({ item, state }: { item: Entry; state: CentreState }):
   const count = item.dot === 'isNewLit' ? (state.data.isNewLit ?? 0) : (counter?.data.count ?? 0);
   return (
     <TouchableOpacity accessibilityRole="button" style={CELL} onPress={open}>
-      <CSvg source={item.icon} size={ICON} />
+      <Icon source={item.icon} size={ICON} />
       <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
         {G.LANG[item.title]}
       </Text>
@@ -77,7 +77,7 @@ export const CentreMenu = (): ReactNode => (
           open();
         }}
       >
-        <CSvg source={icon} size={ICON} />
+        <Icon source={icon} size={ICON} />
         <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
           {G.LANG[title]}
         </Text>

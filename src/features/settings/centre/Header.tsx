@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CAccountHead_002, CIcoBtn, CSTYLE, CSvg, copyText, transformSize as du, openUser } from '../../../ui';
+import { CSTYLE, copyText, transformSize as du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
@@ -23,12 +23,7 @@ export function CentreHeader({
   return (
     <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
-        <CAccountHead_002
-          data={G.accCtrl.accountInfoCtrl.data}
-          size={136}
-          disShowVoiceRoomState
-          onPress={openOwnPage}
-        />
+        <FramedAvatar data={G.accCtrl.accountInfoCtrl.data} size={136} disShowVoiceRoomState onPress={openOwnPage} />
         <View style={{ flex: 1, gap: du(10) }}>
           <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: INK }}>
             {nickname}
@@ -37,9 +32,9 @@ export function CentreHeader({
             <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
               {G.appInfo.isCN ? G.LANG.zirvol_id : G.LANG.zirvol_id_1} {vostaId}
             </Text>
-            <CIcoBtn
+            <IconButton
               aria-label={G.LANG.copy}
-              icoRender={() => <CSvg source="mine_copy" size={du(26)} />}
+              icoRender={() => <Icon source="mine_copy" size={du(26)} />}
               duration={GUARD_MS}
               onPress={copyId}
             />
@@ -51,7 +46,7 @@ export function CentreHeader({
           onPress={openOwnPage}
         >
           <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{G.LANG.my_home_page}</Text>
-          <CSvg source="common_next" size={du(32)} />
+          <Icon source="common_next" size={du(32)} />
         </TouchableOpacity>
       </View>
       <Level state={userData} />
@@ -72,7 +67,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
       onPress={open}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
-        <CSvg source="mine_lv" size={du(36)} />
+        <Icon source="mine_lv" size={du(36)} />
         <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: VIOLET }]}>{grade}</Text>
         <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
           {already || '0 '}/{threshold}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight, KePage } from '../../../ui';
+import { transformSize as du, getStatusBarHeight, Page } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
@@ -37,9 +37,9 @@ export function MineCentre(): ReactNode {
     };
   }, [navigation, state]);
   return (
-    <KePage style={{ backgroundColor: GROUND }}>
+    <Page style={{ backgroundColor: GROUND }}>
       <CentreContent ctrl={state} />
-    </KePage>
+    </Page>
   );
 }
 const BACKDROP = { position: 'absolute', top: 0, width: screen.width, height: (screen.width * 956) / 750 } as const;

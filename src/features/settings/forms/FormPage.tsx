@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
 import { BLUE, INK, MUTED } from '../../../ui/colours';
 
 export interface FormPageProps {
@@ -16,7 +16,7 @@ export interface FormPageProps {
 /** A page on which the user fills in something about their account. */
 export const FormPage = ({ header, title, desc, highlightTextInDesc, children }: FormPageProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-    <CPageHaeder_001 navTitle={header} />
+    <PageHeader navTitle={header} />
     <FormBody>
       <Text role="heading" style={TITLE}>
         {title}

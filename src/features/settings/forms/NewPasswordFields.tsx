@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import type { CInputProxy } from '../../../ui';
+import type { TextFieldProxy } from '../../../ui';
 import { PasswordInput } from './fields';
 
 interface FieldsProps {
-  inputCtrlProxy_pwd: CInputProxy;
-  inputCtrlProxy_pwd_once: CInputProxy;
+  inputCtrlProxy_pwd: TextFieldProxy;
+  inputCtrlProxy_pwd_once: TextFieldProxy;
 }
 
 /** A new password, and the same again. */

@@ -3,17 +3,17 @@ import { Keyboard } from 'react-native';
 import { ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import {
-  CBtn_LG_GrayOnDisable,
-  CInput,
-  type CInputProps,
-  type CInputProxy,
-  CLGBtn_001,
   transformSize as du,
+  GradientPill,
+  SubmitPill,
+  TextField,
+  type TextFieldProps,
+  type TextFieldProxy,
 } from '../../../ui';
 import { tellNoAnswer } from '../accountService/client';
 
 export interface Field {
-  proxy: CInputProxy;
+  proxy: TextFieldProxy;
   text: string;
   /** Says below the input what is wrong with it. */
   refuse: (note: string) => void;
@@ -21,13 +21,13 @@ export interface Field {
 
 /** One input of a form; the form is drawn again with every letter. */
 export function useField(): Field {
-  const [proxy] = useState<CInputProxy>(() => new ke.EmitterProxy());
+  const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);
   return { proxy, text: proxy.data.value ?? '', refuse: (note) => void proxy.setData({ note }) };
 }
 
-export const FormInput = (props: CInputProps): ReactNode => (
-  <CInput
+export const FormInput = (props: TextFieldProps): ReactNode => (
+  <TextField
     autoCapitalize="none"
     inputStyle="CLoginPhoneChangePsw-font-size-30"
     style={{ height: du(96), marginBottom: du(16) }}
@@ -36,11 +36,11 @@ export const FormInput = (props: CInputProps): ReactNode => (
 );
 
 interface PasswordInputProps {
-  proxy: CInputProxy;
+  proxy: TextFieldProxy;
   placeholder: string;
   /** The password that is in use now: a phone may fill it in. */
   isCurrent?: boolean;
-  style?: CInputProps['style'];
+  style?: TextFieldProps['style'];
 }
 export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): ReactNode => (
   <FormInput
@@ -76,7 +76,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     }
   };
   const button = { title, disabled: !isReady, onPress: () => void submit() };
-  if (isBright) return <CLGBtn_001 {...button} titleStyle={{ fontSize: du(36), fontWeight: '600' }} style={BRIGHT} />;
-  return <CBtn_LG_GrayOnDisable {...button} outerMarginTop={false} style={{ marginTop: du(80) }} />;
+  if (isBright) return <GradientPill {...button} titleStyle={{ fontSize: du(36), fontWeight: '600' }} style={BRIGHT} />;
+  return <SubmitPill {...button} outerMarginTop={false} style={{ marginTop: du(80) }} />;
 }
 const BRIGHT = { width: '100%', height: du(108), marginTop: du(14) } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { type AreaCodeProxy, CPhoneInputGroup, onPress_CVerifyCode_input } from '../../../ui';
+import { type AreaCodeProxy, PhoneAndCode, requestPhoneCode } from '../../../ui';
 import { codeSent } from './codeSent';
 import { type Field, useField } from './fields';
 
@@ -27,11 +27,11 @@ export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
   const area = areaCode.data.value ?? CHINA;
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
   const inputs = (
-    <CPhoneInputGroup
+    <PhoneAndCode
       Proxy_areaCode={areaCode}
       Proxy_phone={phone.proxy}
       Proxy_code={code.proxy}
-      onPress_verifyCode={() => onPress_CVerifyCode_input(area, phone.text, sent, isToBind, phone.refuse)}
+      onPress_verifyCode={() => requestPhoneCode(area, phone.text, sent, isToBind, phone.refuse)}
     />
   );
   const isWhole = !!phone.text && (area !== CHINA || phone.text.length === CHINA_DIGITS);

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { worded } from '../../../data';
 import { G } from '../../../framework';
+import { ActionSheet } from '../../../ui';
 import { clearLogs } from '../../../ui/console/log';
 import { Gap, Row, SettingsPage } from '../rows';
 
@@ -18,7 +19,7 @@ export default function TesterPage({ navigation }: ScreenProps): ReactNode {
     // What the game has said so far belongs to the other way of running it.
     clearLogs();
   };
-  const ask = () => G.CPopup.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
+  const ask = () => ActionSheet.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });
   return (
     <SettingsPage title={worded('白名单功能')} navigation={navigation}>
       <Gap />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
-import { CBtn_back, CBtnShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { BackButton, ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { INK, MUTED, VIOLET } from '../../../ui/colours';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
@@ -24,7 +24,7 @@ export default function CreateAccount(): ReactNode {
   };
   return (
     <ImageBackground source="login_bg" resizeMode="cover" style={{ flex: 1, width: '100%' }}>
-      <CBtn_back icoColor={INK} style={BACK} />
+      <BackButton icoColor={INK} style={BACK} />
       <FormBody>
         <Text role="heading" style={{ fontSize: du(60), fontWeight: 'bold', color: INK, marginTop: du(40) }}>
           {G.LANG.hello}
@@ -48,13 +48,13 @@ export default function CreateAccount(): ReactNode {
           onPress={register}
         />
         <View style={{ flexGrow: 1, minHeight: du(60) }} />
-        <CBtnShell
+        <ButtonShell
           style={{ flexDirection: 'row', alignSelf: 'center', padding: du(16) }}
           onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
         >
           <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.have_account}</Text>
           <Text style={{ fontSize: du(28), color: VIOLET }}>{G.LANG.log_in}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </FormBody>
     </ImageBackground>
   );

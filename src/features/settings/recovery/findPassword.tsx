@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CVerifyCode_input, transformSize as du, onPress_CVerifyCode_input_email } from '../../../ui';
+import { ButtonShell, CodeField, transformSize as du, requestEmailCode } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
@@ -62,13 +62,13 @@ const ServiceHint = (): ReactNode => {
   const link = G.LANG.contact_customer_service;
   const [before, ...after] = G.LANG.unbound_get_back.split(link);
   return (
-    <CBtnShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
+    <ButtonShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
       <Text style={{ fontSize: du(26), lineHeight: du(38), color: GREY, textAlign: 'center' }}>
         {before}
         {after.length > 0 && <Text style={{ color: VIOLET }}>{link}</Text>}
         {after.join(link)}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 };
 
@@ -108,9 +108,9 @@ export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { userna
         keyboardType="email-address"
         autoComplete="email"
       />
-      <CVerifyCode_input
+      <CodeField
         Proxy={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'PASSWORD_SET', email.refuse)}
+        onPress_verifyCode={() => requestEmailCode(email.text, sent, 'PASSWORD_SET', email.refuse)}
       />
     </FindPassword>
   );

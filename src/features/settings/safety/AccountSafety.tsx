@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import { Gap, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
@@ -45,9 +45,9 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
             <RealName />
           </>
         )}
-        <CBtnShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
+        <ButtonShell style={DELETE} onPress={() => ke.MSG.show({ type: 'AccLogoutIntro' })}>
           <Text style={{ fontSize: du(30), color: MUTED }}>{G.LANG.account_cancellation}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </ScrollView>
     </SettingsPage>
   );

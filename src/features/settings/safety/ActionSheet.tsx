@@ -1,10 +1,10 @@
 import { Fragment, type ReactNode } from 'react';
 import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
-import type { PopupAction } from '../../../ui';
+import type { SheetAction } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 
 interface ActionSheetProps {
-  actionGroups: readonly (readonly PopupAction[])[];
+  actionGroups: readonly (readonly SheetAction[])[];
 }
 
 /** Choices in groups at the bottom of the screen; a choice that does nothing just closes them. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtnShell, CPageHaeder_001, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 
 const WAYS = [
@@ -23,25 +23,25 @@ const WAYS = [
 /** Does the user want a new name only, or a new password too? */
 const ChangeWay = ({ route }: ScreenProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-    <CPageHaeder_001 navTitle={G.LANG.modify_account} />
+    <PageHeader navTitle={G.LANG.modify_account} />
     <Text role="heading" style={QUESTION}>
       {G.LANG.you_think}
     </Text>
     {WAYS.map(({ icon, title, hint, from }) => (
-      <CBtnShell
+      <ButtonShell
         key={from}
         style={CARD}
         onPress={() => G.moduleMgr.push('AccountEdit', { param: { userInfo: route.params.userInfo, from } })}
       >
-        <CSvg source={icon} size={du(88)} />
+        <Icon source={icon} size={du(88)} />
         <View style={{ flex: 1, gap: du(8) }}>
           <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>
             {G.LANG[title]}
           </Text>
           <Text style={{ fontSize: du(24), color: FAINT }}>{G.LANG[hint]}</Text>
         </View>
-        <CSvg source="common_next" size={du(28)} color="#C8C8D4" />
-      </CBtnShell>
+        <Icon source="common_next" size={du(28)} color="#C8C8D4" />
+      </ButtonShell>
     ))}
   </View>
 );

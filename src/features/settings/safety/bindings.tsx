@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
-import { CEmailInputGroup, onPress_CVerifyCode_input_email } from '../../../ui';
+import { EmailAndCode, requestEmailCode } from '../../../ui';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
@@ -49,10 +49,10 @@ export function BindEmail({ route: { params } }: ScreenProps<Params>): ReactNode
   };
   return (
     <FormPage title={G.LANG.party_bind_email} desc={params.isResetPsw && G.LANG.bind_email_first}>
-      <CEmailInputGroup
+      <EmailAndCode
         Proxy_email={email.proxy}
         Proxy_code={code.proxy}
-        onPress_verifyCode={() => onPress_CVerifyCode_input_email(email.text, sent, 'USER_BIND', email.refuse)}
+        onPress_verifyCode={() => requestEmailCode(email.text, sent, 'USER_BIND', email.refuse)}
       />
       <Submit title={G.LANG.party_bind} isReady={!!email.text && !!code.text} onPress={bind} />
     </FormPage>

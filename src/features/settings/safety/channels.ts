@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { type CInputProxy, onPress_CVerifyCode_input, onPress_CVerifyCode_input_email } from '../../../ui';
+import { requestEmailCode, requestPhoneCode, type TextFieldProxy } from '../../../ui';
 import { codeSent } from '../forms/codeSent';
 import type { ServerUser } from './serverUser';
 
@@ -10,7 +10,7 @@ export interface Channel {
   /** The bound number or address, as requests name it. */
   addressOf: (user: ServerUser) => string;
   masked: () => string;
-  sendCode: (user: ServerUser, code: CInputProxy, template: string) => void;
+  sendCode: (user: ServerUser, code: TextFieldProxy, template: string) => void;
   /** The page that takes the new password, and the request that sets it. */
   newPasswordPage: string;
   setPassword: typeof G.LoginRequest.findPwdByPhone;
@@ -24,7 +24,7 @@ const phone: Channel = {
   addressOf: ({ areaCode = '', phoneNum = '' }) => `${areaCode}${phoneNum}`,
   masked: () => G.maskPhoneNumber(G.accCtrl.data.phone ?? ''),
   sendCode: ({ areaCode = '', phoneNum }, code) =>
-    onPress_CVerifyCode_input(areaCode, phoneNum, codeSent(code, G.LANG.verification_code_sent)),
+    requestPhoneCode(areaCode, phoneNum, codeSent(code, G.LANG.verification_code_sent)),
   newPasswordPage: 'CPageUserPhoneCgePsw_002',
   setPassword: (...request) => G.LoginRequest.findPwdByPhone(...request),
   own: () => G.accCtrl.data.phone ?? '',
@@ -35,7 +35,7 @@ const email: Channel = {
   addressOf: () => email.own(),
   masked: () => G.maskEmail(email.own()),
   sendCode: (_user, code, template) =>
-    onPress_CVerifyCode_input_email(email.own(), codeSent(code, G.LANG.verification_code_sent_email), template),
+    requestEmailCode(email.own(), codeSent(code, G.LANG.verification_code_sent_email), template),
   newPasswordPage: 'CPageUserEmailCgePsw_002',
   setPassword: (...request) => G.LoginRequest.findPwdByEmail(...request),
   own: () => G.accCtrl.data.email ?? '',

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
-import { CBtnShell, CPopup, transformSize as du } from '../../../ui';
+import { ActionSheet, ButtonShell, transformSize as du } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
@@ -70,7 +70,7 @@ function offerProofs(userInfo: unknown): void {
     title: G.LANG.email_verification_reset,
     onPress: open(email ? 'CPageUserEmailCgePsw' : 'CPageUserBindEmail'),
   };
-  CPopup.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
+  ActionSheet.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
 }
 
 export function ChangePassword({ route }: ScreenProps): ReactNode {
@@ -89,9 +89,9 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
       <PasswordInput proxy={password.proxy} placeholder={G.LANG.please_set_password} />
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
-      <CBtnShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
+      <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
         <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.forgot_password}</Text>
-      </CBtnShell>
+      </ButtonShell>
     </FormPage>
   );
 }

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { CVerifyCode_input } from '../../../ui';
+import { CodeField } from '../../../ui';
 import { tellNoAnswer } from '../accountService/client';
 import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
@@ -94,7 +94,7 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
       desc={ke.STR.placeholder(text, { phonenumber: masked, phonenum: masked, emailadress: masked })}
       highlightTextInDesc={masked}
     >
-      <CVerifyCode_input Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
+      <CodeField Proxy={code.proxy} onPress_verifyCode={() => void sendCode()} />
       <Submit title={G.LANG[purpose.submit]} isReady={!!code.text} onPress={submit} />
     </FormPage>
   );

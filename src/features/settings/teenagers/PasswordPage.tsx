@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { CBtn_LG_GrayOnDisable, CPageHaeder_001, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { transformSize as du, getStatusBarHeight, PageHeader, SubmitPill } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
 import { ForgotLink, Heading } from './pieces';
@@ -35,14 +35,14 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
   };
   return (
     <Pressable accessible={false} tabIndex={-1} style={PAGE} onPress={Keyboard.dismiss}>
-      {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <CPageHaeder_001 />}
+      {isLocked ? <View style={{ height: getStatusBarHeight() + du(120) }} /> : <PageHeader />}
       <View style={{ paddingHorizontal: du(72) }}>
         <Heading title={title} content={content} />
         <DigitBoxes label={title} listenTextInputPswd={take} />
         <Text role="alert" style={FAULT}>
           {fault}
         </Text>
-        <CBtn_LG_GrayOnDisable
+        <SubmitPill
           title={G.LANG.next_step}
           disabled={digits.length !== DIGITS}
           outerMarginTop={false}

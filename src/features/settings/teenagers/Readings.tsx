@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import {
+  ButtonShell,
   CacheImage,
-  CBtnShell,
-  CPageHaeder_CTegsSelect,
   transformSize as du,
   getBottomSpace,
   PagedList,
   type PagedListHandle,
+  TeenHeader,
 } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
 import { waitFor } from '../../../ui/waitFor';
@@ -42,7 +42,7 @@ export default function Readings(): ReactNode {
   }, []);
   return (
     <View style={{ flex: 1, backgroundColor: GROUND }}>
-      <CPageHaeder_CTegsSelect />
+      <TeenHeader />
       <PagedList<Reading>
         ref={list}
         allowInitLoad
@@ -56,7 +56,7 @@ export default function Readings(): ReactNode {
         }}
         contentContainerStyle={{ padding: du(32), paddingBottom: getBottomSpace() + du(32) }}
         renderItem={({ item }) => (
-          <CBtnShell style={CARD} onPress={() => read(item)}>
+          <ButtonShell style={CARD} onPress={() => read(item)}>
             <CacheImage
               source={{ uri: G.ImagePathUtil.getRealImagePath(item.cover ?? '') }}
               resizeMode="cover"
@@ -65,7 +65,7 @@ export default function Readings(): ReactNode {
             <Text numberOfLines={1} style={TITLE}>
               {item.title}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         )}
       />
     </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CLGBtn_001, CPageHaeder_001, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, transformSize as du, GradientPill, getBottomSpace, PageHeader } from '../../../ui';
 import { BLUE, INK, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 
@@ -20,7 +20,7 @@ export default function TeenagerMode(): ReactNode {
   );
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <CPageHaeder_001 navTitle={G.LANG.teen_mode} />
+      <PageHeader navTitle={G.LANG.teen_mode} />
       <ScrollView contentContainerStyle={{ alignItems: 'center', paddingHorizontal: du(64) }}>
         <Image
           source="teenager_head_new"
@@ -39,12 +39,12 @@ export default function TeenagerMode(): ReactNode {
       </ScrollView>
       <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
         {isOn && (
-          <CBtnShell style={CHANGE} onPress={() => startStep('change')}>
+          <ButtonShell style={CHANGE} onPress={() => startStep('change')}>
             <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.change_password}</Text>
             <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
-          </CBtnShell>
+          </ButtonShell>
         )}
-        <CLGBtn_001
+        <GradientPill
           title={isOn ? G.LANG.turn_off_teen_mode : G.LANG.turn_on_teen_mode}
           titleStyle={{ fontSize: du(32) }}
           style={{ width: '100%', height: du(96) }}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du } from '../../../ui';
 import { BLUE, FAINT, INK, MUTED } from '../../../ui/colours';
 
 /** What a page wants to know, and why. */
@@ -16,11 +16,11 @@ export const Heading = ({ title, content }: { title: string; content?: string })
 
 /** Help for guardians who have forgotten their password. */
 export const ForgotLink = (): ReactNode => (
-  <CBtnShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
+  <ButtonShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
     <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.forgotten_password}</Text>
     <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.retrieve_password}</Text>
     <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const TITLE = { marginTop: du(60), fontSize: du(40), fontWeight: 'bold', color: INK, textAlign: 'center' } as const;

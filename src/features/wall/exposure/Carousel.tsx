@@ -4,9 +4,9 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import {
-  CAccountHead_002,
-  CBtnShell,
+  ButtonShell,
   transformSize as du,
+  FramedAvatar,
   getStatusBarHeight,
   openUser,
   starSignName,
@@ -42,10 +42,10 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
   };
   const place = !isSame(accountId, G.accCtrl.data.id) && whereaboutsOf(owner.data);
   return (
-    <CBtnShell aria-label={nickname} onPress={onPress}>
+    <ButtonShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
         <View style={{ ...row, gap: du(12) }}>
-          <CAccountHead_002 data={owner} size={56} onPress={visit} />
+          <FramedAvatar data={owner} size={56} onPress={visit} />
           <View style={{ flex: 1 }}>
             <Text numberOfLines={1} style={{ fontSize: du(24), fontWeight: '600', color: SLATE }}>
               {nickname}
@@ -74,7 +74,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
           {activityOf(lastLoginTime)}
         </Text>
       </LinearGradient>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

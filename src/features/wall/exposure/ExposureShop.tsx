@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { CBtnShell, CSvg, transformSize as du, getBottomSpace, KeComps, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, KeComps, LABELS } from '../../../ui';
 import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -35,9 +35,9 @@ function Pages({ exposure }: ExposureProps): ReactNode {
     <>
       <View role="tablist" style={{ flexDirection: 'row', gap: du(40) }}>
         {tabs.map(([name, title]) => (
-          <CBtnShell key={name} role="tab" aria-selected={name === page} onPress={() => exposure.turnTo(name)}>
+          <ButtonShell key={name} role="tab" aria-selected={name === page} onPress={() => exposure.turnTo(name)}>
             <Text style={[TAB, name === page && FRONT_TAB]}>{title}</Text>
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
       <Text style={NOTE}>{page === 'time' ? longer : LANG.expand_buying3}</Text>
@@ -103,13 +103,13 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
     <KeyboardAvoidingView behavior="padding">
       <View role="dialog" aria-label={G.LANG.expand_exposure} style={SHEET}>
         <View style={spread}>
-          <CBtnShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
-            <CSvg source="common_question_grey_dark" size={du(38)} />
-          </CBtnShell>
+          <ButtonShell aria-label={LABELS.help} hitSlop={du(16)} onPress={explain}>
+            <Icon source="common_question_grey_dark" size={du(38)} />
+          </ButtonShell>
           <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.expand_exposure}</Text>
-          <CBtnShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
-            <CSvg source="common_close_grey" size={du(34)} />
-          </CBtnShell>
+          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={() => drawer.close()}>
+            <Icon source="common_close_grey" size={du(34)} />
+          </ButtonShell>
         </View>
         <Preview exposure={exposure} />
         <ScrollView

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { CBtnShell, CSvg, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
@@ -75,13 +75,13 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
         ) : (
           <>
             <SayHi entry={entry} isLit />
-            <CBtnShell
+            <ButtonShell
               aria-label={G.LANG.more}
               hitSlop={du(20)}
               onPress={() => cardMenu.show({ userInfo: owner.data })}
             >
-              <CSvg source="common_more" size={du(36)} color="#FFF" />
-            </CBtnShell>
+              <Icon source="common_more" size={du(36)} color="#FFF" />
+            </ButtonShell>
           </>
         )}
       </Animated.View>

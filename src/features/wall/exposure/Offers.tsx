@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View } from '../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
 import { DUSK, FAINT, HAZE, INK, LILAC, PALE, TINT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -22,7 +22,7 @@ interface TileProps {
   onPress: () => void;
 }
 const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps): ReactNode => (
-  <CBtnShell
+  <ButtonShell
     role="radio"
     aria-checked={isChosen}
     aria-label={[offered ?? offer.diamond, label].filter(Boolean).join(', ')}
@@ -37,7 +37,7 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
     </View>
     {!!label && <Text style={{ fontSize: du(22), color: FAINT }}>{label}</Text>}
     {offered !== undefined && offer.id === 1 && <Text style={BADGE}>{G.LANG.expand_first_offer}</Text>}
-  </CBtnShell>
+  </ButtonShell>
 );
 
 /** How long the card stays on top. */
@@ -76,7 +76,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
           onPress={() => exposure.chooseBid(offer)}
         />
       ))}
-      <CBtnShell
+      <ButtonShell
         role="radio"
         aria-checked={!!isOwnBid}
         aria-label={LANG.expand_customize}
@@ -86,7 +86,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
         <Text style={{ fontSize: du(28), fontWeight: '600', color: DUSK }}>
           {isOwnBid ? bid : LANG.expand_customize}
         </Text>
-      </CBtnShell>
+      </ButtonShell>
     </View>
   );
 }

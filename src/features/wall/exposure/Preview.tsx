@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
-import { CAccountHead_001, CacheImage, transformSize as du, starSignName } from '../../../ui';
+import { Avatar, CacheImage, transformSize as du, starSignName } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';
@@ -36,7 +36,7 @@ export function Preview({ exposure }: ExposureProps): ReactNode {
     <>
       <ImageBackground source={levelOf(exposure.worth).picture} resizeMode="cover" style={PREVIEW}>
         <View style={{ ...row, gap: du(16) }}>
-          <CAccountHead_001 data={own} size={64} disableOnPress />
+          <Avatar data={own} size={64} disableOnPress />
           <View style={{ ...row, flex: 1, gap: du(10) }}>
             <Text numberOfLines={1} style={{ flexShrink: 1, fontSize: du(28), fontWeight: '600', color: '#FFF' }}>
               {own.data.nickname}

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { transformSize as du, GradientButton, KeComps } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { GREY, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -53,7 +53,7 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             {!!item.desc && <Text style={{ ...text(26, GREY), textAlign: 'center' }}>{item.desc}</Text>}
             <Text style={text(24, isSoon ? SOON : STONE)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
-              <GradientBtn
+              <GradientButton
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}
                 colors={VIVID}
                 disabled={isChanging}

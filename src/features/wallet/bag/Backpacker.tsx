@@ -3,16 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import {
-  CBtnShell,
-  CTab,
-  transformSize as du,
-  Empty,
-  getBottomSpace,
-  KePage,
-  NavHeader,
-  wallet_type,
-} from '../../../ui';
+import { ButtonShell, Currency, transformSize as du, Empty, getBottomSpace, NavHeader, Page, Tabs } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
@@ -33,9 +24,9 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={LANG.mine_backpack} titleStyle={{ fontWeight: 'bold' }} />
-      <CTab
+      <Tabs
         lazy
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
         tabStyle={TAB}
@@ -47,12 +38,12 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         <Chips
           needOperation
           onPress={(type) =>
-            type === wallet_type.eDmd && G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })
+            type === Currency.eDmd && G.biCommunity.event('recharge_click', { recharge_position: '我页背包+号' })
           }
         />
       </View>
       {opened && <BackpackItemDetail visible item={opened} onClose={() => open(undefined)} />}
-    </KePage>
+    </Page>
   );
 }
 
@@ -79,7 +70,7 @@ function Things({ kind, onPress }: ThingsProps): ReactNode {
 function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtrl) => void }): ReactNode {
   const { text: line, isSoon } = lasts(item);
   return (
-    <CBtnShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
+    <ButtonShell aria-label={item.name} onPress={() => onPress(item)} style={{ width: THIRD, gap: du(12) }}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={CELL}>
         <View style={{ flex: 1, justifyContent: 'center' }}>
           <ItemPicture item={item} size={135} />
@@ -92,7 +83,7 @@ function Cell({ item, onPress }: { item: PackageCtrl; onPress: (item: PackageCtr
       <Text numberOfLines={2} style={{ ...text(21, isSoon ? SOON : FAINT), textAlign: 'center' }}>
         {line}
       </Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { CAccountHead_002, transformSize as du, giftPicture } from '../../../ui';
+import { transformSize as du, FramedAvatar, giftPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 
 export const FRAMES = 2;
@@ -40,7 +40,7 @@ export function ItemPicture({ item, size }: { item: PackageCtrl; size: number })
   }
   const { accountId, headImage } = G.accCtrl.data;
   return (
-    <CAccountHead_002
+    <FramedAvatar
       data={{ accountId, headImage, headFrame: item.icon }}
       size={size * 0.66}
       disableOnPress

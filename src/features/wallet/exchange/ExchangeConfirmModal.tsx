@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { tellFailure } from '../../../model/failures';
-import { transformSize as du, GradientBtn, KeComps } from '../../../ui';
+import { transformSize as du, GradientButton, KeComps } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { usePartyPause } from '../../../ui/usePartyPause';
@@ -56,7 +56,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       </View>
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
         {phase === 'done' ? (
-          <GradientBtn
+          <GradientButton
             {...MAIN_BUTTON}
             title={LANG.happy_to_accept}
             style={{ ...PILL, width: du(450) }}
@@ -71,7 +71,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
               containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
               onPress={onClose}
             />
-            <GradientBtn
+            <GradientButton
               {...MAIN_BUTTON}
               title={LANG.confirm}
               disabled={phase === 'running'}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
-import { AnimationAdapter, CBtnShell, transformSize as du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du } from '../../../ui';
 import { GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
@@ -41,7 +41,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
   const [got, price] = [firstOf(offer.exchanges), firstOf(offer.consume)];
   const exchangesImg = pictureOfOffer(offer);
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={`${got.count} ${got.name}`}
       onPress={() => G.modal.show('exchange', { exchangesImg, exchangeData: offer })}
       style={CELL}
@@ -53,7 +53,7 @@ function Offer({ offer: { data: offer } }: { offer: ExchangeCtrl }): ReactNode {
         <Image source="dy/item/00004.png" style={{ width: du(28), height: du(28) }} />
         <Text style={text(26, '#FFF', '600')}>{price.count}</Text>
       </View>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

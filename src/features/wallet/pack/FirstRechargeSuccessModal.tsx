@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CBtnShell, transformSize as du, GradientBtn, LABELS } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, GradientButton, LABELS } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
@@ -54,22 +54,22 @@ export function FirstRechargeSuccessModal({
               );
             })}
           </View>
-          <GradientBtn
+          <GradientButton
             title={LANG.happy_accept}
             colors={['#FFC94D', '#FF9F43']}
             titleStyle={{ color: 'white', fontSize: du(32), fontWeight: '600' }}
             style={{ width: du(380), height: du(86), borderRadius: du(43) }}
             onPress={leave}
           />
-          <CBtnShell onPress={openBag} style={{ padding: du(16) }}>
+          <ButtonShell onPress={openBag} style={{ padding: du(16) }}>
             <Text style={{ ...text(26, '#8E6BF0'), textDecorationLine: 'underline' }}>
               {LANG.party_newcomer_btn_pay_done}
             </Text>
-          </CBtnShell>
+          </ButtonShell>
         </LinearGradient>
-        <CBtnShell aria-label={LABELS.close} onPress={leave} style={{ marginTop: du(50) }}>
+        <ButtonShell aria-label={LABELS.close} onPress={leave} style={{ marginTop: du(50) }}>
           <Image source="modal_close" resizeMode="contain" style={{ width: du(66), height: du(66) }} />
-        </CBtnShell>
+        </ButtonShell>
       </View>
     </Modal>
   );

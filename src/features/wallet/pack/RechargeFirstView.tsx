@@ -4,8 +4,8 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
-  CBtn_back_Svg,
-  CBtnShell,
+  BackIcon,
+  ButtonShell,
   transformSize as du,
   getBottomSpace,
   getStatusBarHeight,
@@ -94,7 +94,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
           <Text style={{ ...text(24, '#FFFAC1'), lineHeight: du(38) }}>{LANG.party_newcomer_illustrate_text}</Text>
         </View>
       </ScrollView>
-      <CBtn_back_Svg size={du(54)} onPress={leave} style={BACK} />
+      <BackIcon size={du(54)} onPress={leave} style={BACK} />
       <PayTypeSheet
         visible={phase === 'choosing'}
         onClose={() => setPhase((now) => (now === 'choosing' ? 'offered' : now))}
@@ -114,7 +114,7 @@ interface BuyProps {
 function Buy({ title, isOff, onPress }: BuyProps): ReactNode {
   const [isDown, setDown] = useState(false);
   return (
-    <CBtnShell
+    <ButtonShell
       aria-label={title}
       disabled={isOff}
       onPressIn={() => setDown(true)}
@@ -125,7 +125,7 @@ function Buy({ title, isOff, onPress }: BuyProps): ReactNode {
       <ImageBackground source={isDown ? 'schl_anax' : 'schl_anzc'} resizeMode="stretch" style={BUY}>
         <Text style={text(36, '#7A3E00', '600')}>{title}</Text>
       </ImageBackground>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 
@@ -142,9 +142,9 @@ function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode
   if (!item) return null;
   const [currency, worth] = WORTH[item.itemId] ?? [4, item.itemType === MONEY ? 0 : item.money];
   const arrow = (source: string, label: string, step: number) => (
-    <CBtnShell aria-label={label} onPress={() => setAt((at + step + length) % length)} style={{ padding: du(20) }}>
+    <ButtonShell aria-label={label} onPress={() => setAt((at + step + length) % length)} style={{ padding: du(20) }}>
       <Image source={source} style={{ width: du(54), height: du(54) }} />
-    </CBtnShell>
+    </ButtonShell>
   );
   return (
     <View style={row}>

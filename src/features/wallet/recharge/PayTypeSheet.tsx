@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, GradientBtn, getBottomSpace, KeDrawer, KeList } from '../../../ui';
+import { transformSize as du, GradientButton, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
 import { TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
@@ -37,14 +37,14 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
   Object.assign(latest, { cb, chosen });
   const [confirm] = useState(() => G.debounce(() => latest.cb(latest.chosen), BURST_MS, false));
   return (
-    <KeDrawer type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
+    <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET_BOX}>
       <View style={HANDLE} />
       <Text style={{ ...text(44, TEXT, '600'), marginVertical: du(36) }}>
         {tag} <Text style={{ fontSize: du(60) }}>{money}</Text>
       </Text>
       <View role="radiogroup" style={{ width: '100%' }}>
         {ways.map(({ type, title, icon }) => (
-          <KeList
+          <ListRow
             key={type}
             content={worded(title)}
             leftIcon={<Image source={icon} resizeMode="contain" style={{ width: du(45), height: du(39) }} />}
@@ -53,7 +53,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
           />
         ))}
       </View>
-      <GradientBtn
+      <GradientButton
         title={worded('确认支付')}
         colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(32) }}
@@ -66,7 +66,7 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
         }}
         onPress={confirm}
       />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { KeDrawer } from '../../../ui';
+import { SlidingPanel } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { HANDLE, SHEET_BOX, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
@@ -21,7 +21,13 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
   useData(wallet, ['money']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, () => {}), []);
   return (
-    <KeDrawer type="vertical" open={visible} close={() => isPaying || onClose()} back={onClose} boxStyle={SHEET_BOX}>
+    <SlidingPanel
+      type="vertical"
+      open={visible}
+      close={() => isPaying || onClose()}
+      back={onClose}
+      boxStyle={SHEET_BOX}
+    >
       <View style={HANDLE} />
       <Text role="heading" style={{ ...text(34, TEXT, '600'), marginTop: 16 }}>
         {G.LANG.recharge_diamond}
@@ -30,6 +36,6 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
         {G.LANG.recharge_balance}: {wallet?.money ?? 0} {wallet?.name}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, screen, useListener, View } from '../../../framework/rx';
-import { CCacheImage, CSwiper, CTab, transformSize as du, KePage, NavHeader } from '../../../ui';
+import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
@@ -24,7 +24,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
   // Nobody leaves in the middle of a payment.
   useEffect(() => onBackPress(() => isPaying), [isPaying]);
   return (
-    <KePage>
+    <Page>
       <Image source="home_top_bg" resizeMode="cover" style={TOP} />
       <NavHeader
         navigation={navigation}
@@ -35,7 +35,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
       />
       <Banners />
       <Chips />
-      <CTab
+      <Tabs
         lazy
         isLocked={isPaying}
         routes={[
@@ -52,7 +52,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
           key === 'exchange' ? <ExchangeGoodsList /> : <RechargeAmountGrid rechargeing={setPaying} />
         }
       />
-    </KePage>
+    </Page>
   );
 }
 
@@ -68,13 +68,13 @@ function Banners(): ReactNode {
   useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], load);
   if (!banners.length) return null;
   return (
-    <CSwiper
+    <Carousel
       dataList={banners}
       biType={ON_THIS_PAGE}
       height={du(140)}
       containerStyle={{ marginHorizontal: du(30) }}
       renderItem={({ img }) => (
-        <CCacheImage
+        <ThumbnailImage
           source={G.ImagePathUtil.getRealImagePath(img)}
           resizeMode="cover"
           style={{ width: '100%', height: du(120), borderRadius: 10 }}

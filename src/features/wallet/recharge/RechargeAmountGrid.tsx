@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
-import { CBtnShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GROUND, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
@@ -59,7 +59,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         ))}
       </ScrollView>
       <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
-        <CBtnShell
+        <ButtonShell
           aria-label={title}
           disabled={isPaying || !chosen}
           onPress={() => begin()}
@@ -67,7 +67,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         >
           <LinearGradient colors={VIVID} angle={90} style={fill} />
           <Text style={text(32, '#FFF', '600')}>{title}</Text>
-        </CBtnShell>
+        </ButtonShell>
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
       </View>
       <LoadingToast
@@ -95,7 +95,7 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
   const { count, bonus } = paying.diamondsOf(offer);
   const price = paying.priceOf(offer);
   return (
-    <CBtnShell
+    <ButtonShell
       role="radio"
       aria-checked={isChosen}
       aria-label={`${count} ${G.LANG.diamond_text}, ${price}`}
@@ -114,7 +114,7 @@ function Offer({ paying, offer, isChosen }: { paying: Paying; offer: RechargeCtr
         <Text style={text(34, TEXT, '600')}>{count}</Text>
       </View>
       <Text style={text(25, FAINT)}>{price}</Text>
-    </CBtnShell>
+    </ButtonShell>
   );
 }
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
-import { AnimationAdapter, transformSize as du, GradientBtn } from '../../../ui';
+import { AnimationAdapter, transformSize as du, GradientButton } from '../../../ui';
 import { FAINT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
@@ -42,7 +42,7 @@ export function RechargeSuccessModal({
           <Good key={good.itemId} {...good} />
         ))}
       </View>
-      <GradientBtn
+      <GradientButton
         title={LANG.recharge_exchange_popup_btn}
         colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(30) }}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
 import { G } from '../../../../framework';
 import { Text } from '../../../../framework/rx';
-import { _onItemPress, type Banner, CCacheImage, transformSize as du } from '../../../../ui';
+import { type Banner, transformSize as du, openBanner, ThumbnailImage } from '../../../../ui';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 
@@ -16,14 +16,14 @@ export interface ActivityNotice extends Notice {
 
 function open({ taskId, type: showType, ...notice }: ActivityNotice): void {
   G.biCommunity.event('mass_message_click', { mass_message_id: taskId });
-  _onItemPress({ ...(notice as Banner), showType }, notice.roomId);
+  openBanner({ ...(notice as Banner), showType }, notice.roomId);
 }
 
 export function ActivityCard({ notice }: { notice: ActivityNotice }): ReactNode {
   const { img, title, intro, createTime } = notice;
   return (
     <NoticeCard
-      head={img && <CCacheImage resizeMode="cover" source={img} style={PICTURE} />}
+      head={img && <ThumbnailImage resizeMode="cover" source={img} style={PICTURE} />}
       time={inFigures(createTime)}
       onPress={() => open(notice)}
     >

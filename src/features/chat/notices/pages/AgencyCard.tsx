@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { BLUE, FAINT, VIOLET } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
@@ -59,7 +59,7 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
     });
   return (
     <NoticeCard
-      head={<NoticeHead icon={<CSvg source="common_artist" size={du(44)} />} title={LANG.artist_services} />}
+      head={<NoticeHead icon={<Icon source="common_artist" size={du(44)} />} title={LANG.artist_services} />}
       time={[inFigures(sentAt), ...(isInvitation && isJoined ? [LANG.joined_the_mcn] : [])].join('   ')}
     >
       <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: du(16) }}>
@@ -79,9 +79,9 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       </Text>
       {isInvitation && <Text style={WORDS}>{LANG.join_the_mcn_complete_information}</Text>}
       {isInvitation && !isOver && !isJoined && (
-        <BtnShell style={BUTTON} onPress={ask}>
+        <ButtonShell style={BUTTON} onPress={ask}>
           <Text style={{ fontSize: du(28), color: '#FFF' }}>{LANG.join_the_organization}</Text>
-        </BtnShell>
+        </ButtonShell>
       )}
     </NoticeCard>
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
-import { BtnShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du } from '../../../../ui';
 import { INK, VIOLET } from '../../../../ui/colours';
 
 export const FILTERS = [
@@ -23,14 +23,14 @@ interface Props {
 
 /** Stands in the header and opens the menu below it. */
 export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void }): ReactNode => (
-  <BtnShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
+  <ButtonShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
     <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG[chosen.title]}</Text>
     <Image
       source={isOpen ? 'small_triangle_up' : 'small_triangle_down'}
       resizeMode="contain"
       style={{ width: du(16), height: du(16) }}
     />
-  </BtnShell>
+  </ButtonShell>
 );
 const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
 
@@ -54,10 +54,10 @@ export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?:
       <Pressable aria-label={G.LANG.cancel} style={[StyleSheet.absoluteFill, SHADE]} onPress={() => close()} />
       <Animated.View style={{ height: panel, overflow: 'hidden', backgroundColor: '#FFF' }}>
         {FILTERS.map((filter) => (
-          <BtnShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
+          <ButtonShell key={filter.type} style={OPTION} onPress={() => close(filter)}>
             <Image source={filter.icon} tintColor={filter === FILTERS[0] ? VIOLET : undefined} style={ICON} />
             <Text style={{ fontSize: du(30), color: filter === chosen ? VIOLET : INK }}>{G.LANG[filter.title]}</Text>
-          </BtnShell>
+          </ButtonShell>
         ))}
         <View style={{ height: du(16) }} />
       </Animated.View>

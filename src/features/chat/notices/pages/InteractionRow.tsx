@@ -1,7 +1,7 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_002, CCacheImage, transformSize as du, openUser } from '../../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, openUser, ThumbnailImage } from '../../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
 import {
   actionOf,
@@ -34,12 +34,12 @@ function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactN
     G.CDraPreviewPhotoAndVideo.show({ param, tray: dlgTray, entryContainerRef: place });
   };
   return (
-    <BtnShell style={LINK} onPress={look}>
+    <ButtonShell style={LINK} onPress={look}>
       <View ref={place} collapsable={false}>
         <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
       </View>
       <Text style={LINK_TEXT}>{G.LANG.look_picture}</Text>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 
@@ -71,9 +71,9 @@ function Words({ comment }: { comment: Comment }): ReactNode {
       {!!text && <G.MentionText content={text} mentions={inviteAccountInfos} numberOfLines={2} style={WORDS} />}
       {!!photo && <PictureLink photo={photo} scene={G.ENUM_IMG_SCENE.POST_COMMENT} />}
       {!G.appInfo.isCN && !!content && !isOnlyStickers(content) && (
-        <BtnShell style={LINK} onPress={toggle}>
+        <ButtonShell style={LINK} onPress={toggle}>
           <Text style={LINK_TEXT}>{isTranslated ? G.LANG.look_origin : G.LANG.look_translate}</Text>
-        </BtnShell>
+        </ButtonShell>
       )}
     </>
   );
@@ -127,10 +127,10 @@ export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
   return (
     <View style={ROW}>
       <View>
-        <CAccountHead_002 data={user} size={76} />
+        <FramedAvatar data={user} size={76} />
         <Image source={badgeOf(deed)} style={BADGE} />
       </View>
-      <BtnShell
+      <ButtonShell
         activeOpacity={1}
         style={MAIN}
         onPress={() => openPost(deed, { type, id: originPostId || postId }, { commentId })}
@@ -141,15 +141,15 @@ export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
         </Text>
         <Body deed={deed} />
         <Text style={{ fontSize: du(24), color: FAINT }}>{date ? G.timeFormat(date) : ''}</Text>
-      </BtnShell>
+      </ButtonShell>
       {thumbnail && (
-        <BtnShell onPress={() => openPost(deed, pictured)}>
-          <CCacheImage
+        <ButtonShell onPress={() => openPost(deed, pictured)}>
+          <ThumbnailImage
             resizeMode="cover"
             source={{ uri: G.MEDIA.getMediaRealPath(thumbnail, G.ENUM_IMG_SCENE.POST_MESSAGE) }}
             style={THUMBNAIL}
           />
-        </BtnShell>
+        </ButtonShell>
       )}
       {voiceLength !== undefined && (
         <View style={VOICE}>

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { FAINT, INK, LINE } from '../../../../ui/colours';
 import { row } from '../../../../ui/layout';
 
@@ -22,15 +22,15 @@ export function NoticeCard({ head, children, time, onPress }: NoticeCardProps): 
       <View style={FOOTER}>
         <Text style={{ flex: 1, fontSize: du(24), color: FAINT }}>{time}</Text>
         {onPress && <Text style={{ fontSize: du(24), color: FAINT }}>{G.LANG.view_details}</Text>}
-        {onPress && <CSvg source="common_next" size={du(22)} color={FAINT} />}
+        {onPress && <Icon source="common_next" size={du(22)} color={FAINT} />}
       </View>
     </>
   );
   if (!onPress) return <View style={CARD}>{card}</View>;
   return (
-    <BtnShell activeOpacity={0.9} style={CARD} onPress={onPress}>
+    <ButtonShell activeOpacity={0.9} style={CARD} onPress={onPress}>
       {card}
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const CARD = {

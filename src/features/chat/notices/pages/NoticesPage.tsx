@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { G, ke } from '../../../../framework';
 import { View } from '../../../../framework/rx';
-import { KePage, NavHeader, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
+import { NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
 import type { NoticeKind } from '../kinds';
 
@@ -45,12 +45,12 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     );
   };
   return (
-    <KePage>
+    <Page>
       <NavHeader navigation={navigation} center={title} right={right} titleStyle={{ fontWeight: 'bold' }} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} endText={G.LANG.no_more} onFetch={fetch} />
         {children}
       </View>
-    </KePage>
+    </Page>
   );
 }

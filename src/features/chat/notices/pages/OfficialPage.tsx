@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
-import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { GROUND } from '../../../../ui/colours';
 import { type GameNews, GameNotice } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
@@ -35,9 +35,13 @@ const ACCOUNTS = {
 } as const satisfies Record<string, Account>;
 
 const AllGamesButton = (): ReactNode => (
-  <BtnShell aria-label={G.LANG.more} hitSlop={du(16)} onPress={() => G.moduleMgr.push('Offical_SubView_AllGameList')}>
-    <CSvg source="common_more" size={du(40)} />
-  </BtnShell>
+  <ButtonShell
+    aria-label={G.LANG.more}
+    hitSlop={du(16)}
+    onPress={() => G.moduleMgr.push('Offical_SubView_AllGameList')}
+  >
+    <Icon source="common_more" size={du(40)} />
+  </ButtonShell>
 );
 
 export default function OfficialPage({ navigation, route }: ScreenProps): ReactNode {

@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
-import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { FAINT, GROUND } from '../../../../ui/colours';
 import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
@@ -52,11 +52,11 @@ const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (
     <Text style={TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
     <View style={{ flexDirection: 'row', gap: du(20) }}>
       <View style={ICON}>
-        <CSvg source="logo_circle" size={du(44)} />
+        <Icon source="logo_circle" size={du(44)} />
       </View>
-      <BtnShell activeOpacity={1} style={BUBBLE} onPress={() => open(notice)}>
+      <ButtonShell activeOpacity={1} style={BUBBLE} onPress={() => open(notice)}>
         <NoticeText notice={notice} />
-      </BtnShell>
+      </ButtonShell>
     </View>
   </View>
 );
@@ -92,9 +92,9 @@ const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
     <View style={STAR_BUBBLE}>
       <View style={POINTER} />
       <Text style={STAR_TIME}>{notice.date ? G.timeFormat(notice.date) : ''}</Text>
-      <BtnShell activeOpacity={1} onPress={() => open(notice)}>
+      <ButtonShell activeOpacity={1} onPress={() => open(notice)}>
         <NoticeText notice={notice} style={{ fontSize: du(26), lineHeight: 24 }} />
-      </BtnShell>
+      </ButtonShell>
     </View>
   </View>
 );

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CBtn_LG, CBtn_Line, transformSize as du } from '../../../../ui';
+import { ButtonShell, ClearPill, transformSize as du, LargePill } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
@@ -17,12 +17,12 @@ export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   return (
     <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
       <Text style="CToast_Chat_RequestRevealID_Title">{star_ask_public_identity}</Text>
-      <BtnShell style="CToast_Chat_RequestRevealID_RejectBtn" onPress={() => answer(false)}>
+      <ButtonShell style="CToast_Chat_RequestRevealID_RejectBtn" onPress={() => answer(false)}>
         <Text style="CToast_Chat_RequestRevealID_RejectBtn_Text">{reject}</Text>
-      </BtnShell>
-      <BtnShell style="CToast_Chat_RequestRevealID_AgreeBtn" onPress={() => answer(true)}>
+      </ButtonShell>
+      <ButtonShell style="CToast_Chat_RequestRevealID_AgreeBtn" onPress={() => answer(true)}>
         <Text style="CToast_Chat_RequestRevealID_AgreeBtn_Text">{star_agree}</Text>
-      </BtnShell>
+      </ButtonShell>
     </LinearGradient>
   );
 }
@@ -51,14 +51,14 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
           <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
           <View style="CDraChat_MakeFriend_Btns">
             {user.routeType === ChatRouteType.STAR && (
-              <CBtn_Line
+              <ClearPill
                 title={return_to_the_sky}
                 style="CDraChat_MakeFriend_ReturnStarSky_Btn"
                 titleStyle={{ fontSize: du(28) }}
                 onPress={leave(returnToSky)}
               />
             )}
-            <CBtn_LG title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
+            <LargePill title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
           </View>
         </View>
       </View>

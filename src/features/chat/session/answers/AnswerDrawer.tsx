@@ -10,7 +10,7 @@ import {
   useListener,
   View,
 } from '../../../../framework/rx';
-import { BtnShell, CBtn_LG, CSvg, transformSize as du, getBottomSpace, LABELS, Translated } from '../../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, LargePill, Translated } from '../../../../ui';
 import { FAINT, VIOLET } from '../../../../ui/colours';
 import { openDialog } from '../../../../ui/panels';
 import type { Swap } from './finish';
@@ -58,12 +58,12 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
         <LinearGradient angle={180} colors={['#E4E0FF', '#FFF']} style="CAnswerSwapDrawer_View">
           <View style="CAnswerSwapDrawer_bottom_con_header">
             <View style={ROW}>
-              <CSvg source="message_exchange_answer" size={du(40)} />
+              <Icon source="message_exchange_answer" size={du(40)} />
               <Text style="CAnswerSwapDrawer_bottom_con_title">{LANG.exchange_answers}</Text>
             </View>
-            <BtnShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
-              <CSvg source="common_close" size={du(36)} color="#8d92a1" />
-            </BtnShell>
+            <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} onPress={close}>
+              <Icon source="common_close" size={du(36)} color="#8d92a1" />
+            </ButtonShell>
           </View>
           <View style="CAnswerSwapDrawer_bottom_content">
             <View style={{ minHeight: du(90), gap: du(12) }}>
@@ -75,10 +75,10 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
               />
             </View>
             {isAsking && (
-              <BtnShell style={[ROW, { alignSelf: 'flex-start' }]} onPress={ask}>
-                <CSvg source="common_random" size={du(30)} color={VIOLET} />
+              <ButtonShell style={[ROW, { alignSelf: 'flex-start' }]} onPress={ask}>
+                <Icon source="common_random" size={du(30)} color={VIOLET} />
                 <Text style="CAnswerSwapDrawer_bottom_con_changeone">{LANG.exchange_answers_another}</Text>
-              </BtnShell>
+              </ButtonShell>
             )}
             <TextInput
               autoFocus
@@ -93,7 +93,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
             />
             <Text style={COUNT}>{`${text.length}/${MOST_CHARACTERS}`}</Text>
           </View>
-          <CBtn_LG
+          <LargePill
             title={LANG.send}
             duration={ONE_ANSWER_MS}
             disabled={!text.trim() || !question}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_001, CSvg, transformSize as du, LABELS, Translated } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon, Avatar as KitAvatar, LABELS, Translated } from '../../../../ui';
 import { openDialog } from '../../../../ui/panels';
 
 interface ModalProps {
@@ -24,10 +24,10 @@ function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode 
         <View style="CWatchAnswer_Content_View">
           <View style="CWatchAnswer_Content_View_top">
             <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>
-              <CSvg source="message_exchange_answer" size={du(32)} />
+              <Icon source="message_exchange_answer" size={du(32)} />
               <Text style="CAnswerSwapDrawer_bottom_con_title">{G.LANG.exchange_answers}</Text>
             </View>
-            <CAccountHead_001
+            <KitAvatar
               disableOnPress
               size={64}
               blur={!!isHide && !isOwn}
@@ -46,9 +46,9 @@ function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode 
           </View>
         </View>
       </LinearGradient>
-      <BtnShell aria-label={LABELS.close} style={CLOSE} onPress={() => panel.close()}>
-        <CSvg source="common_close_round" size={du(40)} color="#FFF" />
-      </BtnShell>
+      <ButtonShell aria-label={LABELS.close} style={CLOSE} onPress={() => panel.close()}>
+        <Icon source="common_close_round" size={du(40)} color="#FFF" />
+      </ButtonShell>
     </View>
   );
 }

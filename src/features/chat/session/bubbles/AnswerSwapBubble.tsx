@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { MsgStatus } from '../../vocabulary/enums';
 import { AnswerDrawer, AnswerMode } from '../answers/AnswerDrawer';
 import { AnswerModal } from '../answers/AnswerModal';
@@ -28,16 +28,16 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
     });
   };
   return (
-    <BtnShell {...holding(props)} aria-label={Quesstion} activeOpacity={0.95} onPress={open}>
+    <ButtonShell {...holding(props)} aria-label={Quesstion} activeOpacity={0.95} onPress={open}>
       <LinearGradient angle={150} colors={['#E9E5FF', '#FFF', '#FFF']} style="CBubble_AnswerSwap_Con">
         <View style="CBubble_AnswerSwap_Con_top">
-          <CSvg source="message_exchange_answer" size={du(32)} />
+          <Icon source="message_exchange_answer" size={du(32)} />
           <Text style="CBubble_AnswerSwap_Con_top_title">{G.LANG.exchange_answers}</Text>
         </View>
         <Text style="CBubble_AnswerSwap_Con_queesstion_text">{Quesstion}</Text>
         {isLocked ? (
           <View style="CBubble_AnswerSwap_CAnswerLocked_View">
-            <CSvg source="message_lock" size={du(28)} color={ACCENT} />
+            <Icon source="message_lock" size={du(28)} color={ACCENT} />
             <Text style="CBubble_AnswerSwap_CAnswerLocked_Text">
               {message.isOwn ? G.LANG.exchange_answers_guide_2 : G.LANG.exchange_answers_guide_1}
             </Text>
@@ -50,6 +50,6 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
           </View>
         )}
       </LinearGradient>
-    </BtnShell>
+    </ButtonShell>
   );
 }

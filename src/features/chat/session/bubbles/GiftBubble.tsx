@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CCacheImage, transformSize as du, fiveDigits } from '../../../../ui';
+import { ButtonShell, transformSize as du, fiveDigits, ThumbnailImage } from '../../../../ui';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
@@ -32,9 +32,9 @@ const Pill = ({
   );
   if (!onPress) return face;
   return (
-    <BtnShell interval={ONE_OPENING_MS} hitSlop={du(12)} onPress={onPress}>
+    <ButtonShell interval={ONE_OPENING_MS} hitSlop={du(12)} onPress={onPress}>
       {face}
-    </BtnShell>
+    </ButtonShell>
   );
 };
 
@@ -48,7 +48,7 @@ function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   const face = G.ImagePathUtil.getRealImagePath(recipientUsersArr?.[0]?.headImage);
   return (
     <View style="CBubble_Gift_Chat_Avatar_Root">
-      <CCacheImage source={face} resizeMode="cover" style={G.styleMgr.read('CBubble_Gift_Chat_Avatar_Head')} />
+      <ThumbnailImage source={face} resizeMode="cover" style={G.styleMgr.read('CBubble_Gift_Chat_Avatar_Head')} />
       <Image source={`dy/animation/avatar/${id}.png`} style="CBubble_Gift_Chat_Avatar" />
     </View>
   );
@@ -95,7 +95,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
   const white = isWrapped && { color: '#FFF' };
   const open = isWrapped ? () => void openGift(chat, message) : undefined;
   const card = (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={isWrapped ? LANG.chat_gift_information_btn_open : name}
       interval={ONE_OPENING_MS}
@@ -124,14 +124,14 @@ export function GiftBubble(props: BubbleProps): ReactNode {
           <Artwork gift={gift} />
         )}
       </LinearGradient>
-    </BtnShell>
+    </ButtonShell>
   );
   if (!isTip || !gift.postData) return <View style="CBubble_Gift_ImageBackground">{card}</View>;
   const { postData } = gift;
   return (
     <View style="CBubble_Gift_ImageBackground">
       {card}
-      <BtnShell
+      <ButtonShell
         {...holding(props)}
         style="CBubble_Post_Gift_PostContent_Root"
         onPress={() => G.moduleMgr.push('PostDetail', { param: { data: postData } })}
@@ -142,7 +142,7 @@ export function GiftBubble(props: BubbleProps): ReactNode {
           content={excerptOf(postData)}
           style="CBubble_Post_Gift_PostContent_PostRitch"
         />
-      </BtnShell>
+      </ButtonShell>
     </View>
   );
 }

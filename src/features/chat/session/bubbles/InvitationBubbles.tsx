@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, CCacheImage, CSvg, transformSize as du, type IconName } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon, type IconName, ThumbnailImage } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { mayPlay } from '../../games/mayPlay';
 import { joinParty } from '../../joinParty';
@@ -23,7 +23,7 @@ interface CardProps extends BubbleProps {
 }
 /** Somebody asks the reader to come somewhere. */
 const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardProps): ReactNode => (
-  <BtnShell
+  <ButtonShell
     {...holding(props)}
     aria-label={`${title}, ${action}`}
     activeOpacity={0.95}
@@ -45,11 +45,11 @@ const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardPro
     </View>
     <View style="CChat_MsgItem_InviteGame_Line" />
     <View style="CChat_MsgItem_InviteGame_Type_Root">
-      <CSvg source={icon} size={du(30)} color={VIOLET} />
+      <Icon source={icon} size={du(30)} color={VIOLET} />
       <Text style="CChat_MsgItem_InviteGame_Type">{action}</Text>
-      <CSvg source="common_next" size={du(22)} color="#9a9eab" />
+      <Icon source="common_next" size={du(22)} color="#9a9eab" />
     </View>
-  </BtnShell>
+  </ButtonShell>
 );
 const WHOLE = { width: '100%', height: '100%' } as const;
 
@@ -74,7 +74,7 @@ export function RoomBubble(props: BubbleProps): ReactNode {
   return (
     <Card
       {...props}
-      picture={<CCacheImage source={realCoverSource ?? room_owner?.avatar} resizeMode="cover" style={WHOLE} />}
+      picture={<ThumbnailImage source={realCoverSource ?? room_owner?.avatar} resizeMode="cover" style={WHOLE} />}
       title={name || G.LANG.party_friend_title}
       text={description}
       icon="message_party"
@@ -132,7 +132,7 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
   const { name = String(appId), icon } = G.gameMap[String(appId)] ?? {};
   const { game_invitation } = G.LANG;
   return (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={`${title || name}, ${game_invitation}`}
       activeOpacity={0.95}
@@ -152,7 +152,7 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
       )}
       <View style="CChat_MsgItem_InviteGame_Picture">
         {photo ? (
-          <CCacheImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
+          <ThumbnailImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
         ) : (
           <Image source={icon} resizeMode="contain" style={WHOLE} />
         )}
@@ -161,9 +161,9 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
       <View style="CChat_MsgItem_InviteGame_Type_Root">
         <Image source="home_new_game" resizeMode="contain" style={{ width: du(26), height: du(20) }} />
         <Text style="CChat_MsgItem_InviteGame_Type">{game_invitation}</Text>
-        <CSvg source="common_next" size={du(22)} color="#9a9eab" />
+        <Icon source="common_next" size={du(22)} color="#9a9eab" />
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 /** Into a mini-game, or one of its rooms. */
@@ -179,7 +179,7 @@ export function GameBubble(props: BubbleProps): ReactNode {
       {...props}
       picture={
         photo ? (
-          <CCacheImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
+          <ThumbnailImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
         ) : (
           <Image source={game?.icon} resizeMode="cover" style={WHOLE} />
         )

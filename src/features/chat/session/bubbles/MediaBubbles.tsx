@@ -3,12 +3,12 @@ import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import {
-  BtnShell,
-  CCacheImage,
+  ButtonShell,
   transformSize as du,
   ENUM_IMG_SCENE,
   getSizeFromImgUrlByPattern,
   LABELS,
+  ThumbnailImage,
 } from '../../../../ui';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
@@ -48,14 +48,14 @@ export function PictureBubble(props: BubbleProps): ReactNode {
     G.CDraPreviewPhotoAndVideo.show({ param, entryContainerRef: place });
   };
   return (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={text}
       activeOpacity={0.95}
       onPress={isHere(picture) || isRefused(message) ? undefined : open}
     >
       <View ref={place} collapsable={false} style={[size, !isSticker && FRAME]}>
-        <CCacheImage
+        <ThumbnailImage
           isLocalAlbum={isHere(picture)}
           resizeMode={isSticker ? 'contain' : 'cover'}
           source={{ uri: picture }}
@@ -63,7 +63,7 @@ export function PictureBubble(props: BubbleProps): ReactNode {
         />
         {isOnItsWay(message, picture) && <Loading />}
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 
@@ -86,7 +86,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
     G.moduleMgr.push('VideoDetailForChat', { param: { data } });
   };
   return (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={LABELS.play}
       activeOpacity={0.95}
@@ -94,7 +94,12 @@ export function VideoBubble(props: BubbleProps): ReactNode {
     >
       <View style={[size, FRAME, { backgroundColor: '#3C3A52' }]}>
         {!!coverImage && (
-          <CCacheImage isLocalAlbum={isHere(coverImage)} resizeMode="cover" source={{ uri: coverImage }} style={size} />
+          <ThumbnailImage
+            isLocalAlbum={isHere(coverImage)}
+            resizeMode="cover"
+            source={{ uri: coverImage }}
+            style={size}
+          />
         )}
         {isLoading ? (
           <Loading />
@@ -107,7 +112,7 @@ export function VideoBubble(props: BubbleProps): ReactNode {
         )}
         {duration > 0 && <Text style={LENGTH}>{G.formatSeconds(Math.round(duration))}</Text>}
       </View>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 

@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
 import { View } from '../../../../framework/rx';
-import { BtnShell, CAccountHead_002, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../../ui';
 import { dayLabel, isNotice } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';
@@ -15,12 +15,12 @@ function Delivery({ message, chat }: BubbleProps): ReactNode {
   const { id, state } = message;
   if (state === 'sending') return <ActivityIndicator size="small" color="#a3a8b8" style={MARK} />;
   if (state === 'arrived' && !isRefused(message)) return null;
-  const mark = <CSvg source="error_red" size={du(38)} />;
+  const mark = <Icon source="error_red" size={du(38)} />;
   if (isRefused(message)) return <View style={MARK}>{mark}</View>;
   return (
-    <BtnShell aria-label={G.LANG.retry} style={MARK} hitSlop={du(16)} onPress={() => chat.outbox.resend(id)}>
+    <ButtonShell aria-label={G.LANG.retry} style={MARK} hitSlop={du(16)} onPress={() => chat.outbox.resend(id)}>
       {mark}
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const MARK = { alignSelf: 'center' } as const;
@@ -44,7 +44,7 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
         (own?.notice ?? <Notice {...props} />)
       ) : (
         <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
-          <CAccountHead_002 disShowVoiceRoomState data={sender} size={76} blur={hidesFace} disableOnPress={hidesFace} />
+          <FramedAvatar disShowVoiceRoomState data={sender} size={76} blur={hidesFace} disableOnPress={hidesFace} />
           {own?.bubble ?? <Bubble {...props} />}
           {isOwn && <Delivery {...props} />}
         </View>

@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import { literally } from '../../../../model/literally';
 import { rowOf } from '../../../../model/tables';
-import { BtnShell, CAccountHead_001, transformSize as du, ParsedText, Translated } from '../../../../ui';
+import { Avatar, ButtonShell, transformSize as du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
 import type { BubbleProps } from './bubble';
@@ -47,7 +47,7 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
     <View style="CBubble_System_StarMsg_Root_Msg">
       <LinearGradient angle={160} colors={['#EFECFF', '#F9F1FF']} style="CChat_StarryMsgContent_Container">
         <View style="CChat_StarryMsgContent_Content_Container">
-          <CAccountHead_001 disableOnPress size={48} blur={isOwn && !chat.isReadOnly} data={{ ...author, sex }} />
+          <Avatar disableOnPress size={48} blur={isOwn && !chat.isReadOnly} data={{ ...author, sex }} />
           <Text style="CChat_StarryMsgContent_Content_Name">{isOwn ? theirs : G.LANG.star_mine}</Text>
           <Image source="message_star_xing" style={{ width: du(44), height: du(44), marginLeft: 'auto' }} />
         </View>
@@ -66,7 +66,7 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
 export function AnonymousEntrance({ text }: { text: string }): ReactNode {
   const open = () => G.CIM_GoChatRoom(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
   return (
-    <BtnShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
+    <ButtonShell aria-label={G.LANG.chat_message_anonymous} onPress={open}>
       <LinearGradient angle={110} colors={['#7C74E8', '#C58BE8']} style="CChat_AnonymousChatEntry_Container">
         <View style={{ flex: 1, gap: du(6) }}>
           <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}>{G.LANG.stars_ecret_make_friends}</Text>
@@ -74,7 +74,7 @@ export function AnonymousEntrance({ text }: { text: string }): ReactNode {
         </View>
         <Image source="message_star_anonymous" style={{ width: du(80), height: du(80) }} />
       </LinearGradient>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 export const Entrance = ({ message }: BubbleProps): ReactNode => <AnonymousEntrance text={message.raw ?? ''} />;

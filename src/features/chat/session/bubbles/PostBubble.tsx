@@ -4,13 +4,13 @@ import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import {
-  BtnShell,
-  CAccountHead_001,
-  CCacheImage,
+  Avatar,
+  ButtonShell,
   transformSize as du,
   ENUM_IMG_SCENE,
   getSizeFromImgUrlByPattern,
   LABELS,
+  ThumbnailImage,
 } from '../../../../ui';
 import { readHtml } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
@@ -59,21 +59,21 @@ function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   return (
     <View style="CBubble_PostShare_Image_Root">
       {pictures.slice(0, TILES).map((path, index) => (
-        <BtnShell key={path} {...holding(props)} aria-label={G.LANG.look_picture} onPress={() => look(index)}>
+        <ButtonShell key={path} {...holding(props)} aria-label={G.LANG.look_picture} onPress={() => look(index)}>
           <View
             ref={(box) => {
               boxes.current[index] = box;
             }}
             collapsable={false}
           >
-            <CCacheImage source={path} resizeMode="cover" style={{ ...size, borderRadius: du(20) }} />
+            <ThumbnailImage source={path} resizeMode="cover" style={{ ...size, borderRadius: du(20) }} />
             {index === TILES - 1 && pictures.length > TILES && (
               <View style="CPostShare_Image_Muti_More">
                 <Text style="CPostShare_Image_Muti_More_Text">{`+${pictures.length - TILES}`}</Text>
               </View>
             )}
           </View>
-        </BtnShell>
+        </ButtonShell>
       ))}
     </View>
   );
@@ -83,20 +83,20 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   const { coverPhotoUrl, timeLength } = post.video as Clip;
   const open = () => void whileThere(post, () => G.moduleMgr.push('VideoDetail', { param: { data: post } }));
   return (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={LABELS.play}
       style="CBubble_PostShare_Video_CoverImage"
       onPress={G.moduleMgr.moduleItemMap.has('VideoDetail') ? open : () => G.onPress_ToPostDetail(post)}
     >
-      <CCacheImage source={coverPhotoUrl} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
+      <ThumbnailImage source={coverPhotoUrl} resizeMode="cover" style={{ width: '100%', height: '100%' }} />
       <Image source="share_video" resizeMode="contain" style="CBubble_PostShare_Video_PlayImage" />
       {!!timeLength && (
         <LinearGradient angle={180} colors={['rgba(0,0,0,0)', 'rgba(0,0,0,0.5)']} style="CBubble_PostShare_Video_LG">
           <Text style="CBubble_PostShare_Video_TimeText">{G.formatSeconds(Math.round(Number(timeLength)))}</Text>
         </LinearGradient>
       )}
-    </BtnShell>
+    </ButtonShell>
   );
 }
 
@@ -108,7 +108,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
   const { createAccountId, nickname, headImage, title, showText, content, type = 0, video, voice } = post;
   const words = title || showText || (LONG.includes(type) ? readHtml(content ?? '').text : content);
   return (
-    <BtnShell
+    <ButtonShell
       {...holding(props)}
       aria-label={props.message.text}
       activeOpacity={0.95}
@@ -117,7 +117,7 @@ export function PostBubble(props: BubbleProps): ReactNode {
     >
       {!!nickname && (
         <View style="CBubble_PostShare_User">
-          <CAccountHead_001 size={44} data={{ accountId: createAccountId, headImage, nickname }} />
+          <Avatar size={44} data={{ accountId: createAccountId, headImage, nickname }} />
           <Text numberOfLines={1} style="CBubble_PostShare_User_Nickname">
             {nickname}
           </Text>
@@ -127,6 +127,6 @@ export function PostBubble(props: BubbleProps): ReactNode {
       {!!video && <Film {...props} post={post} />}
       {!!voice && <G.VoicePlayBtn voice={voice as Clip} postId={post.id} entrance="CHAT" customStyle={VOICE} />}
       {!!words && <G.CommentRichText numberOfLines={2} content={words} style="CBubble_PostShare_Title" />}
-    </BtnShell>
+    </ButtonShell>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
-import { CBtnShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du } from '../../../../ui';
 import { type BubbleProps, holding } from './bubble';
 
 /** Ends before the sign that ends a sentence. */
@@ -36,7 +36,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
         </View>
       </Pressable>
       {!isOwn && !isTooNew && chat.needsTranslation && (
-        <CBtnShell
+        <ButtonShell
           aria-label={translation === undefined ? G.LANG.look_translate : G.LANG.look_origin}
           hitSlop={du(16)}
           style={{ alignSelf: 'center' }}
@@ -47,7 +47,7 @@ export function TextBubble(props: BubbleProps): ReactNode {
             resizeMode="contain"
             style={{ width: du(36), height: du(32), opacity: translation === undefined ? 0.55 : 1 }}
           />
-        </CBtnShell>
+        </ButtonShell>
       )}
     </>
   );

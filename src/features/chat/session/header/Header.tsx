@@ -3,7 +3,7 @@ import { worded } from '../../../../data';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
-import { BtnShell, CPageHaeder_003, CSvg, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../../ui';
 import { BLUE, INK, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';
@@ -46,7 +46,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}
-      {isAnonymous && !isReadOnly && <CSvg source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}
+      {isAnonymous && !isReadOnly && <Icon source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}
     </View>
   );
 }
@@ -64,11 +64,15 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
       ke.MSG.show(FOLLOWED);
     });
   return (
-    <BtnShell hitSlop={du(12)} style={[PILL, { backgroundColor: Number(sex) === MAN ? BLUE : PINK }]} onPress={follow}>
+    <ButtonShell
+      hitSlop={du(12)}
+      style={[PILL, { backgroundColor: Number(sex) === MAN ? BLUE : PINK }]}
+      onPress={follow}
+    >
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>
         {G.LANG.follow}
       </Text>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 const PILL = {
@@ -88,7 +92,7 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
   useData(chat, ['conversationCount']);
   if (!reveal.canAsk) return null;
   return (
-    <BtnShell
+    <ButtonShell
       aria-label={G.LANG.star_public_identity}
       style={[PILL, { backgroundColor: '#8F88C9' }]}
       onPress={() => reveal.ask()}
@@ -99,7 +103,7 @@ export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(24), fontWeight: '600' }}>
         {G.LANG.star_public_identity}
       </Text>
-    </BtnShell>
+    </ButtonShell>
   );
 }
 
@@ -111,7 +115,7 @@ interface HeaderProps {
 export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
   const { isReadOnly, isAnonymous } = chat;
   return (
-    <CPageHaeder_003
+    <SlotHeader
       isDrawer={isDrawer}
       close={close}
       isChat
@@ -123,9 +127,9 @@ export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
             <>
               {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
               {!isDrawer && (
-                <BtnShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
+                <ButtonShell aria-label={G.LANG.more} style={{ padding: du(10) }} onPress={() => chat.openSettings()}>
                   <Image source="icon_more" resizeMode="contain" style={{ width: du(44), height: du(44) }} />
-                </BtnShell>
+                </ButtonShell>
               )}
             </>
           )}

@@ -3,13 +3,13 @@ import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
 import {
-  BtnShell,
-  CAccountHead_002,
-  CCacheImage,
-  CSvg,
+  ButtonShell,
   transformSize as du,
+  FramedAvatar,
+  Icon,
   openUser,
   starSignName,
+  ThumbnailImage,
   Translated,
 } from '../../../../ui';
 import { ChatSource } from '../../vocabulary/enums';
@@ -31,7 +31,7 @@ const Chip = ({ children }: { children: ReactNode }): ReactNode => (
 );
 const Fact = ({ isMan, children }: { isMan: boolean; children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_VoiceSignature">
-    <CSvg source={isMan ? 'message_card_boy' : 'message_card_girl'} size={du(28)} />
+    <Icon source={isMan ? 'message_card_boy' : 'message_card_girl'} size={du(28)} />
     {children}
   </View>
 );
@@ -63,7 +63,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   return (
     <View style="CChat_UserCard_Root, CChatUserCard-Root">
       <View style="CChatUserCard_UserInfo">
-        <CAccountHead_002 data={account} size={96} onPressType={2} />
+        <FramedAvatar data={account} size={96} onPressType={2} />
         <View style={{ flex: 1, gap: du(10) }}>
           <Text numberOfLines={1} style="CChatUserCard_PersonalInfo_Nickname_Text">
             {remarkName || nickname}
@@ -77,9 +77,9 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
           </View>
         </View>
         {!isGaming && (
-          <BtnShell hitSlop={du(16)} onPress={open}>
+          <ButtonShell hitSlop={du(16)} onPress={open}>
             <Text style="CChatUserCard_ViewHomePageBtn_Text">{LANG.view_the_homepage}</Text>
-          </BtnShell>
+          </ButtonShell>
         )}
       </View>
       {card ? (
@@ -91,7 +91,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
             style="ChatexpandedContent"
           />
           {!!card.imageUrl && (
-            <CCacheImage
+            <ThumbnailImage
               source={card.imageUrl}
               resizeMode="cover"
               style={{ width: du(140), height: du(140), borderRadius: du(20) }}

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, Text, TextInput, useListener, View } from '../../../../framework/rx';
-import { BtnShell, CSvg, transformSize as du, getBottomSpace, LABELS } from '../../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
@@ -30,9 +30,9 @@ interface ToolProps {
   onPress: () => void;
 }
 const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
-  <BtnShell aria-label={label} aria-expanded={isOn} style="CChat_InputTool_Btn" onPress={onPress}>
+  <ButtonShell aria-label={label} aria-expanded={isOn} style="CChat_InputTool_Btn" onPress={onPress}>
     {icon}
-  </BtnShell>
+  </ButtonShell>
 );
 
 /** The button of a party that goes on lies where keyboards come. */
@@ -92,7 +92,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   // Chinese iPhones send with the keyboard's own key.
   const hasSendKey = Platform.OS === 'ios' && isCN;
   const svg = (source: string, name?: PanelName) => (
-    <CSvg source={source} size={du(48)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
+    <Icon source={source} size={du(48)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
   );
   return (
     <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
@@ -127,9 +127,9 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
           />
         </View>
         {!!text && !hasSendKey && (
-          <BtnShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
-            <CSvg source="message_send" size={du(48)} color="#81E1A7" />
-          </BtnShell>
+          <ButtonShell aria-label={LANG.send} style="CChat_InputTool_SendBtn" onPress={send}>
+            <Icon source="message_send" size={du(48)} color="#81E1A7" />
+          </ButtonShell>
         )}
       </View>
       <View style="CChat_InputTool_Wrappper">

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
-import { BtnShell, CCacheImage, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du, ThumbnailImage } from '../../../../ui';
 import { DUSK } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 
@@ -13,10 +13,10 @@ const SHOWN_PHRASES = 2;
 const ONE_TAP_MS = 1000;
 
 const Chip = ({ icon, text, onPress }: { icon?: string; text?: string; onPress: () => void }): ReactNode => (
-  <BtnShell interval={ONE_TAP_MS} style="QuickFnBar_wrapper" onPress={onPress}>
-    {!!icon && <CCacheImage source={icon} style={{ width: du(32), height: du(32) }} />}
+  <ButtonShell interval={ONE_TAP_MS} style="QuickFnBar_wrapper" onPress={onPress}>
+    {!!icon && <ThumbnailImage source={icon} style={{ width: du(32), height: du(32) }} />}
     <Text style={{ fontSize: du(26), color: DUSK }}>{text}</Text>
-  </BtnShell>
+  </ButtonShell>
 );
 
 const scene = ({ isAnonymous }: Conversation): string => (isAnonymous ? '匿名聊天' : '实名聊天');

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../../framework/rx';
-import { BtnShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du } from '../../../../ui';
 import type { Conversation } from '../Conversation';
 import { sendVideo } from '../media';
 import { type Game, inviteToParty } from './invite';
@@ -11,12 +11,12 @@ const OFFERED = 1;
 const TALK_ROOM = 'ltjy';
 
 const Tile = ({ picture, title, onPress }: { picture: ReactNode; title: string; onPress: () => void }): ReactNode => (
-  <BtnShell aria-label={title} style="CChat_GameInvitedModal_Wrapper" onPress={onPress}>
+  <ButtonShell aria-label={title} style="CChat_GameInvitedModal_Wrapper" onPress={onPress}>
     {picture}
     <Text numberOfLines={2} style="CChat_GameInvitedModal_Text">
       {title}
     </Text>
-  </BtnShell>
+  </ButtonShell>
 );
 
 /** What the bar has no room for. */

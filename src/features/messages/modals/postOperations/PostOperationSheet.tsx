@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Text, TouchableOpacity, View } from '../../../../framework/rx';
-import { transformSize as du, KeDrawer } from '../../../../ui';
+import { transformSize as du, SlidingPanel } from '../../../../ui';
 import { HAZE, TEXT } from '../../../../ui/colours';
 import { labelOf, perform, type Scene } from './operations';
 import { type OperatedPost, type Operation, operationsOf, type Place, type Viewer } from './rights';
@@ -33,7 +33,7 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
     ke.setTimeout(run, AFTER_CLOSE_MS);
   };
   return (
-    <KeDrawer
+    <SlidingPanel
       open={visible}
       close={close}
       type="vertical"
@@ -45,7 +45,7 @@ export function PostOperationSheet(props: SheetProps): ReactNode {
       ))}
       <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
       <Row title={G.LANG.cancel} onPress={close} />
-    </KeDrawer>
+    </SlidingPanel>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace } from '../../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../../ui';
 import { ASH, GREY, GROUND, INK, PALE, VIOLET } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
@@ -30,13 +30,13 @@ export function LinkPanel({
   return (
     <View role="dialog" aria-label={G.LANG.add_link} style={BOX}>
       <View style={HEADER}>
-        <CBtnShell hitSlop={du(16)} onPress={() => drawer.close()}>
+        <ButtonShell hitSlop={du(16)} onPress={() => drawer.close()}>
           <Text style={{ fontSize: du(29), color: GREY }}>{G.LANG.cancel}</Text>
-        </CBtnShell>
+        </ButtonShell>
         <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG.add_link}</Text>
-        <CBtnShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
+        <ButtonShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
           <Text style={{ fontSize: du(29), color: isReady ? VIOLET : PALE }}>{G.LANG.confirm}</Text>
-        </CBtnShell>
+        </ButtonShell>
       </View>
       <TextInput
         autoFocus

@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
-import { CBtnShell, transformSize as du, getBottomSpace, Image } from '../../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, Image } from '../../../../ui';
 import { GREY, GROUND } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
 import { Tool } from '../../writing/Tool';
@@ -50,7 +50,7 @@ export function TextTools({
       <Text style={{ fontSize: du(24), color: GREY }}>{G.LANG.font_color}</Text>
       <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
         {COLORS.map((value) => (
-          <CBtnShell
+          <ButtonShell
             key={value}
             role="radio"
             aria-label={value}
@@ -62,7 +62,7 @@ export function TextTools({
             }}
           >
             <View style={[DOT, { backgroundColor: value }]} />
-          </CBtnShell>
+          </ButtonShell>
         ))}
       </View>
     </View>
@@ -80,7 +80,7 @@ export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
   return (
     <ScrollView style={{ maxHeight: du(420), backgroundColor: GROUND }}>
       {LINES.map((name, at) => (
-        <CBtnShell
+        <ButtonShell
           key={name}
           aria-label={`— ${at + 1}`}
           style={{ padding: du(28) }}
@@ -91,7 +91,7 @@ export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
           }}
         >
           <Image source={name} resizeMode="contain" style={{ width: '100%', height: du(50) }} />
-        </CBtnShell>
+        </ButtonShell>
       ))}
     </ScrollView>
   );

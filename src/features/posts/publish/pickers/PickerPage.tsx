@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
-import { CBtnShell, transformSize as du, KePage, NavHeader, PagedList, SearchBar } from '../../../../ui';
+import { ButtonShell, transformSize as du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
 import { GREY, INK, LINE, VIOLET } from '../../../../ui/colours';
 
 interface ChoiceProps {
@@ -13,7 +13,7 @@ interface ChoiceProps {
 }
 /** Something that can be chosen. */
 export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): ReactNode => (
-  <CBtnShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
+  <ButtonShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
     <Image source={picture} resizeMode="cover" style={[PICTURE, typeof picture === 'object' && GROUNDED]} />
     <View style={{ flex: 1, gap: du(6) }}>
       <Text numberOfLines={1} style={{ fontSize: du(29), color: INK }}>
@@ -22,7 +22,7 @@ export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): Re
       {!!note && <Text style={{ fontSize: du(24), color: GREY }}>{note}</Text>}
     </View>
     <Image source={isOn ? 'img_icon_choose' : 'img_icon_unchoose'} style={{ width: du(40), height: du(40) }} />
-  </CBtnShell>
+  </ButtonShell>
 );
 
 interface PickerPageProps {
@@ -34,7 +34,7 @@ interface PickerPageProps {
   children: ReactNode;
 }
 export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPageProps): ReactNode => (
-  <KePage style={{ backgroundColor: '#FFF' }}>
+  <KitPage style={{ backgroundColor: '#FFF' }}>
     <NavHeader
       navigation={{ goBack: leave }}
       center={title}
@@ -42,15 +42,15 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
       titleStyle={{ fontWeight: 'bold' }}
       right={
         onConfirm && (
-          <CBtnShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
+          <ButtonShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
             <Text style={{ fontSize: du(29), color: VIOLET }}>{G.LANG.confirm}</Text>
-          </CBtnShell>
+          </ButtonShell>
         )
       }
     />
     {!!hint && <Text style={HINT}>{hint}</Text>}
     {children}
-  </KePage>
+  </KitPage>
 );
 
 interface SearchEntryProps<Found> {

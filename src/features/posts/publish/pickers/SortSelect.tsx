@@ -3,7 +3,7 @@ import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
-import { CBtnShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, transformSize as du } from '../../../../ui';
 import { LINE, SLATE, VIOLET } from '../../../../ui/colours';
 import type { Category } from '../request';
 import { PickerPage } from './PickerPage';
@@ -23,7 +23,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
         {category.map((each) => {
           const isOn = isSame(each.id, sort?.id);
           return (
-            <CBtnShell
+            <ButtonShell
               key={each.id}
               role="radio"
               aria-checked={isOn}
@@ -36,7 +36,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
               <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET : SLATE }}>
                 {each.name}
               </Text>
-            </CBtnShell>
+            </ButtonShell>
           );
         })}
       </ScrollView>

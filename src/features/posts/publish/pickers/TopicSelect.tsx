@@ -4,7 +4,7 @@ import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
-import { CBtnShell, CSvg, transformSize as du, LeftMenuLayout } from '../../../../ui';
+import { ButtonShell, transformSize as du, Icon, LeftMenuLayout } from '../../../../ui';
 import { TINT, VIOLET } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/useAnswer';
 import type { Topic } from '../../post';
@@ -67,15 +67,15 @@ export default function TopicSelect({
       {chosen.length > 0 && (
         <View style={CHOSEN}>
           {chosen.map((topic) => (
-            <CBtnShell
+            <ButtonShell
               key={topic.gambitName}
               aria-label={`${G.LANG.common_btn_del} ${topic.gambitName}`}
               style={TAG}
               onPress={() => choose(chosen.filter((each) => each !== topic))}
             >
               <Text style={{ fontSize: du(25), color: VIOLET }}>{`# ${topic.gambitName}`}</Text>
-              <CSvg source="common_close" size={du(18)} color={VIOLET} />
-            </CBtnShell>
+              <Icon source="common_close" size={du(18)} color={VIOLET} />
+            </ButtonShell>
           ))}
         </View>
       )}

@@ -5,7 +5,7 @@ import { G, type ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
-import { CBtnShell, transformSize as du, Failed, GradientBtn, SearchBar, SquareTabBar } from '../../../../ui';
+import { ButtonShell, transformSize as du, Failed, GradientButton, SearchBar, SquareTabBar } from '../../../../ui';
 import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { partyRoomApi } from '../../partyRoomApi';
@@ -93,8 +93,8 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
         )}
       />
       <View style={{ flexDirection: 'row', gap: du(20), padding: SIDE }}>
-        <GradientBtn title={worded('随机话题卡')} disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
-        <GradientBtn
+        <GradientButton title={worded('随机话题卡')} disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
+        <GradientButton
           title={worded('选择话题卡')}
           disabled={!chosen.length}
           style={BUTTON}
@@ -106,7 +106,7 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
 }
 
 const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; onPress: () => void }): ReactNode => (
-  <CBtnShell role="checkbox" aria-checked={isChosen} aria-label={lyric.name} onPress={onPress} style={CARD}>
+  <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={lyric.name} onPress={onPress} style={CARD}>
     <View style={spread}>
       <Text style={{ fontSize: du(30), fontWeight: '600', color: TEXT }}>{lyric.name}</Text>
       {isChosen ? <Image source="party_checked" style={TICK} /> : <View style={[TICK, RING]} />}
@@ -115,7 +115,7 @@ const Card = ({ lyric, isChosen, onPress }: { lyric: Lyric; isChosen: boolean; o
     <Text style={{ fontSize: du(24), color: MUTED, textAlign: 'right' }}>
       {worded('来自')} {singersOf(lyric)}
     </Text>
-  </CBtnShell>
+  </ButtonShell>
 );
 
 const SIDE = du(32);
