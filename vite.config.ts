@@ -1,5 +1,5 @@
 import { fileURLToPath } from 'node:url';
-import babel from '@rolldown/plugin-babel';
+import babel, { defineRolldownBabelPreset } from '@rolldown/plugin-babel';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
 
@@ -12,6 +12,23 @@ const ENTRY = /<script type="module"/;
 /** Each file of the first page runs as soon as it is here, while the next is still compiled; preloaded, all wait for the last. */
 const runAsTheyCome: Plugin = {
   name: 'run-as-they-come',
+  apply: 'build',
+  // Three files of about the same size: browsers load and compile them side by side.
+  config: () => ({
+    build: {
+      rolldownOptions: {
+        output: {
+          codeSplitting: {
+            groups: [
+              { name: 'toolkit', tags: ['$initial'], test: /node_modules/ },
+              { name: 'base', tags: ['$initial'], test: /src.(host|framework|data|model|ui)/ },
+              { name: 'app', tags: ['$initial'] },
+            ],
+          },
+        },
+      },
+    },
+  }),
   transformIndexHtml: {
     order: 'post',
     handler(html) {
@@ -23,14 +40,15 @@ const runAsTheyCome: Plugin = {
   },
 };
 
+/** Only files that may hold worklets pay for the second compiler. */
+const worklets = defineRolldownBabelPreset({
+  preset: () => ({ plugins: ['react-native-worklets/plugin'] }),
+  rolldown: { filter: { code: /'worklet'|'react-native-(reanimated|gesture-handler|worklets)'/ } },
+});
+
 export default defineConfig(({ mode }) => ({
   cacheDir: process.env.VITE_CACHE ?? 'node_modules/.vite',
-  plugins: [
-    react(),
-    runAsTheyCome,
-    // Only files that hold worklets pay for the second compiler.
-    babel({ include: /\/src\/.*\.tsx?$/, plugins: ['react-native-worklets/plugin'] }),
-  ],
+  plugins: [react(), runAsTheyCome, babel({ presets: [worklets] })],
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: toolkit },
@@ -47,18 +65,6 @@ export default defineConfig(({ mode }) => ({
   build: {
     outDir: 'dist/web',
     target: 'es2022',
-    rolldownOptions: {
-      output: {
-        // Three files of about the same size: browsers load and compile them side by side.
-        codeSplitting: {
-          groups: [
-            { name: 'toolkit', tags: ['$initial'], test: /node_modules/ },
-            { name: 'base', tags: ['$initial'], test: /src.(host|framework|data|model|ui)/ },
-            { name: 'app', tags: ['$initial'] },
-          ],
-        },
-      },
-    },
   },
   server: { host: '127.0.0.1' },
 }));

@@ -1,6 +1,5 @@
 /** `npm start`: the app in the browser and its local community, on one port. */
-import { createServer } from 'node:http';
-import { createServer as createPages, type Plugin } from 'vite';
+import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
 
 const DEFAULT_PORT = 5173;
@@ -19,28 +18,32 @@ const desk: Plugin = {
       : [],
 };
 
-const http = createServer();
-const community = createCommunity({
-  isAlive: true,
-  log: console.log,
-  voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
-});
-const pages = await createPages({ plugins: [desk], server: { middlewareMode: true, ws: { server: http } } });
+/** The community's servers answer first; what is for none of them is the app's. */
+const community: Plugin = {
+  name: 'community',
+  configureServer({ httpServer, middlewares }) {
+    const servers = createCommunity({
+      isAlive: true,
+      log: console.log,
+      voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+    });
+    middlewares.use((request, response, next) => servers.handle(request, response) || next());
+    httpServer?.on('upgrade', (request, socket, head) => servers.upgrade(request, socket, head));
+  },
+};
 
-http.on('request', (request, response) => {
-  if (!community.handle(request, response)) pages.middlewares(request, response);
+const pages = await createServer({
+  plugins: [desk, community],
+  // A few large files come much sooner than each module by itself.
+  experimental: { bundledDev: true },
+  build: {
+    rolldownOptions: {
+      input: ['index.html', 'src/app/development/gallery/index.html'],
+      // What the pages share waits until a page has set up the renewal of its components.
+      output: { strictExecutionOrder: true },
+    },
+  },
+  server: { port: Number(process.env.PORT ?? DEFAULT_PORT), cors: false },
 });
-http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
-
-const port = Number(process.env.PORT ?? DEFAULT_PORT);
-http.on('error', (error: NodeJS.ErrnoException) => {
-  if (error.code !== 'EADDRINUSE') throw error;
-  console.log(`Port ${port} is taken; another one is used.`);
-  http.listen(0, '127.0.0.1');
-});
-http.on('listening', () => {
-  const address = http.address();
-  if (!address || typeof address !== 'object') return;
-  console.log(`\n  The app runs at http://localhost:${address.port}\n`);
-});
-http.listen(port, '127.0.0.1');
+await pages.listen();
+pages.printUrls();
