@@ -57,7 +57,10 @@ function watchPage(): void {
 const LIMIT_MS = 30_000;
 
 export class SlowPhone {
-  private constructor(readonly phone: Phone) {}
+  private constructor(
+    readonly phone: Phone,
+    private readonly room: string,
+  ) {}
 
   static async open(stage: Awaited<ReturnType<typeof openStage>>, slowness = SLOWNESS): Promise<SlowPhone> {
     const phone = await stage.enter();
@@ -65,7 +68,8 @@ export class SlowPhone {
     const remote = await phone.context.newCDPSession(phone.page);
     await remote.send('Emulation.setCPUThrottlingRate', { rate: slowness });
     await phone.page.reload();
-    return new SlowPhone(phone);
+    const [room] = stage.community.world.parties.rooms.values();
+    return new SlowPhone(phone, room?.name ?? '');
   }
 
   get page(): Page {
@@ -86,6 +90,15 @@ export class SlowPhone {
 
   tab = (name: Tab): Promise<number> =>
     this.press(this.page.getByRole('tab', { name, exact: true }).last(), TABS[name]);
+
+  /** The first room on the tab "Party", which is in front. */
+  openParty = (): Promise<number> =>
+    this.press(this.page.getByRole('button', { name: this.room, exact: false }).first(), 'Say something~');
+
+  openGifts = (): Promise<number> =>
+    this.press(this.page.getByRole('button', { name: 'Gift', exact: true }).last(), 'Rose');
+
+  close = (): Promise<void> => this.phone.context.close();
 
   /** The longest task since the last call. */
   longestTask = (): Promise<number> => this.page.evaluate(() => Math.max(0, ...window.longTasks.splice(0)));

@@ -4,23 +4,15 @@ import type { AddressInfo } from 'node:net';
 import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { type Browser, chromium } from 'playwright-core';
-import { build, type Plugin } from 'vite';
+import type { Plugin } from 'vite';
 import { findChromium } from '../../e2e/support/chromium';
 import { openStage } from '../../e2e/support/phone';
+import { APP, BARE, buildPages, median } from './built/pages';
 import type { Ratio } from './records';
 
 const ROUNDS = 15;
 const MB = 1_000_000;
 const PHONE = { width: 390, height: 844 };
-
-interface Measured {
-  outDir: string;
-  /** Shows when the page can be used. */
-  text: string;
-}
-const APP: Measured = { outDir: 'dist/bench/app', text: 'Log in' };
-/** The least that an app with the same toolkit can show. */
-const BARE: Measured = { outDir: 'dist/bench/page', text: 'ready' };
 
 /** Hears from the pages themselves how long they took. */
 async function openClock() {
@@ -68,18 +60,10 @@ async function scriptsOf(browser: Browser, url: string, text: string): Promise<S
   return scripts;
 }
 
-const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
-
 /** The whole start, boot and requests included, against the bare page of the same toolkit. */
 export async function firstScreenBench(): Promise<Ratio[]> {
   const clock = await openClock();
-  const built = ({ outDir, text }: Measured, root = '.') =>
-    build({
-      ...{ configFile: 'vite.config.ts', root, logLevel: 'error', plugins: [clock.watching(text)] },
-      build: { outDir: join(import.meta.dirname, '../..', outDir), emptyOutDir: true },
-    });
-  await built(APP);
-  await built(BARE, 'scripts/bench/page');
+  await buildPages(({ text }) => [clock.watching(text)]);
   const stages = [await openStage(APP.outDir), await openStage(BARE.outDir)] as const;
   const browser = await chromium.launch({ executablePath: findChromium() });
   const scripts = await scriptsOf(browser, stages[0].url, APP.text);

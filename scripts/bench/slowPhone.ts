@@ -1,0 +1,80 @@
+import { openStage } from '../../e2e/support/phone';
+import { SlowPhone, TABS, type Tab } from '../../e2e/support/slowPhone';
+import { APP, BARE, buildPages, median } from './built/pages';
+import type { Ratio } from './records';
+
+const ROUNDS = 5;
+/** Until what a press has set off is over. */
+const REST_MS = 1500;
+const ROUND_TRIP: readonly Tab[] = ['Discover', 'Party', 'Messages', 'Me', 'Home'];
+
+type Stage = Awaited<ReturnType<typeof openStage>>;
+
+/** A returning user's home against the empty page, in turns, so that a busy moment of this machine slows both. */
+async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Ratio> {
+  const [app, bare] = [await SlowPhone.open(stages[0]), await SlowPhone.open(stages[1])];
+  const started = async (phone: SlowPhone, text: string) => {
+    await phone.page.reload({ waitUntil: 'commit' });
+    const ms = await phone.start(text);
+    await phone.page.waitForTimeout(REST_MS);
+    return ms;
+  };
+  const ratios: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    ratios.push((await started(app, TABS.Home)) / (await started(bare, BARE.text)));
+  }
+  await Promise.all([app.close(), bare.close()]);
+  return ['home of a returning user on a slow phone, against an empty page of the same toolkit', median(ratios), 2.5];
+}
+
+/** Every figure is that of the slowest of its kind, in the middle one of the rounds. */
+async function pressesOf(stage: Stage): Promise<Ratio[]> {
+  const slowest = {
+    again: [] as number[],
+    first: [] as number[],
+    task: [] as number[],
+    party: [] as number[],
+    gifts: [] as number[],
+  };
+  for (let round = 0; round < ROUNDS; round++) {
+    const phone = await SlowPhone.open(stage);
+    const rest = () => phone.page.waitForTimeout(REST_MS);
+    const trip = async () => {
+      const times: number[] = [];
+      for (const tab of ROUND_TRIP) {
+        times.push(await phone.tab(tab));
+        await rest();
+      }
+      return times;
+    };
+    await phone.start(TABS.Home);
+    await rest();
+    await phone.longestTask();
+    // Home has been there from the start.
+    slowest.first.push(Math.max(...(await trip()).slice(0, -1)));
+    slowest.again.push(Math.max(...(await trip())));
+    slowest.task.push(await phone.longestTask());
+    await phone.tab('Party');
+    await rest();
+    slowest.party.push(await phone.openParty());
+    await rest();
+    slowest.gifts.push(await phone.openGifts());
+    await phone.close();
+  }
+  return [
+    ['ms from the press to a tab that is already there, on a slow phone', median(slowest.again), 100],
+    ['ms to a tab that was never open', median(slowest.first), 400],
+    ['ms of the longest task on the way through all tabs', median(slowest.task), 100],
+    ['ms to an open party', median(slowest.party), 800],
+    ['ms to its gifts', median(slowest.gifts), 300],
+  ];
+}
+
+export async function slowPhoneBench(): Promise<Ratio[]> {
+  await buildPages();
+  const stages = [await openStage(APP.outDir), await openStage(BARE.outDir)] as const;
+  const start = await startOf(stages);
+  const presses = await pressesOf(stages[0]);
+  await Promise.all(stages.map((stage) => stage.close()));
+  return [start, ...presses];
+}
