@@ -1,10 +1,10 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Animated } from 'react-native';
 import { ke } from '../framework';
 import { Image, type StyleInput, screen, Text, View } from '../framework/rx';
 import { transformSize as du } from './design';
 import { centred } from './layout';
-import { useTurning } from './motion/useTurning';
+import { Loop } from './motion/Loop';
+import { turn } from './motion/poses';
 
 const TURN_MS = 1000;
 const SHOWN_MS = 3000;
@@ -58,13 +58,12 @@ export function LoadingToast(props: LoadingToastProps): ReactNode {
 }
 
 function Spinner({ text, height }: LoadingToastProps): ReactNode {
-  const turning = useTurning(TURN_MS);
   return (
     <View role="status" style={[COVER, { height: height ?? '100%' }]}>
       <View style={SPINNER_BOX}>
-        <Animated.View style={turning}>
+        <Loop poses={turn()} ms={TURN_MS}>
           <Image source="recharge_load" style={{ width: du(90), height: du(90) }} />
-        </Animated.View>
+        </Loop>
         {!!text && <Text style={{ color: 'white', fontSize: du(26), marginTop: du(15) }}>{text}</Text>}
       </View>
     </View>

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { Animated } from 'react-native';
 import { G } from '../framework';
 import { Image, type Source, type StyleInput, Text, View } from '../framework/rx';
 import { transformSize } from './design';
-import { useTurning } from './motion/useTurning';
+import { Loop } from './motion/Loop';
+import { turn } from './motion/poses';
 import { Icon } from './pictures/Icon';
 
 /** The phone has no connection. */
@@ -17,17 +17,14 @@ export const NoConnection = (): ReactNode => (
 const TWO_TURNS_MS = 1400;
 
 /** The messages are being brought up to date. */
-export function SyncingMessages(): ReactNode {
-  const turning = useTurning(TWO_TURNS_MS, true, '-720deg');
-  return (
-    <View role="status" style="CImState">
-      <Animated.View style={turning}>
-        <Image source="common_loading" style="CImState_ico" />
-      </Animated.View>
-      <Text style="CImState_text">{G.LANG.chat_in_sync}</Text>
-    </View>
-  );
-}
+export const SyncingMessages = (): ReactNode => (
+  <View role="status" style="CImState">
+    <Loop poses={turn(-720)} ms={TWO_TURNS_MS}>
+      <Image source="common_loading" style="CImState_ico" />
+    </Loop>
+    <Text style="CImState_text">{G.LANG.chat_in_sync}</Text>
+  </View>
+);
 
 export interface EmptyRankingProps {
   containStyle?: StyleInput;

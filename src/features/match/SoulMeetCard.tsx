@@ -10,6 +10,7 @@ import {
   Icon,
   type IconName,
   LABELS,
+  Loop,
   type ShownUser,
 } from '../../ui';
 import { row } from '../../ui/layout';
@@ -65,22 +66,14 @@ function Head({ user }: { user: ShownUser }): ReactNode {
   );
 }
 
+const SPREADING = [
+  { scale: 1, opacity: 0.5 },
+  { scale: 2.4, opacity: 0 },
+];
 /** Goes out from the head, again and again or once. */
-function Ring({ delay = 0, isSingle = false }: { delay?: number; isSingle?: boolean }): ReactNode {
-  const [way] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const spread = Animated.timing(way, { toValue: 1, duration: RING_MS, useNativeDriver });
-    const start = ke.setTimeout(() => (isSingle ? spread : Animated.loop(spread)).start(), delay);
-    return () => {
-      ke.clearTimeout(start);
-      spread.stop();
-      way.stopAnimation();
-    };
-  }, [way, delay, isSingle]);
-  const scale = way.interpolate({ inputRange: [0, 1], outputRange: [1, 2.4] });
-  const opacity = way.interpolate({ inputRange: [0, 1], outputRange: [0.5, 0] });
-  return <Animated.View style={[RING, { opacity, transform: [{ scale }] }]} />;
-}
+const Ring = ({ delay, isSingle }: { delay?: number; isSingle?: boolean }): ReactNode => (
+  <Loop poses={SPREADING} ms={RING_MS} isEased delayMs={delay} rounds={isSingle ? 1 : undefined} style={RING} />
+);
 
 function Searching({ isOver }: { isOver: boolean }): ReactNode {
   return (

@@ -1,8 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { Image, screen, Text, useData, useNativeDriver, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../ui';
+import { Image, screen, Text, useData, View } from '../../framework/rx';
+import { ButtonShell, transformSize as du, Loop } from '../../ui';
 import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 
@@ -23,17 +22,9 @@ interface StripProps {
 
 /** Texts that drift across the sky; each can be caught. */
 export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onItemClick }: StripProps): ReactNode {
-  const [way] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const duration = SCREEN_MS * loopCount;
-    const pass = Animated.timing(way, { toValue: 1, duration, easing: Easing.linear, useNativeDriver });
-    const drift = loop ? Animated.loop(pass) : pass;
-    drift.start();
-    return () => drift.stop();
-  }, [way, loop, loopCount]);
-  const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [0, -screen.width * loopCount] });
+  const pass = [{ translateX: 0 }, { translateX: -screen.width * loopCount }];
   return (
-    <Animated.View style={[STRIP, style, { transform: [{ translateX }] }]}>
+    <Loop poses={pass} ms={SCREEN_MS * loopCount} rounds={loop ? undefined : 1} style={[STRIP, style]}>
       {texts.filter(Boolean).map((text, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a strip has the same text twice, so that it has no end
         <ButtonShell key={index} aria-label={text} style={STAR} onPress={() => onItemClick(text)}>
@@ -43,7 +34,7 @@ export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onIte
           </Text>
         </ButtonShell>
       ))}
-    </Animated.View>
+    </Loop>
   );
 }
 

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, screen, Text, useData, useNativeDriver } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
+import { transformSize as du, Loop } from '../../ui';
 import { fill } from '../../ui/layout';
 import type { Flight, SkyProps } from './StarrySky';
 import { type Whisper, whispersOf } from './whispers';
@@ -19,20 +19,10 @@ const spot = (index: number, step: number): number => {
   return noise - Math.floor(noise);
 };
 
+const DARK = 0.15;
 function Twinkle({ index }: { index: number }): ReactNode {
-  const [light] = useState(() => new Animated.Value(spot(index, 53)));
-  useEffect(() => {
-    const duration = 1400 + spot(index, 31) * 2400;
-    const way = { duration, easing: Easing.inOut(Easing.quad), useNativeDriver };
-    const shine = Animated.loop(
-      Animated.sequence([
-        Animated.timing(light, { ...way, toValue: 1 }),
-        Animated.timing(light, { ...way, toValue: 0.15 }),
-      ]),
-    );
-    shine.start();
-    return () => shine.stop();
-  }, [index, light]);
+  const ms = 2800 + spot(index, 31) * 4800;
+  const first = { opacity: spot(index, 53) };
   const size = 2 + (index % 3);
   const place = { left: `${spot(index, 37) * 100}%`, top: `${spot(index, 61) * 70}%` } as const;
   const shape = {
@@ -42,7 +32,8 @@ function Twinkle({ index }: { index: number }): ReactNode {
     borderRadius: size,
     backgroundColor: '#FFF',
   } as const;
-  return <Animated.View style={[shape, place, { opacity: light }]} />;
+  const poses = [first, { opacity: 1, at: 0.4 }, { opacity: DARK, at: 0.9 }, first];
+  return <Loop poses={poses} ms={ms} isEased style={[shape, place]} />;
 }
 export const Night = (): ReactNode => (
   <>

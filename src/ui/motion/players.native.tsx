@@ -29,3 +29,6 @@ function player(name: 'KERNPAGView' | 'KERNPAGImageView'): ComponentType<Animati
 /** The phone's players, where its host brings them. */
 export const AnimationPlayer = player('KERNPAGView');
 export const PicturePlayer = player('KERNPAGImageView');
+
+/** A covered page's animations go on until they are told to pause. */
+export const restsUnseen = false;

@@ -1,65 +1,68 @@
-import type { AnimationItem } from 'lottie-web';
 import { type ComponentType, type ReactNode, useEffect, useRef } from 'react';
 import { View as Box } from 'react-native';
 import { ke } from '../../framework';
 import { styleMgr, useData } from '../../framework/rx';
 import type { AnimationProps } from './animation';
-import { startLoop, stopLoop } from './loops';
+import { draw } from './drawings';
+import { type Film, type FilmData, filmOf } from './film';
+import { type Player, project } from './project';
 
 /** A browser has one player for all animations. */
 export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefined;
+
+/** Browsers let what has no end rest while nobody sees it. */
+export const restsUnseen = true;
+
+/** The same ring is around many heads: its file is read once. */
+const films = new Map<string, Promise<Film | FilmData>>();
+
+async function read(address: string): Promise<Film | FilmData> {
+  const reply = await fetch(address);
+  const data: FilmData = await reply.json();
+  const film = filmOf(data);
+  // Drawings are large, and their player changes what it is given.
+  if (!film) films.delete(address);
+  return film ?? data;
+}
+function filmAt(address: string): Promise<Film | FilmData> {
+  const known = films.get(address) ?? read(address);
+  films.set(address, known);
+  known.catch(() => films.delete(address));
+  return known;
+}
 
 /** Plays one of the app's animations. */
 export function AnimationPlayer(props: AnimationProps): ReactNode {
   const { source, action, repeatCount = -1, style, width, height } = props;
   const box = useRef<Box>(null);
-  const player = useRef<AnimationItem>(undefined);
-  const isHidden = useRef(false);
+  const player = useRef<Player>(undefined);
   const latest = useRef(props);
   latest.current = props;
   const address = ke.R.getCrc32Url(source, ke.R.getResItem(source), true);
   useData(address ? undefined : ke.R.servers, ['cdnList']);
 
-  const isEndless = repeatCount <= 0;
-  const settle = () => {
-    const { current: item } = player;
-    if (!item) return;
-    const rests = latest.current.action === 'pause' || isHidden.current;
-    if (isEndless) (rests ? stopLoop : startLoop)(item);
-    else if (rests) item.pause();
-    else item.play();
-  };
+  const settle = () => player.current?.[latest.current.action === 'pause' ? 'pause' : 'play']();
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: another file or count needs another player, nothing else does.
   useEffect(() => {
     if (!address) return;
     let isGone = false;
-    // The player is only loaded with the first animation.
-    void import('lottie-web/build/player/lottie_light').then(({ default: lottie }) => {
-      const container = box.current as unknown as Element | null;
+    const rounds = repeatCount > 0 ? repeatCount : Number.POSITIVE_INFINITY;
+    const onEnd = () => isGone || latest.current.onEnd?.();
+    async function begin(address: string): Promise<void> {
+      const film = await filmAt(address);
+      const container = box.current as unknown as HTMLElement | null;
       if (isGone || !container) return;
-      const item = lottie.loadAnimation({
-        ...{ container, path: address, renderer: 'svg' },
-        ...(isEndless ? { autoplay: false } : { loop: repeatCount - 1 }),
-      });
-      // It plays as soon as it has its data, whatever it was told before.
-      item.addEventListener('DOMLoaded', settle);
-      item.addEventListener('complete', () => latest.current.onEnd?.());
-      item.addEventListener('data_failed', () => latest.current.onParseError?.());
-      player.current = item;
-    });
-    // An endless one rests while it is scrolled away; one with an end has somebody who waits for it.
-    const place = new IntersectionObserver((seen) => {
-      // On a busy phone several come at once, the latest last.
-      isHidden.current = !seen.at(-1)?.isIntersecting;
+      const made =
+        'pictures' in film ? project(film, container, rounds, onEnd) : await draw(film, container, rounds, onEnd);
+      if (isGone) return made.end();
+      player.current = made;
       settle();
-    });
-    if (isEndless) place.observe(box.current as unknown as Element);
+    }
+    begin(address).catch(() => isGone || latest.current.onParseError?.());
     return () => {
       isGone = true;
-      place.disconnect();
-      if (player.current) stopLoop(player.current);
-      player.current?.destroy();
+      player.current?.end();
       player.current = undefined;
     };
   }, [address, repeatCount]);

@@ -2,11 +2,15 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useState } from 'react';
 import { G } from '../../framework';
 
-/** Whether anybody can see the screen around the component. What lies over all screens is seen while the app is. */
-export function useInFront(): boolean {
+/**
+ * Whether anybody can see the screen around the component. What lies over all screens is seen while the app is. Who
+ * doesn't ask about the screen isn't drawn anew when another covers it.
+ */
+export function useInFront(asks = true): boolean {
   const navigation = useContext(NavigationContext);
   const [isFocused, setFocused] = useState(() => navigation?.isFocused() ?? true);
   useEffect(() => {
+    if (!asks) return;
     const stops = [
       navigation?.addListener('focus', () => setFocused(true)),
       navigation?.addListener('blur', () => setFocused(false)),
@@ -14,7 +18,7 @@ export function useInFront(): boolean {
     return () => {
       for (const stop of stops) stop?.();
     };
-  }, [navigation]);
+  }, [navigation, asks]);
   const isFront = G.useAppFront();
-  return isFocused && isFront;
+  return (isFocused || !asks) && isFront;
 }

@@ -1,11 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
+import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
-import { Image, useNativeDriver, View } from '../../framework/rx';
+import { Image, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
-import { useInFront } from '../motion/useInFront';
+import { Loop } from '../motion/Loop';
 import { frameSize } from './rules';
 import { isInRoom, type ShownUser, useUser } from './user';
 
@@ -86,33 +85,28 @@ export function VoiceRoomSign({
   );
 }
 
-const WAVES = { ms: 1500, apart: 500, growth: 1.35, edge: 5 };
+const WAVES = { ms: 2000, growth: 1.35, edge: 5 };
+/** When each of them grows, in shares of the round. */
+const TIMES = [
+  [0, 0.75],
+  [0.25, 1],
+] as const;
 
 /** Two discs that grow behind the picture of someone in a voice room, one after the other. */
 export function VoiceRoomWaves({ data, size = 76 }: AroundProps): ReactNode {
   useUser(data, ['voiceRoomBehave']);
-  const [waves] = useState(() => [new Animated.Value(0), new Animated.Value(0)]);
-  const isShown = !!data.voiceRoomBehave;
-  const isMoving = useInFront() && isShown;
-  useEffect(() => {
-    if (!isMoving) return;
-    const grow = { toValue: 1, duration: WAVES.ms, easing: Easing.linear, useNativeDriver };
-    const pair = Animated.loop(
-      Animated.stagger(
-        WAVES.apart,
-        waves.map((wave) => Animated.timing(wave, grow)),
-      ),
-    );
-    pair.start();
-    return () => pair.stop();
-  }, [isMoving, waves]);
-  if (!isShown) return null;
+  if (!data.voiceRoomBehave) return null;
   const from = du(size) - WAVES.edge;
   const to = du(size) * WAVES.growth + WAVES.edge;
-  return waves.map((wave, index) => (
-    <Animated.View
-      // biome-ignore lint/suspicious/noArrayIndexKey: the waves never change places
-      key={index}
+  const [small, grown] = [
+    { opacity: 1, scale: 1 },
+    { opacity: 0, scale: to / from },
+  ];
+  return TIMES.map(([start, end]) => (
+    <Loop
+      key={start}
+      poses={[small, { ...small, at: start }, { ...grown, at: end }, grown]}
+      ms={WAVES.ms}
       style={{
         ...DISC,
         left: WAVES.edge / 2,
@@ -120,8 +114,6 @@ export function VoiceRoomWaves({ data, size = 76 }: AroundProps): ReactNode {
         width: from,
         height: from,
         borderRadius: from / 2,
-        opacity: wave.interpolate({ inputRange: [0, 1], outputRange: [1, 0] }),
-        transform: [{ scale: wave.interpolate({ inputRange: [0, 1], outputRange: [1, to / from] }) }],
       }}
     />
   ));

@@ -1,7 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Easing } from 'react-native';
-import { LinearGradient, type StyleInput, Text, useNativeDriver, View } from '../../framework/rx';
-import { useInFront } from '../motion/useInFront';
+import { type ReactNode, useState } from 'react';
+import { LinearGradient, type StyleInput, Text, View } from '../../framework/rx';
+import { Loop } from '../motion/Loop';
 
 interface TextTickerProps {
   children?: ReactNode;
@@ -27,19 +26,11 @@ export function TextTicker({
   ground,
   style,
 }: TextTickerProps): ReactNode {
-  const [offset] = useState(() => new Animated.Value(0));
   const [place, setPlace] = useState(0);
   const [length, setLength] = useState(0);
   const way = length > place ? length + repeatSpacer : 0;
-  const isInFront = useInFront();
-  useEffect(() => {
-    offset.setValue(0);
-    if (!way || !isInFront) return;
-    const pass = { toValue: -way, duration, delay: marqueeDelay, easing: Easing.linear };
-    const moving = Animated.loop(Animated.timing(offset, { ...pass, useNativeDriver }));
-    moving.start();
-    return () => moving.stop();
-  }, [offset, way, isInFront, duration, marqueeDelay]);
+  const ms = marqueeDelay + duration;
+  const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -way }];
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}
@@ -57,10 +48,10 @@ export function TextTicker({
       style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <Animated.View style={{ flexDirection: 'row', gap: repeatSpacer, transform: [{ translateX: offset }] }}>
+      <Loop poses={passing} ms={ms} isOn={way > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
         {line('first', setLength)}
         {way > 0 && line('next')}
-      </Animated.View>
+      </Loop>
       {way > 0 && ground && (
         <>
           <LinearGradient angle={90} colors={[ground, `${ground}00`]} style={[EDGE, { left: 0 }]} />

@@ -30,9 +30,9 @@ function Ring(): ReactNode {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     const way = { toValue: 1, duration: ROUND_MS, easing: Easing.linear, useNativeDriver: false };
-    const turning = Animated.loop(Animated.timing(progress, way));
-    turning.start();
-    return () => turning.stop();
+    const filling = Animated.timing(progress, way);
+    filling.start();
+    return () => filling.stop();
   }, [progress]);
   return <CircleProgress isDot progress={progress} size={72} strokeWidth={6} strokeColor={LILAC} />;
 }

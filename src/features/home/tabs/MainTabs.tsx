@@ -10,6 +10,9 @@ import { firstTab, shownTabs } from './table';
 
 const Tabs = createBottomTabNavigator();
 
+/** Tabs in the back stay as they are, but browsers neither draw them nor move anything there; phones do so anyway. */
+const BEHIND = { contentVisibility: 'hidden' } as object;
+
 /** The logged-in user's main screen; it stays for as long as the login. */
 export default function MainTabs(): ReactNode {
   const [session] = useState(() => new MainSession());
@@ -23,7 +26,7 @@ export default function MainTabs(): ReactNode {
       <Tabs.Navigator
         initialRouteName={firstTab()}
         backBehavior="none"
-        screenOptions={{ headerShown: false }}
+        screenOptions={({ navigation }) => ({ headerShown: false, sceneStyle: navigation.isFocused() ? {} : BEHIND })}
         tabBar={(props) => <TabBar {...props} />}
       >
         {shownTabs().map((tab) => (

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, CircleProgress, transformSize as du, Icon, MediaPlayer, useTurning } from '../../../ui';
+import { ButtonShell, CircleProgress, transformSize as du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
 import { centred, fill, full } from '../../../ui/layout';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
@@ -28,7 +28,6 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
     if (time === 0) return ring.setValue(0);
     Animated.timing(ring, { toValue, duration: PROGRESS_MS, easing: Easing.linear, useNativeDriver: false }).start();
   }, [ring, time, length]);
-  const turning = useTurning(TURN_MS, isPlaying);
   useEffect(() => {
     G.appMediaStateInfo.isInVoiceSignPage = isShown;
     return () => {
@@ -45,9 +44,9 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
         <View style={{ position: 'absolute' }}>
           <CircleProgress progress={ring} size={RING} strokeWidth={du(12)} strokeColor="#6BC1FF" isDot />
         </View>
-        <Animated.View style={{ opacity: isPlaying ? 1 : 0.46, ...turning }}>
+        <Loop poses={turn()} ms={TURN_MS} isOn={isPlaying} style={{ opacity: isPlaying ? 1 : 0.46 }}>
           <Image source={{ uri: G.ImagePathUtil.getRealImagePath(headImage) }} resizeMode="cover" style={FACE} />
-        </Animated.View>
+        </Loop>
       </View>
       <Text style={{ color: '#FFF', fontSize: du(36), fontWeight: 'bold' }}>
         {G.formatSeconds(Math.min(voice.timeLength, Math.max(0, length - time)))}

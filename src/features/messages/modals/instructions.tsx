@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, onBackPress, ScrollView, Text, useNativeDriver, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, Icon, LargePill, RnRenderHtml } from '../../../ui';
+import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
+import { CSTYLE, transformSize as du, Icon, LargePill, Loop, RnRenderHtml } from '../../../ui';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
@@ -68,33 +68,33 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
 const GUIDE_MS = 3000;
 const SWIPE_MS = 1200;
 const WAY = du(220);
+const SWIPING = [
+  { opacity: 0, translateY: WAY },
+  { at: 0.15, opacity: 1, translateY: WAY },
+  { at: 0.75, opacity: 1, translateY: 0 },
+  { opacity: 0, translateY: 0 },
+];
 
 /** Shows for a moment how to get from one video to the next; a touch or the back key ends it sooner. */
 export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?: () => void }): ReactNode {
-  const [swipe] = useState(() => new Animated.Value(0));
   useEffect(() => {
     if (!visible || !close) return;
-    const moving = Animated.loop(Animated.timing(swipe, { toValue: 1, duration: SWIPE_MS, useNativeDriver }));
-    moving.start();
     const timer = ke.setTimeout(close, GUIDE_MS);
     const stopBack = onBackPress(() => {
       close();
       return true;
     });
     return () => {
-      moving.stop();
       ke.clearTimeout(timer);
       stopBack();
     };
-  }, [visible, close, swipe]);
+  }, [visible, close]);
   if (!visible) return null;
-  const opacity = swipe.interpolate({ inputRange: [0, 0.15, 0.7, 1], outputRange: [0, 1, 1, 0] });
-  const translateY = swipe.interpolate({ inputRange: [0, 0.15, 0.8, 1], outputRange: [WAY, WAY, 0, 0] });
   return (
     <Pressable accessibilityRole="button" style={[StyleSheet.absoluteFill, SWIPE]} onPress={close}>
-      <Animated.View style={{ opacity, transform: [{ translateY }] }}>
+      <Loop poses={SWIPING} ms={SWIPE_MS}>
         <Icon source="guide_swipe_up" size={du(140)} color="#FFF" />
-      </Animated.View>
+      </Loop>
       <Text style={[CSTYLE.WHITE, CSTYLE.FS_32, { marginTop: WAY }]}>{G.LANG.post_video_slide_up}</Text>
     </Pressable>
   );

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated } from 'react-native';
+import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { transformSize as du, useTurning } from '../../../ui';
+import { transformSize as du, Loop, turn } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';
@@ -52,14 +52,11 @@ export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?:
   );
 }
 
-function Ring(): ReactNode {
-  const turning = useTurning(TURN_MS);
-  return (
-    <Animated.View style={[RING, turning]}>
-      <View style="CMiniApp_loading_dot" />
-    </Animated.View>
-  );
-}
+const Ring = (): ReactNode => (
+  <Loop poses={turn()} ms={TURN_MS} style={RING}>
+    <View style="CMiniApp_loading_dot" />
+  </Loop>
+);
 const RING = {
   position: 'absolute',
   width: du(180),

@@ -11,10 +11,11 @@ import {
   Icon,
   Image,
   LABELS,
+  Loop,
   MediaPlayer,
   type MediaPlayerHandle,
+  turn,
   useDrag,
-  useTurning,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
@@ -95,13 +96,12 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
   const { phase, time = 0, length = 0 } = voicePlayer.data;
   const [ring] = useState(() => new Animated.Value(0));
   useEffect(() => ring.setValue(length ? Math.min(1, time / length) : 0), [ring, time, length]);
-  const turning = useTurning(TURN_MS, phase === 'playing');
   return (
     <View style={FRAME}>
       <View style={{ position: 'absolute' }}>
         <CircleProgress progress={ring} size={du(SIZE)} strokeWidth={du(8)} strokeColor={LILAC} />
       </View>
-      <Animated.View style={turning}>
+      <Loop poses={turn()} ms={TURN_MS} isOn={phase === 'playing'}>
         {voice.voiceImg ? (
           <CacheImage source={{ uri: voice.voiceImg }} resizeMode="cover" style={DISC} />
         ) : (
@@ -109,7 +109,7 @@ function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
             <Icon source="party_wave" size={du(50)} color="#FFF" />
           </View>
         )}
-      </Animated.View>
+      </Loop>
       {phase === 'loading' && (
         <View style={[DISC, MIDDLE, VEIL]}>
           <ActivityIndicator size="small" color="#FFF" />

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
@@ -9,6 +8,7 @@ import {
   ButtonShell,
   transformSize as du,
   LABELS,
+  Loop,
   MediaPlayer,
   NavHeader,
   Page,
@@ -120,32 +120,19 @@ const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => voi
 );
 
 const BARS = [28, 52, 80, 44, 96, 64, 112, 72, 100, 48, 84, 56, 32];
+const SWING_MS = 800;
 /** Stands still until something is heard. */
-function Wave({ isMoving }: { isMoving: boolean }): ReactNode {
-  const [swing] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    if (!isMoving) return swing.setValue(0);
-    const to = (toValue: number) => Animated.timing(swing, { toValue, duration: 400, useNativeDriver: false });
-    const moving = Animated.loop(Animated.sequence([to(1), to(0)]));
-    moving.start();
-    return () => moving.stop();
-  }, [isMoving, swing]);
-  return (
-    <View aria-hidden style={{ ...row, gap: du(12), height: du(140) }}>
-      {BARS.map((height, at) => {
-        const other = BARS[(at + 5) % BARS.length] ?? height;
-        const drawn = swing.interpolate({ inputRange: [0, 1], outputRange: [du(height), du(other)] });
-        return (
-          <Animated.View
-            // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
-            key={at}
-            style={{ width: du(10), height: drawn, borderRadius: du(5), backgroundColor: '#B9AEF7' }}
-          />
-        );
-      })}
-    </View>
-  );
-}
+const Wave = ({ isMoving }: { isMoving: boolean }): ReactNode => (
+  <View aria-hidden style={{ ...row, gap: du(12), height: du(140) }}>
+    {BARS.map((height, at) => {
+      const other = BARS[(at + 5) % BARS.length] ?? height;
+      const poses = [{ scaleY: 1 }, { scaleY: isMoving ? other / height : 1 }, { scaleY: 1 }];
+      const style = { width: du(10), height: du(height), borderRadius: du(5), backgroundColor: '#B9AEF7' };
+      // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
+      return <Loop key={at} poses={poses} ms={SWING_MS} isEased isOn={isMoving} style={style} />;
+    })}
+  </View>
+);
 
 const HELD = { ...row, justifyContent: 'center', gap: du(28), marginTop: du(40) } as const;
 const PILL = { ...pill(72), ...row, gap: du(20), paddingHorizontal: du(32) } as const;

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS, ThumbnailImage, useDrag, useTurning } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
@@ -66,15 +66,12 @@ function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-function Cover({ picture, isTurning }: { picture?: string; isTurning: boolean }): ReactNode {
-  const turning = useTurning(TURN_MS, isTurning);
-  return (
-    <Animated.View style={[DISC, turning]}>
-      <Image source="party_cd" style={[DISC, { position: 'absolute' }]} />
-      <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />
-    </Animated.View>
-  );
-}
+const Cover = ({ picture, isTurning }: { picture?: string; isTurning: boolean }): ReactNode => (
+  <Loop poses={turn()} ms={TURN_MS} isOn={isTurning} style={DISC}>
+    <Image source="party_cd" style={[DISC, { position: 'absolute' }]} />
+    <ThumbnailImage source={picture} resizeMode="cover" style={PICTURE} />
+  </Loop>
+);
 
 const Button = ({ title, picture, onPress }: { title: string; picture: string; onPress: () => void }): ReactNode => (
   <ButtonShell aria-label={title} onPress={onPress} style={BUTTON}>

@@ -1,0 +1,80 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Easing } from 'react-native';
+import { ke } from '../../framework';
+import { styleMgr } from '../../framework/rx';
+import { type LoopProps, momentsOf, type Pose } from './poses';
+import { useInFront } from './useInFront';
+
+const ease = Easing.inOut(Easing.ease);
+/** An eased way between two poses is drawn by so many straight pieces. */
+const PIECES = 12;
+
+/** One linear run is all that phones repeat without the app's code, so the easing lies in the poses on its way. */
+function withEasing(poses: readonly Pose[], moments: readonly number[]): [Pose[], number[]] {
+  const steps = poses.slice(0, -1).flatMap((from, index) => {
+    const to = poses[index + 1] ?? from;
+    const [start = 0, end = 1] = moments.slice(index, index + 2);
+    return Array.from({ length: PIECES }, (_, piece) => {
+      const share = ease(piece / PIECES);
+      const between = Object.entries(from).map(([name, value]) => {
+        const goal = to[name as keyof Pose] ?? value;
+        return [name, value + (goal - value) * share];
+      });
+      return [Object.fromEntries(between) as Pose, start + ((end - start) * piece) / PIECES] as const;
+    });
+  });
+  return [
+    [...steps.map(([pose]) => pose), ...poses.slice(-1)],
+    [...steps.map(([, moment]) => moment), ...moments.slice(-1)],
+  ];
+}
+
+const REST = { opacity: 1, translateX: 0, translateY: 0, rotate: 0, scale: 1, scaleY: 1 };
+
+/** The style of a view that goes through the poses while the value runs from 0 to 1. */
+function styleOf(way: Animated.Value, poses: readonly Pose[], inputRange: number[]) {
+  const valuesOf = (name: keyof typeof REST) => poses.map((pose) => pose[name] ?? REST[name]);
+  const along = (name: keyof typeof REST) => way.interpolate({ inputRange, outputRange: valuesOf(name) });
+  const turns = valuesOf('rotate').map((degrees) => `${degrees}deg`);
+  return {
+    // A view that doesn't fade keeps its own.
+    ...(poses[0]?.opacity !== undefined && { opacity: along('opacity') }),
+    transform: [
+      { translateX: along('translateX') },
+      { translateY: along('translateY') },
+      { rotate: way.interpolate({ inputRange, outputRange: turns }) },
+      { scale: along('scale') },
+      { scaleY: along('scaleY') },
+    ],
+  };
+}
+
+/** Moves over and over, beside the app's code; it rests while its screen is covered. */
+export function Loop({
+  poses,
+  ms,
+  isEased = false,
+  delayMs = 0,
+  rounds = -1,
+  isOn = true,
+  style,
+  ...view
+}: LoopProps): ReactNode {
+  const [way] = useState(() => new Animated.Value(0));
+  const isMoving = useInFront() && isOn;
+  useEffect(() => {
+    if (!isMoving) return;
+    // A loop repeats from where it began, and the last one may have ended anywhere.
+    way.setValue(0);
+    const round = Animated.timing(way, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
+    const moving = Animated.loop(round, { iterations: rounds });
+    const start = ke.setTimeout(() => moving.start(), delayMs);
+    return () => {
+      ke.clearTimeout(start);
+      moving.stop();
+    };
+  }, [way, isMoving, ms, delayMs, rounds]);
+  const moments = momentsOf(poses);
+  const [shown, at] = isEased ? withEasing(poses, moments) : [poses, moments];
+  return <Animated.View {...view} style={[styleMgr.read(style), styleOf(way, shown, at)]} />;
+}

@@ -1,0 +1,33 @@
+import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import type { View as Box } from 'react-native';
+import { View } from '../../framework/rx';
+import { type Frame, nameOf } from './keyframes';
+import { type LoopProps, momentsOf, type Pose } from './poses';
+
+function styleOf({ opacity, translateX, translateY, rotate, scale, scaleY }: Pose): Frame['style'] {
+  const moves = translateX !== undefined || translateY !== undefined;
+  return {
+    ...(opacity !== undefined && { opacity: `${opacity}` }),
+    ...(moves && { translate: `${translateX ?? 0}px ${translateY ?? 0}px` }),
+    ...(rotate !== undefined && { rotate: `${rotate}deg` }),
+    ...(scale !== undefined && { scale: `${scale}` }),
+    ...(scaleY !== undefined && { scale: `1 ${scaleY}` }),
+  };
+}
+
+/** Moves over and over. The browser does so by itself, beside the app's code, and only while somebody can see it. */
+export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = true, ...view }: LoopProps): ReactNode {
+  const box = useRef<Box>(null);
+  const moments = momentsOf(poses);
+  const easing = isEased ? 'ease-in-out' : 'linear';
+  const way = nameOf(poses.map((pose, index) => ({ at: moments[index] ?? 1, easing, style: styleOf(pose) })));
+  const animation = `${way} ${ms}ms ${delayMs}ms ${rounds ?? 'infinite'} both`;
+  const begun = useRef('');
+  useLayoutEffect(() => {
+    const { style } = box.current as unknown as HTMLElement;
+    // What never moved needs no layer of its own.
+    if (isOn && begun.current !== animation) style.animation = begun.current = animation;
+    style.animationPlayState = isOn ? 'running' : 'paused';
+  }, [isOn, animation]);
+  return <View ref={box} {...view} />;
+}

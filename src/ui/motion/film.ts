@@ -1,0 +1,131 @@
+import type { Frame } from './keyframes';
+
+interface Key {
+  t: number;
+  s: number[];
+  /** Handles of the way to the next key. */
+  i?: { x: number[] | number; y: number[] | number };
+  o?: { x: number[] | number; y: number[] | number };
+  /** Stands still until the next. */
+  h?: 0 | 1;
+  /** A way that isn't straight. */
+  to?: number[];
+}
+interface Value {
+  a: 0 | 1;
+  k: number | number[] | Key[];
+}
+interface Layer {
+  ty: number;
+  refId?: string;
+  /** Depth, blending and turning along the way. */
+  ddd?: number;
+  bm?: number;
+  ao?: number;
+  /** Share of the speed. */
+  sr?: number;
+  ip: number;
+  op: number;
+  st: number;
+  ks: Readonly<Record<'o' | 'r' | 'p' | 'a' | 's', Value>>;
+}
+/** An animation's file, as far as it is read here. */
+export interface FilmData {
+  w: number;
+  h: number;
+  /** Frames a second, the first and the last. */
+  fr: number;
+  ip: number;
+  op: number;
+  assets?: readonly { id: string; w: number; h: number; p?: string; e?: 0 | 1 }[];
+  layers: readonly Layer[];
+}
+
+interface MovedPicture {
+  source: string;
+  /** In shares of the film's size, and how it stands in what doesn't move. */
+  style: Readonly<Record<string, string>>;
+  ways: readonly (readonly Frame[])[];
+}
+/** Pictures that move as a whole. */
+export interface Film {
+  ratio: number;
+  ms: number;
+  pictures: readonly MovedPicture[];
+}
+
+const PICTURE = 2;
+/** What a layer may say besides; anything else (parents, masks, effects, time of its own) needs the whole player. */
+const PLAIN = new Set(['ddd', 'ind', 'ty', 'nm', 'cl', 'refId', 'sr', 'ip', 'op', 'st', 'bm', 'ks', 'ao']);
+
+const one = (value: number[] | number): number | undefined => {
+  if (typeof value === 'number') return value;
+  return value.every((each) => each === value[0]) ? value[0] : undefined;
+};
+
+/** The easing between two keys; undefined where each axis has its own. */
+function easingOf({ i, o, h }: Key): string | undefined {
+  if (h) return 'step-end';
+  if (!i || !o) return 'linear';
+  const handles = [o.x, o.y, i.x, i.y].map(one);
+  return handles.includes(undefined) ? undefined : `cubic-bezier(${handles.join(',')})`;
+}
+
+const isKeys = (value: Value): value is { a: 1; k: Key[] } => value.a === 1;
+const still = ({ k }: Value): number[] => (typeof k === 'number' ? [k] : (k as number[]));
+
+const share = (part: number, whole: number): string => `${(100 * part) / whole}%`;
+
+/** The keys of a value on the browser's terms; undefined where the browser could not follow them. */
+function wayOf(
+  keys: readonly Key[],
+  { ip, op }: FilmData,
+  say: (value: number[]) => Frame['style'],
+): readonly Frame[] | undefined {
+  const frames = keys.map((key) => ({ at: (key.t - ip) / (op - ip), easing: easingOf(key), style: say(key.s) }));
+  const [first, last] = [frames[0], frames.at(-1)];
+  const isFit = frames.every(({ at, easing }) => easing && at >= 0 && at <= 1);
+  if (!first || !last || !isFit || keys.some(({ to }) => to)) return undefined;
+  return [{ at: 0, style: first.style }, ...frames, { at: 1, style: last.style }];
+}
+
+function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
+  const picture = data.assets?.find(({ id }) => id === layer.refId);
+  const { ks, ip, op, st, ddd, bm, ao, sr = 1 } = layer;
+  const isWhole = ip <= data.ip && op >= data.op && st === 0 && sr === 1;
+  const isPlain = !ddd && !bm && !ao && Object.keys(layer).every((name) => PLAIN.has(name));
+  if (layer.ty !== PICTURE || !isPlain || !isWhole || !picture?.e || !picture.p || isKeys(ks.a)) return undefined;
+  const [x = 0, y = 0] = still(ks.a);
+  const { w, h } = picture;
+  const SAY = {
+    p: ([left = 0, top = 0]) => ({ translate: `${share(left - x, w)} ${share(top - y, h)}` }),
+    r: ([degrees]) => ({ rotate: `${degrees}deg` }),
+    s: ([wide = 100, high = 100]) => ({ scale: `${wide / 100} ${high / 100}` }),
+    o: ([percent = 100]) => ({ opacity: `${percent / 100}` }),
+  } satisfies Record<string, (value: number[]) => Frame['style']>;
+  const style = { width: share(w, data.w), height: share(h, data.h), transformOrigin: `${share(x, w)} ${share(y, h)}` };
+  const ways: (readonly Frame[])[] = [];
+  for (const name of ['p', 'r', 's', 'o'] as const) {
+    const [value, say] = [ks[name], SAY[name]];
+    const keys = isKeys(value) ? value.k : [];
+    // Older files say where a key leads instead, and some give each axis by itself.
+    if (value.k === undefined || keys.some(({ s }) => !s)) return undefined;
+    const rest = keys[0]?.s ?? still(value);
+    if (keys.every(({ s }) => String(s) === String(rest))) Object.assign(style, say(rest));
+    else {
+      const way = wayOf(keys, data, say);
+      if (!way) return undefined;
+      ways.push(way);
+    }
+  }
+  return { source: picture.p, style, ways };
+}
+
+/** The film in an animation's file, when whole pictures move in it and nothing else. */
+export function filmOf(data: FilmData): Film | undefined {
+  // The first layer lies on top.
+  const pictures = data.layers.map((layer) => movedPicture(layer, data)).reverse();
+  if (!pictures.every((picture) => picture !== undefined)) return undefined;
+  if (!pictures.some(({ ways }) => ways.length)) return undefined;
+  return { ratio: data.w / data.h, ms: (1000 * (data.op - data.ip)) / data.fr, pictures };
+}

@@ -1,0 +1,38 @@
+import type { Film } from './film';
+import { inStep, nameOf } from './keyframes';
+
+/** What plays an animation. */
+export interface Player {
+  play(): void;
+  pause(): void;
+  end(): void;
+}
+
+/** Has the browser itself move the pictures in a box, in the middle and as large as they fit. */
+export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () => void): Player {
+  const { ratio, ms, pictures } = film;
+  const stage = document.createElement('div');
+  // One that goes on for ever rests where nobody sees it; one with an end has somebody who waits for it.
+  const isEndless = rounds === Number.POSITIVE_INFINITY;
+  const contentVisibility = isEndless ? 'auto' : 'visible';
+  Object.assign(box.style, { containerType: 'size', overflow: 'clip', contentVisibility });
+  Object.assign(stage.style, {
+    ...{ position: 'absolute', inset: '0', margin: 'auto' },
+    ...{ width: `min(100cqw, ${100 * ratio}cqh)`, aspectRatio: String(ratio) },
+  });
+  const course = isEndless ? `${inStep(ms)} infinite` : rounds;
+  const shown = pictures.map(({ source, style, ways }) => {
+    const picture = document.createElement('img');
+    Object.assign(picture, { src: source, alt: '', draggable: false });
+    const animation = ways.map((way) => `${nameOf(way)} ${ms}ms ${course} both`).join();
+    Object.assign(picture.style, { position: 'absolute', left: '0', top: '0', animation }, style);
+    stage.append(picture);
+    return picture;
+  });
+  box.append(stage);
+  shown.find(({ style }) => style.animation)?.addEventListener('animationend', onEnd, { once: true });
+  const turn = (animationPlayState: string) => () => {
+    for (const { style } of shown) Object.assign(style, { animationPlayState });
+  };
+  return { play: turn('running'), pause: turn('paused'), end: () => stage.remove() };
+}
