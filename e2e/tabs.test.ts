@@ -45,6 +45,24 @@ it('counts what is unread until it has been read', async () => {
   await expect.poll(unread).toBe(before - 1);
 });
 
+it('leaves endless movement to the browser: a page at rest changes nothing by script', async () => {
+  await tab('Messages').click();
+  const mostChanged = () =>
+    page.evaluate(async () => {
+      const changes = new Map<Node, number>();
+      const watch = new MutationObserver((seen) => {
+        for (const { target } of seen) changes.set(target, (changes.get(target) ?? 0) + 1);
+      });
+      watch.observe(document, { attributes: true, subtree: true });
+      await new Promise((done) => setTimeout(done, 1000));
+      watch.disconnect();
+      return Math.max(0, ...changes.values());
+    });
+  // What answers the press still ends.
+  await expect.poll(mostChanged).toBeLessThan(5);
+  expect(await page.evaluate(() => document.getAnimations().length)).toBeGreaterThan(0);
+});
+
 it('opens a tab by its name from a screen above it', async () => {
   await tab('Home').click();
   await open('Setting');
