@@ -183,6 +183,31 @@ describe('in the app', () => {
     await shown().waitFor({ state: 'detached' });
   });
 
+  it('forgets the notice of a newer version that the back key has closed', async () => {
+    await phone.evaluate(() => {
+      G.bizInfoCtrl.setData({ isShowUpdateModal: 1 });
+      G.modal.show('appUpdate', { type: 1 });
+    });
+    await shown().waitFor();
+    await phone.keyboard.press('Escape');
+    await shown().waitFor({ state: 'detached' });
+    expect(await phone.evaluate(() => G.bizInfoCtrl.data.isShowUpdateModal)).toBe(0);
+  });
+
+  it('keeps presses from an open window, too, while something loads', async () => {
+    await phone.evaluate(() => {
+      const [exchangeData] = G.exchangeMgr.getModMbs({ appliedRange: 1 });
+      G.modal.show('exchange', { exchangeData, exchangesImg: '' });
+      Object.assign(globalThis, { loading: ke.JH.getCtrl('res')?.show() });
+    });
+    const cancel = phone.getByRole('button', { name: 'Cancel' });
+    await phone.getByRole('progressbar').waitFor();
+    await expect(cancel.click({ trial: true, timeout: 1000 })).rejects.toThrow('intercepts pointer events');
+    await phone.evaluate(() => Reflect.get(globalThis, 'loading').close());
+    await cancel.click();
+    await cancel.waitFor({ state: 'detached' });
+  });
+
   it('asks once for a restart, however many replies want one', async () => {
     await phone.route('**/user/chat/list', (route) => route.fulfill({ json: { status: 0, msg: { code: 20 } } }));
     await phone.evaluate(() => Promise.allSettled([1, 2, 3].map(() => G.post('/user/chat/list'))));

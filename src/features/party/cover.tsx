@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, Text, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize as du } from '../../ui';
-import { row } from '../../ui/layout';
+import { centred, disc, row } from '../../ui/layout';
 
 // What lies over the picture of a room, wherever rooms are offered
 
@@ -10,18 +10,21 @@ import { row } from '../../ui/layout';
 const LONGEST = { wide: 8, narrow: 16 };
 const WIDE = /[\u0250-\uffff]/;
 
+/** The signs are violet: on the dark ground of a chip they need a light one. */
+export const MovingSign = ({ name }: { name: string }): ReactNode => (
+  <View style={[disc(28), centred, { backgroundColor: '#FFF' }]}>
+    <AnimationAdapter
+      source={`dy/animation/party_new/${name}.pag`}
+      repeatCount={-1}
+      style={{ width: du(20), height: du(16) }}
+    />
+  </View>
+);
+
 /** What goes on in a room: in words, beside a moving sign or the one that is given. */
 export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
   <View style={CHIP}>
-    {typeof sign === 'string' ? (
-      <AnimationAdapter
-        source={`dy/animation/party_new/${sign}.pag`}
-        repeatCount={-1}
-        style={{ width: du(24), height: du(20) }}
-      />
-    ) : (
-      sign
-    )}
+    {typeof sign === 'string' ? <MovingSign name={sign} /> : sign}
     <Text style={{ color: '#FFF', fontSize: du(20) }}>{text}</Text>
   </View>
 );

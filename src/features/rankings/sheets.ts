@@ -11,7 +11,8 @@ export const topNavSheet = (): void =>
     CTopNav_Back: { ...centred, width: du(90), height: du(80) },
     CTopNav_Help: { ...centred, width: du(90), height: du(80) },
     CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
-    CTopNav_TapBtn: { ...centred, flex: 1, height: du(80) },
+    // As wide as its title asks for: the longest one would break otherwise.
+    CTopNav_TapBtn: { ...centred, flexGrow: 1, flexShrink: 1, height: du(80) },
     CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(27), textAlign: 'center' },
     CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(29), fontWeight: '700' },
     CTopNav_TapBtn_Line: {

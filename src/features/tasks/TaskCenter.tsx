@@ -3,7 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { useEvents } from '../../framework/rx';
-import { Tabs } from '../../ui';
+import { transformSize as du, Tabs } from '../../ui';
 import { Activity, TimeLeft } from './Activity';
 import { GrowthPage } from './GrowthPage';
 import { CHANGED, Status } from './status';
@@ -38,6 +38,7 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
         lazy
         routes={[tabOf('daily', G.LANG.everyday_task), tabOf('growth', G.LANG.growth_task)]}
         tabBarStyle={{ backgroundColor: 'transparent' }}
+        firstTabItemStyle={{ marginLeft: du(16) }}
         renderScene={({ route: { key } }) => <TaskList kind={key} />}
       />
     </GrowthPage>

@@ -1,11 +1,23 @@
 import type { ReactNode } from 'react';
 import { type ModalProps, Modal as Window } from 'react-native';
-import { CWindowMessages } from './messages';
+import { LoadingTray } from './loading';
+import { CMsgDlgTray } from './messages';
+import { useWindow } from './windows';
 
-/** A window over the whole app, also over its messages: what is told while it is open, it shows itself. */
+function Overlays(): ReactNode {
+  const window = useWindow();
+  return (
+    <>
+      <CMsgDlgTray window={window} />
+      <LoadingTray window={window} />
+    </>
+  );
+}
+
+/** A window over the whole app, also over its messages: what is told or runs while it is open, it shows itself. */
 export const Modal = ({ children, visible = true, ...props }: ModalProps): ReactNode => (
   <Window {...props} visible={visible}>
     {children}
-    {visible && <CWindowMessages />}
+    {visible && <Overlays />}
   </Window>
 );

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { JH } from '../core';
 import { useData } from './hooks';
+import { openWindows, windows } from './windows';
 
 const looks = new Map<string, ComponentType>();
 
@@ -20,8 +21,10 @@ const Plain = (): ReactNode => (
 );
 
 /** Draws the indicators in use, over everything; touches wait below them. */
-export function LoadingTray(): ReactNode {
+export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(JH.state, ['shown']);
+  useData(windows, ['open']);
+  if (openWindows().at(-1) !== window) return null;
   return JH.state.data.shown?.map((name) => {
     const Look = looks.get(name) ?? Plain;
     return <Look key={name} />;

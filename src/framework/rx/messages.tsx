@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { D, type Dialog, Emitter, MSG, type Msg } from '../core';
 import { useData } from './hooks';
 import { OverlayBoundary } from './OverlayBoundary';
+import { openWindows, windows } from './windows';
 
 export interface MessageRow {
   id: number;
@@ -16,9 +17,6 @@ let dialogs = 0;
 const open = new Emitter<{ list: readonly MsgDlg[] }>();
 open.setData({ list: [] });
 const openDialogs = (): readonly MsgDlg[] => open.data.list ?? [];
-
-/** Windows cover everything else; what is told while one is open is drawn in it. The newest comes last. */
-let windows: readonly object[] = [];
 
 /** The message dialogs over every screen. */
 export const msgDlgMgr = {
@@ -61,12 +59,12 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   abstract _render(): ReactNode;
 
   show(): void {
-    this.window = windows.at(-1);
+    this.window = openWindows().at(-1);
     open.setData({ list: [...openDialogs(), this] });
   }
   /** Whose window is gone goes on over the screens. */
   isIn(window?: object): boolean {
-    return (this.window && windows.includes(this.window) ? this.window : undefined) === window;
+    return (this.window && openWindows().includes(this.window) ? this.window : undefined) === window;
   }
   /** Closes without an answer; once is enough. */
   close(): void {
@@ -95,6 +93,7 @@ const Shown = ({ dialog }: { dialog: MsgDlg }): ReactNode => dialog._render();
 
 export function CMsgDlgTray({ window }: { window?: object }): ReactNode {
   useData(open, ['list']);
+  useData(windows, ['open']);
   const here = openDialogs().filter((dialog) => dialog.isIn(window));
   // Who could not tell something would not get through with another message about that.
   return here.map((dialog) => (
@@ -102,17 +101,4 @@ export function CMsgDlgTray({ window }: { window?: object }): ReactNode {
       <Shown dialog={dialog} />
     </OverlayBoundary>
   ));
-}
-
-/** What is told while this window is the newest. */
-export function CWindowMessages(): ReactNode {
-  const [window] = useState(() => ({}));
-  useEffect(() => {
-    windows = [...windows, window];
-    return () => {
-      windows = windows.filter((other) => other !== window);
-      open.setData({ list: [...openDialogs()] });
-    };
-  }, [window]);
-  return <CMsgDlgTray window={window} />;
 }

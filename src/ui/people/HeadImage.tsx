@@ -71,12 +71,25 @@ export function HeadImage({
         style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
       />
       {user.data?.isOnline === 1 && (
-        <View style={['showOnline', !!props.isCard && 'expandedCardOnlineStyle', !!badge && ABOVE_BADGE]} />
+        <View
+          style={[
+            'showOnline',
+            defaultStyle === 1 && onRim(size),
+            !!props.isCard && 'expandedCardOnlineStyle',
+            !!badge && ABOVE_BADGE,
+          ]}
+        />
       )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
       {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
     </View>
   );
+}
+/** The dot sits on the rim of a round picture, also of a large one, whose corner is far from it. */
+function onRim(size: number) {
+  const [corner, halfDot] = [(size / 2) * (1 - Math.SQRT1_2), 9];
+  const inset = du(Math.max(0, corner - halfDot));
+  return { right: inset, bottom: inset };
 }
 /** The badge has the corner below. */
 const ABOVE_BADGE = { bottom: undefined, top: 0 };

@@ -31,6 +31,8 @@ export function TextTicker({
   const way = length > place ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
   const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -way }];
+  // At rest the first letters stand clear of the edge into which they fade.
+  const paddingLeft = way && ground ? EDGE.width : 0;
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text
       key={key}
@@ -48,7 +50,7 @@ export function TextTicker({
       style={[style, { flexDirection: 'row', overflow: 'hidden' }]}
       onLayout={({ nativeEvent }) => setPlace(nativeEvent.layout.width)}
     >
-      <Loop poses={passing} ms={ms} isOn={way > 0} style={{ flexDirection: 'row', gap: repeatSpacer }}>
+      <Loop poses={passing} ms={ms} isOn={way > 0} style={{ flexDirection: 'row', gap: repeatSpacer, paddingLeft }}>
         {line('first', setLength)}
         {way > 0 && line('next')}
       </Loop>
@@ -61,4 +63,4 @@ export function TextTicker({
     </View>
   );
 }
-const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 10 } as const;
+const EDGE = { position: 'absolute', top: 0, bottom: 0, width: 6 } as const;

@@ -12,6 +12,8 @@ import { getRoomData, playing } from './playing';
 const SOON_MS = 500;
 const AGAIN_MS = 300_000;
 const PASS_MS = 8000;
+/** Long enough to read how the name begins. */
+const REST_MS = 2000;
 const ENTRANCE = '聊天页派对引流入口';
 const MAN = 1;
 
@@ -55,7 +57,13 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
             style={{ width: du(20), height: du(16) }}
           />
         )}
-        <TextTicker duration={PASS_MS} repeatSpacer={8} ground={GROUND} style={['CChat_Traffic_Item_Text', PLACE]}>
+        <TextTicker
+          duration={PASS_MS}
+          marqueeDelay={REST_MS}
+          repeatSpacer={16}
+          ground={GROUND}
+          style={['CChat_Traffic_Item_Text', PLACE]}
+        >
           {place}
         </TextTicker>
       </View>
@@ -74,7 +82,7 @@ const SEX = {
   borderWidth: 1,
   borderColor: '#FFF',
 } as const;
-const PLACE = { maxWidth: du(84), color: MUTED };
+const PLACE = { maxWidth: du(100), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 /** Friends who talk or play now, above the conversations: a press joins them. */

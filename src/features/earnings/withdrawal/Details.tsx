@@ -5,7 +5,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, type ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
-import { Failed } from '../../../ui/lists/PagedList';
+import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsFamily } from '../sheets';
@@ -22,13 +22,13 @@ function askForHelp(): void {
 }
 
 function useWithdrawal(withdrawId: string) {
-  const [withdrawal, show] = useState<Withdrawal>({ withdrawStatus: STATE.inReview });
+  const [withdrawal, show] = useState<Withdrawal | undefined>({ withdrawStatus: STATE.inReview });
   const [failure, fail] = useState<ke.NetError>();
   const load = useCallback(() => {
     fail(undefined);
     G.withdrawalsCtrl.getWithdrawalsLog(
       { withdrawId },
-      ({ withdrawalsTot }) => withdrawalsTot?.withdrawalsLog && show(withdrawalsTot.withdrawalsLog),
+      ({ withdrawalsTot }) => show(withdrawalsTot?.withdrawalsLog),
       fail,
     );
   }, [withdrawId]);
@@ -41,7 +41,7 @@ export default function Details({ route }: ScreenProps<{ withdrawId: string }>):
   const { withdrawId } = route.params;
   const { withdrawal, failure, load } = useWithdrawal(withdrawId);
   const { LANG } = G;
-  const { money = '', withdrawStatus, account } = withdrawal;
+  const { money, withdrawStatus, account } = withdrawal ?? {};
   return (
     <View style={S.Page}>
       <PageHeader navTitle={LANG.withdrawal_detail} />
@@ -52,11 +52,13 @@ export default function Details({ route }: ScreenProps<{ withdrawId: string }>):
       )}
       {failure ? (
         <Failed code={failure.code} retry={load} />
+      ) : !withdrawal ? (
+        <Nothing />
       ) : (
         <ScrollView contentContainerStyle={{ flexGrow: 1 }}>
           <View style={S.Head}>
             <Text style={S.Head_Label}>{LANG.withdrawal_amount}</Text>
-            <Text style={S.Head_Sum}>{`¥ ${money}`}</Text>
+            <Text style={S.Head_Sum}>{money === undefined ? ' ' : `¥ ${money}`}</Text>
             {withdrawStatus === STATE.inReview && <Text style={S.Head_Note}>{LANG.cashing_out}</Text>}
           </View>
           <Progress {...withdrawal} />

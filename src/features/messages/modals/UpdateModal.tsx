@@ -62,6 +62,7 @@ export function UpdateModal({
     // Also where the update has to be: whoever waits for this notice goes on.
     return onBackPress(() => {
       onClose();
+      G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });
       cb?.();
       return true;
     });

@@ -86,6 +86,7 @@ export function PartyHome(): ReactNode {
           routes={routes}
           customizeIndex={FIRST}
           tabBarStyle={{ width: du(580), backgroundColor: 'transparent' }}
+          firstTabItemStyle={{ marginLeft: du(12) }}
           activeTitle={{ color: INK, fontSize: du(40), fontWeight: '600' }}
           inactiveTitle={{ color: INK, fontSize: du(32), fontWeight: '500' }}
           renderOnpress={(all, index) => {

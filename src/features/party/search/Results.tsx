@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
 import { DUSK, FAINT, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
-import { shortMood } from '../cover';
+import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';
 
@@ -61,7 +61,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
         ) : (
           <>
             <View style={PLAY}>
-              <AnimationAdapter source={FRIENDS} repeatCount={-1} style={{ width: du(20), height: du(16) }} />
+              <MovingSign name="party_friends" />
               <Text numberOfLines={1} style={{ fontSize: du(20), color: '#FFF' }}>
                 {shortMood(room.classificationName ?? G.LANG.party_play_customize)}
               </Text>
@@ -120,7 +120,6 @@ export default function PartySearchResult({ data, onOpen }: ResultProps): ReactN
   );
 }
 
-const FRIENDS = 'dy/animation/party_new/party_friends.pag';
 const PLAY = {
   flexDirection: 'row',
   alignItems: 'center',

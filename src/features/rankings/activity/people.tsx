@@ -33,7 +33,7 @@ const UserLines = ({ user, colour, isCentred }: UserLinesProps): ReactNode => (
       <Text style={{ color: colour, fontSize: du(26), fontWeight: '600' }}>
         {G.shortenText(user?.nickname ?? '', isCentred ? LONGEST.onPodium : LONGEST.inRow)}
       </Text>
-      <Sex sex={user?.sex} />
+      <Sex sex={user?.sex} size={20} onDisc />
     </View>
     {!!user?.vostaId && <Text style={{ color: colour, fontSize: du(22), opacity: 0.72 }}>{`ID:${user.vostaId}`}</Text>}
   </View>

@@ -81,7 +81,7 @@ export function StarStepWords({ rankingOperCtrl, data }: StepProps): ReactNode {
         <Text numberOfLines={1} style={NAME}>
           {user.nickname}
         </Text>
-        <Sex sex={user.sex} size={28} />
+        <Sex sex={user.sex} onDisc />
       </View>
       {isGame ? (
         <Text style={WINS}>{`${G.LANG.winning_percentage} ${data.winRate ?? 0}%`}</Text>

@@ -29,7 +29,7 @@ export const starSheet = (): void =>
     'RankListHeader-Btn-Illustrate': iconButton,
     'RankListHeader-Icon-Illustrate': icon,
     CRankListHeaderCenter_View: { flex: 1, alignItems: 'center' },
-    CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(36), height: du(88) },
+    CRankListHeaderCenter_View_Tap: { ...row, justifyContent: 'center', gap: du(20), height: du(88) },
     CRankListHeaderCenter_View_Type: {
       ...row,
       alignSelf: 'center',

@@ -26,9 +26,12 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       {gifts.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
-          <Text numberOfLines={1} style={text(20, MUTED)}>
-            {`${name} x${count}`}
-          </Text>
+          <View style={{ flexDirection: 'row', gap: du(6) }}>
+            <Text numberOfLines={1} style={{ ...text(20, MUTED), flexShrink: 1 }}>
+              {name}
+            </Text>
+            <Text style={text(20, MUTED)}>x{count}</Text>
+          </View>
         </View>
       ))}
       {free.map((place) => (

@@ -30,6 +30,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         lazy
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}
         tabStyle={TAB}
+        firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
         activeTitle={text(36, TEXT, '600')}
         inactiveTitle={text(30, GREY)}
         renderScene={({ route }) => <Things kind={Number(route.key)} onPress={look} />}
