@@ -107,8 +107,10 @@ function gamePicture(name: string, size: Size, skin: string): string {
   if (name === 'bg') return party(skin, size);
   const [from, to] = toneOf(skin);
   // The name of the game stands along the lower edge.
-  const [x, y, side] = name === 'home_entrance' ? [w * 0.82, h * 0.33, h * 0.52] : [w / 2, h / 2, Math.min(w, h) * 0.7];
-  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
+  const isEntrance = name === 'home_entrance';
+  const [x, y, side] = isEntrance ? [w * 0.82, h * 0.34, h * 0.5] : [w / 2, h / 2, Math.min(w, h) * 0.7];
+  const light = isEntrance ? `<circle cx="${x}" cy="${y}" r="${side * 0.64}" fill="#fff" opacity="0.4"/>` : '';
+  return `<defs>${gradient('game', from, to, 60)}</defs><rect width="${w}" height="${h}" rx="${Math.min(w, h) * 0.26}" fill="url(#game)"/>${light}${object(GAMES[skin] ?? 'video-game', x, y, side)}${skin === 'wzq' ? object('white-circle', x - side * 0.4, y + side * 0.26, side * 0.62) : ''}`;
 }
 
 interface Recipe {

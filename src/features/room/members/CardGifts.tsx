@@ -26,7 +26,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
       {gifts.map(({ id, itemType, name = '', count = 0 }) => (
         <View key={id} style={CELL}>
           <Image source={giftPicture(id, itemType !== G.GIFT_TYPE.GIFT)} resizeMode="contain" style={PICTURE} />
-          <View style={{ flexDirection: 'row', gap: du(6) }}>
+          <View style={{ flexDirection: 'row', gap: du(4), maxWidth: '100%' }}>
             <Text numberOfLines={1} style={{ ...text(20, MUTED), flexShrink: 1 }}>
               {name}
             </Text>
@@ -47,12 +47,12 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
 const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(16) } as const;
 const CELL = {
-  width: du(152),
+  width: du(156),
   height: du(140),
   borderRadius: du(24),
   backgroundColor: GROUND,
   ...centred,
   gap: du(8),
-  paddingHorizontal: du(8),
+  paddingHorizontal: du(4),
 } as const;
 const PICTURE = { width: du(78), height: du(78) };
