@@ -23,7 +23,7 @@ export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNo
   return (
     <>
       <View style={{ flexShrink: 1 }}>
-        <TextTicker duration={PASS_MS} repeatSpacer={50} style={TEXT}>
+        <TextTicker duration={PASS_MS} repeatSpacer={50} ground="#FFFFFF" style={TEXT}>
           {text}
         </TextTicker>
       </View>
@@ -141,7 +141,7 @@ const PILL = {
   marginBottom: du(28),
   paddingHorizontal: du(24),
   borderRadius: du(32),
-  backgroundColor: 'rgba(255,255,255,0.92)',
+  backgroundColor: '#FFF',
 } as const;
 const ICON = { width: du(36), height: du(36) };
 const TEXT = { color: INK, fontSize: du(26) };

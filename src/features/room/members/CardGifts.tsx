@@ -45,9 +45,9 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
 }
 
 const STRIP = { marginTop: du(20), alignSelf: 'stretch', flexGrow: 0 } as const;
-const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(16) } as const;
+const GIFTS = { minWidth: '100%', justifyContent: 'center', paddingHorizontal: du(32), gap: du(12) } as const;
 const CELL = {
-  width: du(156),
+  width: du(162),
   height: du(140),
   borderRadius: du(24),
   backgroundColor: GROUND,

@@ -99,7 +99,7 @@ export function PartyTypeTile({ type, ...props }: Props & { type: GameType }): R
       />
       <Text
         numberOfLines={1}
-        style={[text(23, isCurrent ? current : INK, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
+        style={[text(21, isCurrent ? current : INK, isCurrent ? '600' : '400'), { marginTop: du(8) }]}
       >
         {type.partyTypeName}
       </Text>
