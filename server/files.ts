@@ -6,6 +6,7 @@ import * as openPeeps from '@dicebear/open-peeps';
 import { soundOf } from '../art/sound';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
+import { sendPhotograph } from './drawings';
 import { parseBody, readBody, send } from './http';
 import { drawReaction } from './reactions';
 import { drawScene } from './scenes';
@@ -56,6 +57,7 @@ const MEN = [
   ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
 ];
 const WOMAN = 2;
+const STRANGER_WIDTH = 200;
 
 const faces = new Map<string, string>();
 
@@ -101,20 +103,26 @@ const hum = (seconds: number, seed: number): Uint8Array =>
   );
 
 /** What users uploaded, and the faces and photographs of those who live here. */
-export function serveFile(path: string, response: ServerResponse, { uploads, accounts }: World): void {
-  const face = /\/face\/\d+x\d+\/(she)?(\d+)\.(?:svg|jpg)$/.exec(path);
+export function serveFile(
+  path: string,
+  query: URLSearchParams,
+  response: ServerResponse,
+  { uploads, accounts }: World,
+): Promise<void> | void {
+  const face = /\/face\/(\d+)x\d+\/(she)?(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
-    const [, she, id = ''] = face;
-    return send(response, 200, 'image/svg+xml', faceOf(id, she ? WOMAN : accounts.get(Number(id))?.sex), A_MONTH_S);
+    const [, width, she, id = ''] = face;
+    const drawing = faceOf(id, she ? WOMAN : accounts.get(Number(id))?.sex);
+    return sendPhotograph(response, drawing, Number(width), query);
   }
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
   if (stranger) {
-    return send(response, 200, 'image/svg+xml', faceOf(stranger, stranger === 'woman' ? WOMAN : undefined), A_MONTH_S);
+    return sendPhotograph(response, faceOf(stranger, stranger === 'woman' ? WOMAN : undefined), STRANGER_WIDTH, query);
   }
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
   if (scene) {
     const [width = 800, height = 600, seed = 0] = scene;
-    return send(response, 200, 'image/svg+xml', drawScene(seed, width, height), A_MONTH_S);
+    return sendPhotograph(response, drawScene(seed, width, height), width, query);
   }
   const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];
   const reaction = drawReaction(sign, Number(side));

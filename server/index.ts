@@ -79,13 +79,14 @@ export function createCommunity(options: CommunityOptions = {}) {
     if (!PREFIXES.has(prefix)) return false;
     const path = url.pathname.slice(prefix.length + 1);
     if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-    else if (PRIVATE_FILES.includes(path)) serveFile(url.searchParams.get('fileUrl') ?? '', response, world);
+    else if (PRIVATE_FILES.includes(path))
+      void serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
     else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
     else if (prefix === 'resource') serveResource(url.pathname, response, log);
     else if (path === '/store') void storeFile(url, request, response, world.uploads);
     else if (path === '/places') sendJson(response, placesAround(url.searchParams));
     else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
-    else if (prefix === 'files') serveFile(path, response, world);
+    else if (prefix === 'files') void serveFile(path, url.searchParams, response, world);
     else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
     else servePage(url, request, response, world);
     return true;

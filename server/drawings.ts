@@ -1,0 +1,29 @@
+import type { ServerResponse } from 'node:http';
+import { renderAsync } from '@resvg/resvg-js';
+import { send } from './http';
+
+const A_MONTH_S = 30 * 24 * 3600;
+const drawn = new Map<string, Promise<Uint8Array>>();
+
+async function draw(drawing: string, width: number): Promise<Uint8Array> {
+  const picture = await renderAsync(drawing, {
+    font: { loadSystemFonts: false },
+    fitTo: { mode: 'width', value: width },
+  });
+  return picture.asPng();
+}
+
+/** Photographs come as pixels, as wide as they were asked for: a drawing would cost every phone the work of drawing it. */
+export async function sendPhotograph(
+  response: ServerResponse,
+  drawing: string,
+  ownWidth: number,
+  query: URLSearchParams,
+): Promise<void> {
+  const asked = /,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1];
+  const width = Math.min(Number(asked) || ownWidth, ownWidth);
+  const key = `${width} ${drawing}`;
+  const picture = drawn.get(key) ?? draw(drawing, width);
+  drawn.set(key, picture);
+  send(response, 200, 'image/png', await picture, A_MONTH_S);
+}
