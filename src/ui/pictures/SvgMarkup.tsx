@@ -6,12 +6,19 @@ export interface SvgMarkupProps {
   height: number | string;
 }
 
-/** Draws markup as a picture, so that the names inside one drawing can't meet those of another. */
-export const SvgMarkup = ({ xml, width, height }: SvgMarkupProps): ReactNode => (
-  <img
-    alt=""
-    draggable={false}
-    src={`data:image/svg+xml;utf8,${encodeURIComponent(xml)}`}
-    style={{ width, height, flexShrink: 0 }}
-  />
-);
+const DRAWING = /^<svg[^>]* viewBox="([^"]+)" fill="([^"]+)">(.*)<\/svg>$/s;
+
+/** The drawing becomes part of the page: as a picture of its own each would cost a phone a document, and a paint of it. */
+export function SvgMarkup({ xml, width, height }: SvgMarkupProps): ReactNode {
+  const [, viewBox, fill, inside = ''] = DRAWING.exec(xml) ?? [];
+  return (
+    <svg
+      aria-hidden
+      viewBox={viewBox}
+      fill={fill}
+      // biome-ignore lint/security/noDangerouslySetInnerHtml: only drawings that are built into the app
+      dangerouslySetInnerHTML={{ __html: inside }}
+      style={{ width, height, flexShrink: 0 }}
+    />
+  );
+}
