@@ -1,17 +1,13 @@
-import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { CTray } from '../../../framework/rx';
 import { MainSession } from '../session/MainSession';
 import { RULES } from './rules';
-import { TabBar } from './TabBar';
+import { createTabNavigator } from './TabNavigator';
 import { TabPage } from './TabPage';
 import { firstTab, shownTabs } from './table';
 
-const Tabs = createBottomTabNavigator();
-
-/** Tabs in the back stay as they are, but browsers neither draw them nor move anything there; phones do so anyway. */
-const BEHIND = { contentVisibility: 'hidden' } as object;
+const Tabs = createTabNavigator();
 
 /** The logged-in user's main screen; it stays for as long as the login. */
 export default function MainTabs(): ReactNode {
@@ -23,12 +19,7 @@ export default function MainTabs(): ReactNode {
   useEffect(() => session.start(), [session]);
   return (
     <>
-      <Tabs.Navigator
-        initialRouteName={firstTab()}
-        backBehavior="none"
-        screenOptions={({ navigation }) => ({ headerShown: false, sceneStyle: navigation.isFocused() ? {} : BEHIND })}
-        tabBar={(props) => <TabBar {...props} />}
-      >
+      <Tabs.Navigator initialRouteName={firstTab()} backBehavior="none">
         {shownTabs().map((tab) => (
           <Tabs.Screen
             key={tab.route}

@@ -1,6 +1,5 @@
-import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
-import { CommonActions } from '@react-navigation/native';
-import { createElement, type ReactNode } from 'react';
+import { CommonActions, type NavigationHelpers, type ParamListBase } from '@react-navigation/native';
+import { createElement, memo, type ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
@@ -20,30 +19,55 @@ function UnreadBadge(): ReactNode {
   return <Badge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />;
 }
 
+type Navigation = NavigationHelpers<ParamListBase>;
+
+function open({ route, click }: Tab, navigation: Navigation): void {
+  const { key, routes, index } = navigation.getState();
+  const isAgain = route === routes[index]?.name;
+  if (pressTab(route, click, isAgain) && !isAgain) {
+    navigation.dispatch({ ...CommonActions.navigate(route), target: key });
+  }
+}
+
 interface TabButtonProps {
   tab: Tab;
+  title: string;
   isFocused: boolean;
-  onPress: () => void;
+  navigation: Navigation;
 }
-const TabButton = ({ tab, isFocused, onPress }: TabButtonProps): ReactNode => (
-  <Pressable role="tab" aria-label={G.LANG[tab.title]} aria-selected={isFocused} onPress={onPress} style={BUTTON}>
-    <TabBarItem title={G.LANG[tab.title]} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
-    {tab.route === 'message' && <UnreadBadge />}
-  </Pressable>
+/** A change of tab draws two of them again. */
+const TabButton = memo(
+  ({ tab, title, isFocused, navigation }: TabButtonProps): ReactNode => (
+    <Pressable
+      role="tab"
+      aria-label={title}
+      aria-selected={isFocused}
+      onPress={() => open(tab, navigation)}
+      style={BUTTON}
+    >
+      <TabBarItem title={title} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
+      {tab.route === 'message' && <UnreadBadge />}
+    </Pressable>
+  ),
 );
 
+interface TabBarProps {
+  /** The tab in front. */
+  front?: string;
+  navigation: Navigation;
+}
+
 /** The five ways through the app. */
-export function TabBar({ state, navigation }: BottomTabBarProps): ReactNode {
-  const front = state.routes[state.index]?.name;
-  const buttons = shownTabs().map((tab) => {
-    const press = (): void => {
-      const isAgain = tab.route === front;
-      if (pressTab(tab.route, tab.click, isAgain) && !isAgain) {
-        navigation.dispatch({ ...CommonActions.navigate(tab.route), target: state.key });
-      }
-    };
-    return <TabButton key={tab.route} tab={tab} isFocused={tab.route === front} onPress={press} />;
-  });
+export function TabBar({ front, navigation }: TabBarProps): ReactNode {
+  const buttons = shownTabs().map((tab) => (
+    <TabButton
+      key={tab.route}
+      tab={tab}
+      title={G.LANG[tab.title]}
+      isFocused={tab.route === front}
+      navigation={navigation}
+    />
+  ));
   // Overseas the way to a new post stands in the middle, where China has its parties.
   if (G.isZirvol && G.PublishEntryBtn) {
     const publish = createElement(G.PublishEntryBtn, { key: 'publish', isTabBtn: true, isBottomTab: true });
