@@ -26,14 +26,14 @@ const open = (name: string) =>
 it('rests its animations while another screen covers them', async () => {
   await open('Recharge');
   await page.getByRole('tab', { name: 'Redeem' }).click();
-  const drawing = page.locator('svg[preserveAspectRatio] g[transform]');
-  const isMoving = async () => {
-    const shown = () => drawing.evaluateAll((parts) => parts.map((part) => part.getAttribute('transform')).join());
-    const before = await shown();
-    await page.waitForTimeout(300);
-    return (await shown()) !== before;
-  };
-  await drawing.first().waitFor({ state: 'attached' });
+  // The browser moves them itself, and passes over what nobody sees.
+  const isMoving = () =>
+    page.evaluate(() =>
+      document.getAnimations().some(({ playState, effect }) => {
+        const { target } = effect as KeyframeEffect;
+        return playState === 'running' && target?.checkVisibility({ contentVisibilityAuto: true });
+      }),
+    );
   await expect.poll(isMoving, SOON).toBe(true);
   await open('Setting');
   await expect.poll(isMoving, SOON).toBe(false);
