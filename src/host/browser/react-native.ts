@@ -1,5 +1,6 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
 import { TextInput } from 'react-native-web';
+import './toolkit/loadPictures';
 
 export * from 'react-native-web';
 export { BackHandler } from './toolkit/BackHandler';
