@@ -106,7 +106,7 @@ export class Scrolling {
     this.life.abort();
     this.phases.stop();
     clearTimeout(this.answering);
-    this.indicator?.remove();
+    this.hideIndicator();
   }
 
   private describe(): object {
@@ -172,11 +172,17 @@ export class Scrolling {
   private shift(distance: number, transition = ''): void {
     const content = this.node.firstElementChild;
     if (!(content instanceof HTMLElement)) return;
-    if (!this.indicator) {
+    if (!distance) this.hideIndicator();
+    else if (!this.indicator) {
       this.indicator = makeIndicator(this.gestures().progressViewOffset);
       content.append(this.indicator);
     }
-    this.indicator.style.visibility = distance ? '' : 'hidden';
     Object.assign(content.style, { transition, transform: distance ? `translateY(${distance}px)` : '' });
+  }
+  private hideIndicator(): void {
+    // The page keeps whatever moves without end, shown or not.
+    for (const spin of this.indicator?.getAnimations() ?? []) spin.cancel();
+    this.indicator?.remove();
+    this.indicator = undefined;
   }
 }
