@@ -1,10 +1,13 @@
 import type { Clipboard } from '../contract';
 
+/** Asked for once: it follows what the user allows later, and the browser never lets go of one. */
+let reading: Promise<PermissionStatus | undefined> | undefined;
+
 /** The app looks for copied codes by itself, so it reads only where the browser needs not ask the user first. */
 async function mayRead(): Promise<boolean> {
   const name = 'clipboard-read' as PermissionName;
-  const status = await navigator.permissions?.query({ name }).catch(() => undefined);
-  return status?.state === 'granted';
+  reading ??= navigator.permissions?.query({ name }).catch(() => undefined);
+  return (await reading)?.state === 'granted';
 }
 
 /** The older way, for pages that the browser keeps from its clipboard: those from plain http have none. */
