@@ -120,7 +120,6 @@ export class ModuleMgr extends ke.Emitter {
       G.openFeatures().then(goOn, goOn);
       return;
     }
-    const params = record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param;
     const modules = record.resModuleList?.length ? record.resModuleList : G.resFetcher.has(name) ? [name] : [];
     const loading = modules.length ? ke.JH.getCtrl('res') : record.onBefore && ke.JH.getCtrl('default');
     const handle = loading?.show();
@@ -139,10 +138,10 @@ export class ModuleMgr extends ke.Emitter {
           else G.log.error(`${name} did not open`, error);
           return;
         }
-        if (move !== 'push') driver[move](name, params);
-        else if (!this.isInFront(name, param)) {
-          driver.push(name, params);
-          this.pushed = { name, param, screen: openScreens().at(-1) };
+        if (move !== 'push' || !this.isInFront(name, param)) {
+          // Only the screen itself forgets what was stored for it.
+          driver[move](name, record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param);
+          if (move === 'push') this.pushed = { name, param, screen: openScreens().at(-1) };
         }
         cb?.();
       });
