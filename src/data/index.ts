@@ -41,8 +41,12 @@ export function install(): void {
   });
 }
 
+let spoken: string | undefined;
+
 /** Called once it is known which language the user has chosen. */
 export function speak(language?: string): void {
+  if (language !== undefined && language === spoken) return;
+  spoken = language;
   wordFor(language);
   registerMessagesAgain();
 }

@@ -105,6 +105,12 @@ export class ModuleMgr extends ke.Emitter {
     if (above > 0 && above < screens.length) this.navUtil.goBack(above);
   }
 
+  /** Has the code of a screen here, so that it draws at once. */
+  async bring(name: string): Promise<void> {
+    const record = this.moduleItemMap.get(name);
+    if (record) record.comp ??= (await record.load()).default;
+  }
+
   /** Fetches what the screen needs and asks its guard, both at once; then the driver moves. */
   open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
     if (!name) return;

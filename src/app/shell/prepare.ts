@@ -16,6 +16,7 @@ export function prepare(launch: LaunchProperties): void {
   G.__DEV__ = isDevelopmentBuild() && isSimulator(launch);
   G.CHttp = isHttps ? 'https' : 'http';
   setDeviceInfo(launch);
+  G.isZirvol = !G.appInfo.packName?.startsWith('cn');
   Object.assign(G.sdkCfg, {
     ...PLATFORM_IDS[G.appInfo.isCN ? 'cn' : 'com'],
     host: servers.sdk,

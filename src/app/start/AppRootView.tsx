@@ -1,10 +1,12 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { speak } from '../../data';
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
 import type { BootError } from '../shell/boot';
 import { openFeatures } from './features';
 import { MainView } from './MainView';
 import { offerToLeave } from './offerToLeave';
+import { enterBehindHome } from './RootView';
 import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;
@@ -14,7 +16,7 @@ const ON_THE_WAY = ['LoginPre', 'LoginPhone'];
 /** Earlier native sides open their start page by themselves. */
 const FIRST_THAT_WAITS = 1_001_007;
 
-type Phase = { name: 'booting' } | { name: 'ready' } | { name: 'failed'; errCode: BootError['code'] };
+type Phase = { name: 'booting' } | { name: 'ready'; first?: string } | { name: 'failed'; errCode: BootError['code'] };
 
 function openStartPage({ packVersion = '' }: LaunchProperties): void {
   const open = () => G.NativeUtil.callNative('openStartPage');
@@ -29,25 +31,43 @@ async function bringFeatures(): Promise<void> {
   if (await G.LocalStorage.getItem(G.CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
 }
 
-function start(launch: LaunchProperties, show: (phase: Phase) => void): void {
-  for (const name of ON_THE_WAY)
-    G.moduleMgr.moduleItemMap
-      .get(name)
-      ?.load()
-      .catch(() => {});
-  void bringFeatures();
+/** Shows the home page of last time, if there is one, before anything else is done. */
+async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
+  if (G.CUseNewLogin || G.testMode || !(await G.lastHome.recall())) return false;
+  try {
+    await G.moduleMgr.bring('MyHome');
+  } catch {
+    G.lastHome.leave();
+    return false;
+  }
+  speak(G.lastHome.language);
+  // Pictures need to know their servers.
+  ke.PROJ.load(() => {});
+  const drawn = G.lastHome.drawn();
+  show({ name: 'ready', first: 'MyHome' });
+  await drawn;
+  // The browser still has to paint it.
+  await new Promise((painted) => requestAnimationFrame(() => void ke.setTimeout(() => painted(undefined), 0)));
+  return true;
+}
+
+async function start(launch: LaunchProperties, show: (phase: Phase) => void): Promise<void> {
   ke.LOG.setLvl('deduzaz', SDK_LOG_LEVEL);
   openStartPage(launch);
   G.prepareProj(launch);
   G.prepare(launch);
   offerToLeave();
+  const isHome = await showLastHome(show);
+  if (!isHome) for (const name of ON_THE_WAY) G.moduleMgr.bring(name).catch(() => {});
+  void bringFeatures();
   G.boot((error) => {
     if (error) {
       G.sdkCfg.appConfigData.customerLang = G.LangAdapter.customerLangAdapter(G.appInfo.sysLanguage ?? '');
       G.NativeUtil.closePage();
       return show({ name: 'failed', errCode: error.code });
     }
-    show({ name: 'ready' });
+    if (isHome) enterBehindHome();
+    else show({ name: 'ready' });
   });
 }
 
@@ -56,10 +76,10 @@ export function AppRootView(launch: LaunchProperties): ReactNode {
   const [phase, show] = useState<Phase>({ name: 'booting' });
   // Nothing is drawn yet that could be waited for.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
-  useLayoutEffect(() => start(launch, show), []);
+  useLayoutEffect(() => void start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
   if (phase.name === 'booting') return null;
-  return G.testMode ? <TestRootView /> : <MainView />;
+  return G.testMode ? <TestRootView /> : <MainView first={phase.first} />;
 }
 
 /** Test builds open on a list of all screens instead of the login. */

@@ -22,9 +22,6 @@ function useAppState(): void {
 /** The running app: its screens, and what can lie over them. */
 export function MainView({ first = 'RootView' }: { first?: string }): ReactNode {
   useAppState();
-  useEffect(() => {
-    G.isZirvol = !G.appInfo.packName?.startsWith('cn');
-  }, []);
   useFeatures();
   const body = (
     <GestureHandlerRootView style={{ flex: 1 }}>

@@ -1,10 +1,12 @@
-import { createElement, type ReactNode } from 'react';
-import { G } from '../../framework';
+import { createElement, type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../framework';
 import { CDrawerTray, CMsgDlgTray, CTray, LoadingTray, OverlayBoundary, overlayFaults } from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
 const LAST = ['CShareDrawer', 'CSoundHandle', 'CDraSoulMeetCard'] as const;
+
+const QUIET_MS = 5000;
 
 const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[number][] }): ReactNode =>
   names.map((name) => {
@@ -19,14 +21,29 @@ const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[
   });
 
 /** Everything that can appear over any screen. */
-export const Overlays = (): ReactNode => (
-  <>
-    <Published names={FLOATING} />
-    <G.ModalHost />
-    <CDrawerTray />
-    <CTray />
-    <CMsgDlgTray />
-    <LoadingTray />
-    <Published names={LAST} />
-  </>
-);
+export function Overlays(): ReactNode {
+  const isQuiet = useQuietStart();
+  return (
+    <>
+      <Published names={FLOATING} />
+      <G.ModalHost />
+      <CDrawerTray />
+      <CTray />
+      <CMsgDlgTray />
+      {!isQuiet && <LoadingTray />}
+      <Published names={LAST} />
+    </>
+  );
+}
+
+/** Nobody needs to see that a login is on its way behind the home page, unless it takes long. */
+function useQuietStart(): boolean {
+  const isEarly = G.useIsEarly();
+  const [isOver, end] = useState(false);
+  useEffect(() => {
+    if (!isEarly) return;
+    const timer = ke.setTimeout(() => end(true), QUIET_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isEarly]);
+  return isEarly && !isOver;
+}

@@ -65,16 +65,26 @@ function goToLogin(): void {
 /** The empty first screen: it opens the road to the login, or says why the app did not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
   const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError['code'] };
-  useEffect(() => {
-    ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
-    tellStartError(errCode);
-    G.moduleMgr.activeScreenName = 'RootView';
-    if (errCode !== undefined) {
-      ke.setTimeout(() => G.emitter.emit(START_ERROR, {}), ERROR_DELAY_MS);
-      return;
-    }
-    listenForLife();
-    goToLogin();
-  }, [errCode]);
+  useEffect(() => openRoad('RootView', goToLogin, errCode), [errCode]);
   return null;
+}
+
+function openRoad(screen: string, goOn: () => void, errCode?: StartError['code']): void {
+  ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
+  tellStartError(errCode);
+  G.moduleMgr.activeScreenName = screen;
+  if (errCode !== undefined) {
+    ke.setTimeout(() => G.emitter.emit(START_ERROR, {}), ERROR_DELAY_MS);
+    return;
+  }
+  listenForLife();
+  goOn();
+}
+
+/** The home page stands already: its user comes in behind it, or is shown the login. */
+export function enterBehindHome(): void {
+  openRoad('MyHome', () => {
+    G.NativeUtil.callNative('kesuShowNotifyAuth');
+    void G.enterAgain(() => G.moduleMgr.reset('LoginPhone', { param: { isRefused: true } }));
+  });
 }

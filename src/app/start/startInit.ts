@@ -75,7 +75,9 @@ function logoutWhenExpired(): void {
 }
 
 const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1').catch(() => {});
-const toTabs = (): void => G.moduleMgr.reset('MyHome');
+const toTabs = (): void => {
+  if (!G.lastHome.enter()) G.moduleMgr.reset('MyHome');
+};
 
 function toProfile(): void {
   G.moduleMgr.reset('CompleteUserInfo');

@@ -13,5 +13,6 @@ export const worded = (text: string): string => (isGivenText ? text : inEnglish(
 export function wordFor(language = ''): void {
   isGivenText = CHINESE.includes(language);
   if (isGivenText) return;
-  Object.assign(LANG, Object.fromEntries(Object.entries(LANG).map(([key, text]) => [key, inEnglish(text)])));
+  const texts: Record<string, string> = LANG;
+  for (const key of Object.keys(texts)) texts[key] = inEnglish(texts[key] ?? '');
 }

@@ -2,6 +2,7 @@ import { G, type ke } from '../../framework';
 import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
+export { enterAgain } from './account/enterAgain';
 export { handOverLogin } from './account/handOver';
 export { AreaCodePicker as CDraChooseAreaCode } from './binding/AreaCodePicker';
 export { BindPhone as CDraBindPhone } from './binding/BindPhone';

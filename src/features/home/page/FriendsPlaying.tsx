@@ -23,6 +23,8 @@ type Person = AccountInfoCtrl['data'];
 const isInGame = ({ gameUserBehaviorVo: game }: Person): boolean =>
   showsGames() && Number(game?.status) > IN_GAME && Number(game?.tmpId) !== LEFT_GAME;
 
+export const isPlaying = ({ data }: AccountInfoCtrl): boolean => isSet(data.roomId) || isInGame(data);
+
 function joinGame({ gameUserBehaviorVo: game }: Person): void {
   G.enter139Game?.({ appId: game?.appId }, { joinType: '1', joinValue: String(game?.gameUserId) });
 }
@@ -77,7 +79,9 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   const { remarkName, nickname = '', playName, gameUserBehaviorVo } = user.data;
   const who = { user, title: remarkName || nickname };
   if (isInGame(user.data)) {
-    const entrance = <G.CMiniApp_Entrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />;
+    const entrance = G.CMiniApp_Entrance && (
+      <G.CMiniApp_Entrance type={AMONG_FRIENDS} gameUserBehaviorVo={gameUserBehaviorVo} />
+    );
     return <Card {...who} entrance={entrance} onPress={() => joinGame(user.data)} />;
   }
   const line = (
@@ -123,8 +127,9 @@ interface Props {
 /** Friends who are in a room or a game now, each a press away. */
 export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
   useData(friendsListCtrl, ['friendesList']);
-  if (G.checkPartyIsDisabled(true)) return null;
-  const playing = (friendsListCtrl.data.friendesList ?? []).filter(({ data }) => isSet(data.roomId) || isInGame(data));
+  // Parties come behind the first screen.
+  if (G.checkPartyIsDisabled?.(true)) return null;
+  const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
   if (!playing.length) return null;
   const others = roomCtrl.getAccountInfoList();
   return (

@@ -4,6 +4,7 @@ import { Image, LinearGradient, Text, useData, View } from '../../../framework/r
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { full, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
+import { useIsEarly } from '../early/lastHome';
 import { ChatMatch, type SoulMatch } from './matching';
 
 const PARTNER_GAME = 139;
@@ -79,10 +80,11 @@ function GameLink(): ReactNode {
 /** The ways to meet people, as large pictures. */
 export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulMatch> }): ReactNode {
   const [match] = useState(() => new ChatMatch(soulMatchCtrl));
+  const isEarly = useIsEarly();
   useEffect(() => {
-    for (const picture of AHEAD) ke.R.fetch(picture, null);
-    return match.listen();
-  }, [match]);
+    if (!isEarly) for (const picture of AHEAD) ke.R.fetch(picture, null);
+  }, [isEarly]);
+  useEffect(() => match.listen(), [match]);
   useData(soulMatchCtrl, ['matchCount']);
   const { matchCount: num = 0 } = soulMatchCtrl.data;
   const { LANG } = G;

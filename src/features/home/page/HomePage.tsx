@@ -6,6 +6,7 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
+import { useIsEarly } from '../early/lastHome';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
 import { makeSoulMatch } from './matching';
@@ -15,13 +16,18 @@ import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 const FADE = 50;
+/** Rows that the first picture of the page shows below the cards. */
+const IN_SIGHT = 2;
+/** Heights of the screen that are kept drawn, the one in sight included. */
+const WINDOW = 5;
 /** Until the heading of the list has been measured. */
 const BELOW_THE_CARDS = 300;
 
 /** Numbers that others change while the tab is away. */
-function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>): void {
+function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean): void {
   const navigation = useNavigation();
   useEffect(() => {
+    if (isEarly) return;
     G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
     const stop = G.UserInfoService.subUserInfo(({ taskCenterUnclaimedCount: taskRedCount = 0 }) =>
       state.setData({ taskRedCount }),
@@ -31,7 +37,7 @@ function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>): void {
       stop();
       leave();
     };
-  }, [navigation, state]);
+  }, [navigation, state, isEarly]);
 }
 
 function Footer({ feed }: { feed: PlayTogether }): ReactNode {
@@ -51,11 +57,13 @@ export function HomePage(): ReactNode {
   const [offset] = useState(() => new Animated.Value(0));
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
-  useOwnNumbers(soulMatch);
+  const isEarly = useIsEarly();
+  useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
 
+  useEffect(() => G.NativeUtil.closePage(), []);
   useEffect(() => {
-    G.NativeUtil.closePage();
+    if (isEarly) return;
     feed.load(true);
     const refresh = (toTop = 1): void => {
       if (toTop === 1) list.current?.scrollToOffset({ offset: 0, animated: true });
@@ -63,7 +71,7 @@ export function HomePage(): ReactNode {
     };
     ke.keOn('onFreshMyHome', refresh);
     return () => ke.keOff('onFreshMyHome', refresh);
-  }, [feed]);
+  }, [feed, isEarly]);
 
   const opacity = offset.interpolate({
     inputRange: [headingAt, headingAt + FADE],
@@ -82,7 +90,7 @@ export function HomePage(): ReactNode {
     </>
   );
   return (
-    <View style={PAGE}>
+    <View style={[PAGE, isEarly && INERT]}>
       <FlatList
         ref={list}
         data={feed.data.userList}
@@ -93,6 +101,8 @@ export function HomePage(): ReactNode {
         refreshControl={<RefreshControl refreshing={!!feed.data.refreshing} onRefresh={() => feed.refresh()} />}
         onEndReached={() => feed.more()}
         onEndReachedThreshold={0.01}
+        initialNumToRender={IN_SIGHT}
+        windowSize={WINDOW}
         onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}
         showsVerticalScrollIndicator={false}
@@ -105,6 +115,7 @@ export function HomePage(): ReactNode {
 }
 
 const PAGE = { flex: 1, backgroundColor: '#FFF', paddingTop: getStatusBarHeight() } as const;
+const INERT = { pointerEvents: 'none' } as const;
 const HEADING = {
   fontSize: du(36),
   fontWeight: '700',

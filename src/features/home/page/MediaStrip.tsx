@@ -1,5 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
+import { formatSeconds } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -22,7 +23,7 @@ const Voice = ({ seconds }: { seconds: number }): ReactNode => (
     <Image source="home_new_square_voice_bg" style={FILL} />
     <View style={PILL}>
       <Icon source="home_voice_square" size={du(18)} />
-      <Text style={TIME}>{G.formatSeconds(seconds)}</Text>
+      <Text style={TIME}>{formatSeconds(seconds)}</Text>
     </View>
   </View>
 );

@@ -4,6 +4,7 @@ import { ImageBackground, ScrollView, Text, useData, View } from '../../../frame
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useIsEarly } from '../early/lastHome';
 import { visitRoom } from './visits';
 
 const TALK = 1;
@@ -58,9 +59,10 @@ function openParty(): void {
 /** Games that are played in voice rooms; a press leads into a room where one is on. */
 export function PartyGames(): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
+  const isEarly = useIsEarly();
   useEffect(() => {
-    if (!G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList();
-  }, []);
+    if (!isEarly && !G.dataInfoCtrl.data.gameTypeList) G.dataInfoCtrl.getGameTypeList();
+  }, [isEarly]);
   const games = (G.dataInfoCtrl.data.gameTypeList ?? []).filter(isOffered);
   if (!games.length) return null;
   return (

@@ -1,5 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { lastHome } from '../early/lastHome';
+import { isPlaying } from './FriendsPlaying';
 
 const PAGE = 20;
 /** Whoever pulls again and again gets a new list now and then only. */
@@ -32,7 +34,10 @@ export class PlayTogether extends ke.Emitter<Feed> {
   override ctor_b(): void {
     super.ctor_b();
     this.isLoadingPage = false;
-    this.setData({ userList: [], hasData: true, refreshing: false, hasFailed: false, friendesList: this.friends() });
+    const { isEarly } = lastHome.state.data;
+    const userList = isEarly ? lastHome.people() : [];
+    const friendesList = isEarly ? lastHome.friends() : this.friends();
+    this.setData({ userList, hasData: true, refreshing: false, hasFailed: false, friendesList });
     this.refreshedAt = ke.DATE.now();
   }
 
@@ -46,7 +51,9 @@ export class PlayTogether extends ke.Emitter<Feed> {
   load(isFirst = false): void {
     this.setData({ hasFailed: false });
     const fail = () => {
-      this.setData({ refreshing: false, hasFailed: !this.data.userList?.length });
+      // What the phone remembered is no answer.
+      const userList = isFirst ? [] : (this.data.userList ?? []);
+      this.setData({ userList, refreshing: false, hasFailed: !userList.length });
       G.NativeUtil.closePage();
     };
     G.userListPlayCtrl.clearPlayTogether();
@@ -55,11 +62,19 @@ export class PlayTogether extends ke.Emitter<Feed> {
   private show(isFirst: boolean): void {
     const userList = this.page();
     this.setData({ userList, hasData: userList.length >= PAGE, refreshing: false });
+    this.remember();
     // What stands above the list follows by itself, so that the people need not wait for it.
     const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
     if (isThere) return;
-    G.userListFriendCtrl.receiveList(() => this.setData({ friendesList: this.friends() }));
+    G.userListFriendCtrl.receiveList(() => {
+      this.setData({ friendesList: this.friends() });
+      this.remember();
+    });
     G.adInfoMgr.getList({});
+  }
+  private remember(): void {
+    const { userList = [], friendesList = [] } = this.data;
+    lastHome.keep(userList, friendesList.filter(isPlaying));
   }
 
   refresh(): void {

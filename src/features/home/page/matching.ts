@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { lastHome } from '../early/lastHome';
 
 export enum MatchStatus {
   matching = 0,
@@ -41,7 +42,8 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const state = new ke.Emitter<SoulMatch>();
   const matchSex = sexIndexOf(G.accCtrl.data.likeType);
   const matchStatus = MatchStatus.matching;
-  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchesLeft(), taskRedCount: 0 });
+  const matchCount = G.accCtrl.data.matchCount === undefined ? lastHome.matchCount : matchesLeft();
+  state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchCount ?? 0, taskRedCount: 0 });
   return state;
 }
 

@@ -1,34 +1,50 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { CTray } from '../../../framework/rx';
+import { CTray, View } from '../../../framework/rx';
+import { lastHome, useIsEarly } from '../early/lastHome';
 import { MainSession } from '../session/MainSession';
 import { RULES } from './rules';
 import { createTabNavigator } from './TabNavigator';
 import { TabPage } from './TabPage';
-import { firstTab, shownTabs } from './table';
+import { firstTab, shownTabs, type TabRoute } from './table';
 
 const Tabs = createTabNavigator();
 
-/** The logged-in user's main screen; it stays for as long as the login. */
+function comeToFront(route: TabRoute, session: MainSession): void {
+  RULES[route].focus?.();
+  if (route === 'home') void session.prompts.guideFromHome();
+}
+
+/** The logged-in user's main screen; it stays for as long as the login, and may be there a little before it. */
 export default function MainTabs(): ReactNode {
   const [session] = useState(() => new MainSession());
+  const isEarly = useIsEarly();
+  const [wasEarly] = useState(isEarly);
   useLayoutEffect(() => {
+    if (isEarly) return;
     session.listen();
     return () => session.end();
-  }, [session]);
-  useEffect(() => session.start(), [session]);
+  }, [session, isEarly]);
+  useEffect(() => {
+    if (isEarly) return;
+    if (wasEarly) comeToFront('home', session);
+    session.start();
+    lastHome.answerPress();
+  }, [session, isEarly, wasEarly]);
+  useEffect(() => {
+    lastHome.tellDrawn();
+    return lastHome.leave;
+  }, []);
   return (
-    <>
+    // Until somebody is logged in there is only something to look at.
+    <View style={{ flex: 1 }} aria-hidden={isEarly}>
       <Tabs.Navigator initialRouteName={firstTab()} backBehavior="none">
         {shownTabs().map((tab) => (
           <Tabs.Screen
             key={tab.route}
             name={tab.route}
             listeners={{
-              focus() {
-                RULES[tab.route].focus?.();
-                if (tab.route === 'home') void session.prompts.guideFromHome();
-              },
+              focus: () => !isEarly && comeToFront(tab.route, session),
               blur: RULES[tab.route].blur,
             }}
           >
@@ -37,6 +53,6 @@ export default function MainTabs(): ReactNode {
         ))}
       </Tabs.Navigator>
       <CTray tray={session.tray} />
-    </>
+    </View>
   );
 }

@@ -1,11 +1,12 @@
 import { CommonActions, type NavigationHelpers, type ParamListBase } from '@react-navigation/native';
-import { createElement, memo, type ReactNode } from 'react';
+import { memo, type ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/insets';
 import { Badge } from '../../../ui/kit/Badge';
+import { lastHome } from '../early/lastHome';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
@@ -42,7 +43,7 @@ const TabButton = memo(
       role="tab"
       aria-label={title}
       aria-selected={isFocused}
-      onPress={() => open(tab, navigation)}
+      onPress={() => lastHome.press(() => open(tab, navigation))}
       style={BUTTON}
     >
       <TabBarItem title={title} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
@@ -69,8 +70,12 @@ export function TabBar({ front, navigation }: TabBarProps): ReactNode {
     />
   ));
   // Overseas the way to a new post stands in the middle, where China has its parties.
-  if (G.isZirvol && G.PublishEntryBtn) {
-    const publish = createElement(G.PublishEntryBtn, { key: 'publish', isTabBtn: true, isBottomTab: true });
+  if (G.isZirvol) {
+    const publish = G.PublishEntryBtn ? (
+      <G.PublishEntryBtn key="publish" isTabBtn isBottomTab />
+    ) : (
+      <View key="publish" style={BUTTON} />
+    );
     buttons.splice(2, 0, publish);
   }
   return (

@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { IconName } from '../../../ui/pictures/Icon';
 import { HomePage } from '../page/HomePage';
+import { wantedTab } from './wanted';
 
 export type TabRoute = 'home' | 'Square' | 'party' | 'message' | 'usercenter';
 
@@ -47,19 +48,10 @@ export const TABS: readonly Tab[] = [
   },
 ];
 
-/** The server's choice of the tab that opens first. */
-const FIRST: Readonly<Record<string, TabRoute>> = {
-  1: 'home',
-  2: 'Square',
-  3: 'party',
-  4: 'message',
-  5: 'usercenter',
-};
-
 /** Overseas has a button to publish where China has the parties. */
 export const shownTabs = (): readonly Tab[] => TABS.filter(({ route }) => route !== 'party' || !G.isZirvol);
 
 export function firstTab(): TabRoute {
-  const wanted = FIRST[String(G.bizInfoCtrl.data.appSwitch)];
+  const wanted = wantedTab();
   return shownTabs().find(({ route }) => route === wanted)?.route ?? 'home';
 }

@@ -15,9 +15,15 @@ import { TypeList } from './TypeList';
 
 const SHORT_BUZZ_MS = 100;
 
+interface Params {
+  isAgreeAgreement?: boolean;
+  /** The login of last time has been tried. */
+  isRefused?: boolean;
+}
+
 /** Where a signed-out user logs in: with a phone number and a code, or in another way that the server offers. */
-export default function LoginPhone({ route }: ScreenProps<{ isAgreeAgreement?: boolean } | undefined>): ReactNode {
-  const [page] = useState(() => new PhoneLogin(route.params?.isAgreeAgreement));
+export default function LoginPhone({ route }: ScreenProps<Params | undefined>): ReactNode {
+  const [page] = useState(() => new PhoneLogin(route.params?.isAgreeAgreement, route.params?.isRefused));
   useEffect(() => {
     void page.open();
     return () => page.close();

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 import { LOGIN_TYPE, LoginRequest } from '../account';
+import { enterAgain } from '../account/enterAgain';
 import { handOverLogin } from '../account/handOver';
 import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
@@ -78,8 +79,11 @@ export class PhoneLogin {
   readonly phone: TextFieldProxy = new ke.EmitterProxy();
   readonly code: TextFieldProxy = new ke.EmitterProxy();
 
-  /** Who has just accepted the agreements need not do so again. */
-  constructor(isAgreeAgreement = false) {
+  /** Who has just accepted the agreements need not do so again. The login of last time may have been refused before. */
+  constructor(
+    isAgreeAgreement = false,
+    private readonly isRefused = false,
+  ) {
     this.state.setData({
       loginTypeList: [],
       areaCode: areaCodeHere(),
@@ -101,7 +105,9 @@ export class PhoneLogin {
       // The page shows first, then it asks.
       ke.setTimeout(() => !this.state.destroyed && this.askAgreement(), AFTER_PAGE_MS);
     }
-    void this.checkStoredToken(!!hasAnswered);
+    const showForm = () => this.showForm(!!hasAnswered);
+    if (this.isRefused) showForm();
+    else void enterAgain(showForm);
   }
   close(): void {
     ke.keOff('NETWORK_CHANGE', this.onNetwork);
@@ -121,16 +127,6 @@ export class PhoneLogin {
     };
     ke.MSG.show({ type: 'UserAgreement' }, accept, remember);
   };
-
-  private async checkStoredToken(mayAskCarrier: boolean): Promise<void> {
-    const token = await G.LocalStorage.getItem(G.CommCacheKey.TOKEN);
-    if (!token) return this.showForm(mayAskCarrier);
-    LoginRequest.tokenCheck(token, (_error, reply) => {
-      const showForm = () => this.showForm(mayAskCarrier);
-      if (reply?.status === 0 && !ke.OBJ.isEmpty(reply.data)) handOverLogin(reply.data ?? {}, '', showForm);
-      else showForm();
-    });
-  }
 
   private showForm(mayAskCarrier: boolean): void {
     if (this.state.destroyed) return;

@@ -51,6 +51,7 @@ export function endFailedLogin(): void {
 export function goLogout(): void {
   endLogin(() => {
     void G.LocalStorage.removeItem(BACKGROUND);
+    G.lastHome.forget();
     G.removeAllImListener?.();
   });
 }
