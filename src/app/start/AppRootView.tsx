@@ -34,13 +34,13 @@ async function bringFeatures(): Promise<void> {
 /** Shows the home page of last time, if there is one, before anything else is done. */
 async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
   if (G.CUseNewLogin || G.testMode || !(await G.lastHome.recall())) return false;
+  speak(G.lastHome.language);
   try {
     await G.moduleMgr.bring('MyHome');
   } catch {
     G.lastHome.leave();
     return false;
   }
-  speak(G.lastHome.language);
   // Pictures need to know their servers.
   ke.PROJ.load(() => {});
   const drawn = G.lastHome.drawn();
@@ -66,7 +66,8 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
       G.NativeUtil.closePage();
       return show({ name: 'failed', errCode: error.code });
     }
-    if (isHome) enterBehindHome();
+    // The home page of last time may have spoken another language.
+    if (isHome && G.lastHome.language === G.sdkCfg.appConfigData.rnLang) enterBehindHome();
     else show({ name: 'ready' });
   });
 }
@@ -79,7 +80,7 @@ export function AppRootView(launch: LaunchProperties): ReactNode {
   useLayoutEffect(() => void start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
   if (phase.name === 'booting') return null;
-  return G.testMode ? <TestRootView /> : <MainView first={phase.first} />;
+  return G.testMode ? <TestRootView /> : <MainView key={phase.first} first={phase.first} />;
 }
 
 /** Test builds open on a list of all screens instead of the login. */

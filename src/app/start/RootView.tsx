@@ -85,6 +85,9 @@ function openRoad(screen: string, goOn: () => void, errCode?: StartError['code']
 export function enterBehindHome(): void {
   openRoad('MyHome', () => {
     G.NativeUtil.callNative('kesuShowNotifyAuth');
-    void G.enterAgain(() => G.moduleMgr.reset('LoginPhone', { param: { isRefused: true } }));
+    void G.enterAgain(() => {
+      G.lastHome.forget();
+      G.moduleMgr.reset('LoginPhone', { param: { isRefused: true } });
+    });
   });
 }

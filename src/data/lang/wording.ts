@@ -3,16 +3,16 @@ import { ENGLISH } from './english';
 
 const CHINESE = ['zh', 'cht'];
 let isGivenText = true;
+const GIVEN = { ...LANG };
 
 export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
 
 /** A text for the reader: as it is given, or in English for somebody who has chosen another language than Chinese. */
 export const worded = (text: string): string => (isGivenText ? text : inEnglish(text));
 
-/** Settles the wording of all texts. A language is chosen for a whole run: the app restarts in another. */
+/** Settles the wording of all texts. */
 export function wordFor(language = ''): void {
   isGivenText = CHINESE.includes(language);
-  if (isGivenText) return;
   const texts: Record<string, string> = LANG;
-  for (const key of Object.keys(texts)) texts[key] = inEnglish(texts[key] ?? '');
+  for (const [key, text] of Object.entries(GIVEN)) texts[key] = worded(text);
 }

@@ -7,7 +7,8 @@ export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from
 export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
 export { UserAcquisitionFlowFlag, UserAcquisitionUtil } from './arrivals/UserAcquisitionUtil';
 export { usePushAuth } from './arrivals/usePushAuth';
-export { lastHome, useIsEarly } from './early/lastHome';
+export { lastHome } from './early/lastHome';
+export { useIsEarly } from './early/useIsEarly';
 export { LocationNative } from './LocationNative';
 export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
 export { RedDotCounter as CRedDotCounter } from './redDots/RedDotMgr';

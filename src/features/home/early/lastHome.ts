@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
-import { useData } from '../../../framework/rx';
-import { AccountInfoCtrl } from '../../../model';
+import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { wantedTab } from '../tabs/wanted';
 
 const KEY = 'LAST_HOME';
@@ -8,8 +7,9 @@ const KEY = 'LAST_HOME';
 const MOST = 3;
 
 interface LastHome {
-  /** Tells whose it was; it lets nobody in. */
-  owner: string;
+  accountId: string;
+  /** Of the login that the phone holds; it lets nobody in. */
+  login: string;
   /** What the phone asked for, and what the server then had the app speak. */
   asked?: string;
   language?: string;
@@ -24,8 +24,19 @@ const PATIENCE_MS = 3000;
 const state = new ke.Emitter<{ isEarly: boolean }>();
 state.setData({ isEarly: false });
 let last: LastHome | undefined;
+let pressed: (() => void) | undefined;
 
-const ownerOf = (token: string): string => ke.MD5.encode(token);
+const markOf = (token: string): string => ke.MD5.encode(token);
+const ownId = (): string => String(G.accCtrl.data.id);
+const store = (home: LastHome): Promise<void> => G.LocalStorage.setItem(KEY, JSON.stringify(home));
+
+async function stored(): Promise<LastHome | undefined> {
+  try {
+    return JSON.parse((await G.LocalStorage.getItem(KEY)) ?? '') as LastHome;
+  } catch {
+    return undefined;
+  }
+}
 
 function asUser(record: AccountInfoCtrl['data']): AccountInfoCtrl {
   const user = new AccountInfoCtrl();
@@ -43,16 +54,12 @@ export const lastHome = {
   /** Whether there is one to show: that of the user whose login this phone still holds. */
   async recall(): Promise<boolean> {
     const { TOKEN, AGREE_AGREEMENT } = G.CommCacheKey;
-    const [text, token, hasAgreed] = await Promise.all([KEY, TOKEN, AGREE_AGREEMENT].map(G.LocalStorage.getItem));
-    if (!text || !token || !hasAgreed) return false;
-    try {
-      const stored = JSON.parse(text) as LastHome;
-      if (stored.owner !== ownerOf(token) || stored.asked !== G.appInfo.language) return false;
-      last = stored;
-    } catch {
-      return false;
-    }
-    G.dataInfoCtrl.setData(last.info);
+    const [token, hasAgreed] = await Promise.all([TOKEN, AGREE_AGREEMENT].map(G.LocalStorage.getItem));
+    const home = await stored();
+    if (!home || !token || !hasAgreed) return false;
+    if (home.login !== markOf(token) || home.asked !== G.appInfo.language) return false;
+    last = home;
+    G.dataInfoCtrl.setData(home.info);
     state.setData({ isEarly: true });
     return true;
   },
@@ -81,9 +88,19 @@ export const lastHome = {
     state.setData({ isEarly: false });
     return isEarly;
   },
+  /** A press that comes before the login has ended counts as soon as it has. */
+  press(answer: () => void): void {
+    if (state.data.isEarly) pressed = answer;
+    else answer();
+  },
+  answerPress(): void {
+    pressed?.();
+    pressed = undefined;
+  },
   /** Whoever comes to this phone next must not see it. */
   leave(): void {
     last = undefined;
+    pressed = undefined;
     state.setData({ isEarly: false });
   },
 
@@ -93,7 +110,8 @@ export const lastHome = {
     if (!token || wantedTab() !== 'home') return lastHome.forget();
     const records = (users: readonly AccountInfoCtrl[]) => users.slice(0, MOST).map(({ data }) => data);
     const home: LastHome = {
-      owner: ownerOf(token),
+      accountId: ownId(),
+      login: markOf(token),
       asked: G.appInfo.language,
       language: G.sdkCfg.appConfigData.rnLang,
       people: records(people),
@@ -101,15 +119,15 @@ export const lastHome = {
       info: { gameTypeList, commonSwitch },
       matchCount: G.accCtrl.data.matchCount,
     };
-    void G.LocalStorage.setItem(KEY, JSON.stringify(home));
+    void store(home);
+  },
+  /** Each login has a token of its own; only the same user finds the page again. */
+  async takeOver(token: string): Promise<void> {
+    const home = await stored();
+    if (home?.accountId === ownId()) await store({ ...home, login: markOf(token) });
+    else lastHome.forget();
   },
   forget(): void {
     void G.LocalStorage.removeItem(KEY);
   },
 };
-
-/** Nobody is logged in yet: nothing may be asked of the servers, and presses wait. */
-export function useIsEarly(): boolean {
-  useData(state, ['isEarly']);
-  return !!state.data.isEarly;
-}

@@ -4,7 +4,7 @@ import { Image, LinearGradient, Text, useData, View } from '../../../framework/r
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { full, row } from '../../../ui/layout';
 import { showsGames } from '../../../ui/showsGames';
-import { useIsEarly } from '../early/lastHome';
+import { useIsEarly } from '../early/useIsEarly';
 import { ChatMatch, type SoulMatch } from './matching';
 
 const PARTNER_GAME = 139;

@@ -4,7 +4,7 @@ import { ImageBackground, ScrollView, Text, useData, View } from '../../../frame
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { useIsEarly } from '../early/lastHome';
+import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
 
 const TALK = 1;

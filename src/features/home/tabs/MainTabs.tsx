@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { CTray, View } from '../../../framework/rx';
-import { lastHome, useIsEarly } from '../early/lastHome';
+import { lastHome } from '../early/lastHome';
+import { useIsEarly } from '../early/useIsEarly';
 import { MainSession } from '../session/MainSession';
 import { RULES } from './rules';
 import { createTabNavigator } from './TabNavigator';

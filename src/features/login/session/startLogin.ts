@@ -31,6 +31,7 @@ function connectMessages(): void {
 
 async function settleIn(start: Start, game: GameInfo): Promise<void> {
   const token = G.accCtrl.token ?? '';
+  await G.lastHome.takeOver(token);
   await G.LocalStorage.setItem(G.CommCacheKey.TOKEN, token);
   G.acInfo.token = token;
   const info = await fetchUserInfo(game).catch(refuseUser);
