@@ -43,11 +43,9 @@ async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
   }
   // Pictures need to know their servers.
   ke.PROJ.load(() => {});
-  const drawn = G.lastHome.drawn();
+  const painted = G.lastHome.painted();
   show({ name: 'ready', first: 'MyHome' });
-  await drawn;
-  // The browser still has to paint it.
-  await new Promise((painted) => requestAnimationFrame(() => void ke.setTimeout(() => painted(undefined), 0)));
+  await painted;
   return true;
 }
 

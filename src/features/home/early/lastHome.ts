@@ -72,10 +72,10 @@ export const lastHome = {
   people: (): AccountInfoCtrl[] => (last?.people ?? []).map(asUser),
   friends: (): AccountInfoCtrl[] => (last?.friends ?? []).map(asUser),
 
-  /** Resolves when the page has been drawn, or does not come. */
-  drawn: (): Promise<void> =>
+  /** Resolves when the page has been painted, or does not come. */
+  painted: (): Promise<void> =>
     new Promise((done) => {
-      state.once(DRAWN, done);
+      state.once(DRAWN, () => requestAnimationFrame(() => void ke.setTimeout(done, 0)));
       ke.setTimeout(done, PATIENCE_MS);
     }),
   tellDrawn(): void {
