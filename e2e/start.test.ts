@@ -196,6 +196,29 @@ it('opens the room of a copied link once; back and reload lead where one expects
   await context.close();
 });
 
+it('shows the home page of last time while the servers are asked, and answers a press once they have', async () => {
+  const { page, context, faults } = await stage.enter();
+  await reachTabs(page);
+  await expect.poll(() => page.evaluate(() => G.LocalStorage.getItem('LAST_HOME'))).toBeTruthy();
+  let answer = () => {};
+  const held = new Promise<void>((done) => {
+    answer = done;
+  });
+  await page.route('**/sdk/**', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await page.reload();
+  await page.getByText('Recommended Friends').waitFor();
+  await page.getByText('Leo', { exact: true }).first().waitFor();
+  await page.getByText('Me', { exact: true }).click();
+  expect(await page.getByText('Task Center').count()).toBe(0);
+  answer();
+  await page.getByText('Task Center').first().waitFor();
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('offers push notices where the phone keeps them off, and opens what one is about', async () => {
   const { page, context, faults } = await stage.enter(undefined, '?packageName=com.vimbo.app');
   const report = (event: string, data: object) =>
