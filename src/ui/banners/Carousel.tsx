@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import { memo, type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
@@ -61,7 +61,7 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: Car
 /** Pages that turn by themselves while their screen is in front. */
 export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   const { dataList, split, horizontal = true, height = du(120), listerKey, onIndexChanged } = props;
-  const pages = pagesOf(dataList, split);
+  const pages = useMemo(() => pagesOf(dataList, split), [dataList, split]);
   const isLoop = (props.loop ?? true) && pages.length > 1;
   const [page, setPage] = useState(0);
   const [width, setWidth] = useState(screen.width);
@@ -131,7 +131,7 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
         {places.map((shown, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a page and its copy differ by nothing but their place
           <View key={place} aria-hidden={place - first !== shown} style={box}>
-            <Page {...props} items={pages[shown] ?? []} page={shown} />
+            <Page {...props} items={pages[shown] ?? NO_ITEMS} page={shown} />
           </View>
         ))}
       </ScrollView>
@@ -140,7 +140,10 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   );
 }
 
-function Page<Item>({ items, page, ...props }: CarouselProps<Item> & { items: readonly Item[]; page: number }) {
+const NO_ITEMS = [] as const;
+
+type PageProps<Item> = CarouselProps<Item> & { items: readonly Item[]; page: number };
+function PlainPage<Item>({ items, page, ...props }: PageProps<Item>): ReactNode {
   const { split, lineNum = 1, splitItemStyle, ItemStyle, renderItem } = props;
   const share = split && cellWidth(items.length, split, lineNum);
   const cell: Partial<Style> = split ? (share ? { width: `${share}%` } : { flex: 1 }) : { flex: 1 };
@@ -160,6 +163,9 @@ function Page<Item>({ items, page, ...props }: CarouselProps<Item> & { items: re
     </View>
   );
 }
+
+/** Stays as it is while the carousel turns, stops and goes on. */
+const Page = memo(PlainPage) as typeof PlainPage;
 
 type DotsProps = Pick<CarouselProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {
   count: number;
