@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { transformSize as du, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
-import type { ConversationItem, Item } from '../conversations/records';
+import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
 import type { NoticeRow } from '../notices/rows';
 import { AddMenu } from './AddMenu';
@@ -16,6 +16,8 @@ import { EmptyList } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
 import { OpenRow } from './SwipeRow';
 import { TrafficBar } from './TrafficBar';
+
+const MINUTE_MS = 60_000;
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;
@@ -49,11 +51,13 @@ const Line = (): ReactNode => <View style="CChat_Message_line" />;
 interface RowProps extends Pick<Props, 'onOpen'> {
   id: string;
   item: Item;
+  row?: Row;
   use: ListUse;
   openRow: OpenRow;
+  /** Rows tell how long ago something was. */
+  minute: number;
 }
-function RowOf({ id, item, use, openRow, onOpen }: RowProps): ReactNode {
-  const row = G.CChatListMgr?.getCtrl(id);
+function PlainRowOf({ id, item, row, use, openRow, onOpen }: RowProps): ReactNode {
   if (!row) return null;
   switch (kindOf(id)) {
     case 'notices':
@@ -74,6 +78,15 @@ function RowOf({ id, item, use, openRow, onOpen }: RowProps): ReactNode {
   }
 }
 
+const hasSame = <Fields extends object>(fields: Fields, others: Fields): boolean =>
+  Object.entries(fields).every(([name, value]) => Object.is(value, others[name as keyof Fields]));
+
+/** Whatever happens puts the whole list together anew; a row that shows what it did stands still. */
+const RowOf = memo(
+  PlainRowOf,
+  ({ item: last, ...others }, { item: next, ...given }) => hasSame(others, given) && hasSame(next, last),
+);
+
 /** The user's conversations, newest first, with the rows for notices among them. */
 export function ChatList(props: Props): ReactNode {
   const use = useOf(props);
@@ -93,6 +106,7 @@ export function ChatList(props: Props): ReactNode {
     const item = G.CChatListMgr?.getMsgByRoomId(id);
     return item && isShown(id, item, use) ? [{ id, item }] : [];
   });
+  const minute = Math.floor(Date.now() / MINUTE_MS);
   const isTab = use === 'tab';
   const hasTalks = rows.some(({ id }) => kindOf(id) === 'conversation');
   return (
@@ -111,7 +125,7 @@ export function ChatList(props: Props): ReactNode {
         ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
-          <RowOf id={id} item={item} use={use} openRow={openRow} onOpen={props.onOpen} />
+          <RowOf {...{ id, item, use, openRow, minute }} row={G.CChatListMgr?.getCtrl(id)} onOpen={props.onOpen} />
         )}
         ItemSeparatorComponent={use === 'anonymous' ? undefined : Line}
         onScrollBeginDrag={() => openRow.close()}

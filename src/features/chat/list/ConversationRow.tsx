@@ -54,6 +54,7 @@ const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }):
 
 /** A conversation: a press opens it, a push to the left shows what can be done with it. */
 export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
+  useData(row, ['accountInfoCtrl']);
   const user = row.data.accountInfoCtrl;
   useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave', 'intimacyType']);
   useData(item.roomCtrl, ['redCount', 'redCountListen']);

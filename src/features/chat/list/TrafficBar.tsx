@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -85,8 +85,7 @@ const SEX = {
 const PLACE = { maxWidth: du(100), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
-/** Friends who talk or play now, above the conversations: a press joins them. */
-export function TrafficBar(): ReactNode {
+function FriendsAtPlay(): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['roomList']);
   useListener(ke.emitter, ['UPDATE_TRAFFICBAR'], refreshSoon);
@@ -128,4 +127,7 @@ export function TrafficBar(): ReactNode {
     </View>
   );
 }
+/** Friends who talk or play now, above the conversations: a press joins them. */
+export const TrafficBar = memo(FriendsAtPlay);
+
 const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: '#6E7280' } as const;
