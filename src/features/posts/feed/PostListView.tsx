@@ -160,6 +160,7 @@ export function PostListView(props: PostListProps): ReactNode {
       bottomFooterComponent={footer}
       emptyText={emptyText}
       style={{ backgroundColor: HAZE }}
+      {...TALL_ROWS}
       separatorView={Gap}
       renderItem={({ item }) => (
         <PostCard
@@ -172,4 +173,6 @@ export function PostListView(props: PostListProps): ReactNode {
     />
   );
 }
+/** Two posts fill a screen, and each is much to draw. */
+const TALL_ROWS = { initialNumToRender: 2, maxToRenderPerBatch: 1 } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;
