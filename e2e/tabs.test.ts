@@ -110,7 +110,7 @@ it('shows what to do when the server is gone, and goes on when it is back', asyn
 
 it('keeps its tabs when a piece of one does not come, and brings it later', async () => {
   const phone = await stage.enter();
-  const [pieces, banner] = ['**/assets/Banner-*.js', phone.page.getByRole('button', { name: 'Lantern Week' })];
+  const [pieces, banner] = ['**/assets/HomeBanners-*.js', phone.page.getByRole('button', { name: 'Lantern Week' })];
   await phone.page.route(pieces, (route) => route.abort());
   await reachTabs(phone.page);
   await phone.page.getByRole('tab', { name: 'Discover' }).click();

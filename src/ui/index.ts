@@ -80,7 +80,7 @@ export { useHere } from './useHere';
 export { useSending } from './useSending';
 export { WordChips } from './WordChips';
 export { Balances, BeanBalance, Currency, DiamondBalance, GoldBalance, type WalletChipProps } from './wallet';
-export { widget } from './widget';
+export { bringWidget, widget } from './widget';
 
 export function install(): void {
   installMessages();

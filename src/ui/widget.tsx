@@ -27,13 +27,41 @@ const standIn =
   (late: Late): AnyComponent =>
   (given) => <LateComer late={late} given={given} />;
 
+/** Shows at once where its code has come before; else whoever has it on screen waits. */
+function Widget({ late, Coming, given }: { late: Late; Coming: AnyComponent; given: object }): ReactNode {
+  const [Comp] = useState(() => late.Comp ?? Coming);
+  return <Comp {...given} />;
+}
+const drawn =
+  (late: Late, Coming: AnyComponent): AnyComponent =>
+  (given) => <Widget late={late} Coming={Coming} given={given} />;
+
+const known = new WeakMap<object, () => Promise<unknown>>();
+
 /** A component for whoever shows it elsewhere: its code comes when it first appears, not with the app. */
 export const widget = <Module extends object, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
 ): Module[Name] => {
-  const bring = async () => (await load())[name] as AnyComponent;
-  return lazy(async () => ({
-    default: await bring().catch(() => standIn({ bring })),
-  })) as Module[Name];
+  const late: Late = {
+    async bring() {
+      late.Comp = (await load())[name] as AnyComponent;
+      return late.Comp;
+    },
+  };
+  const Comp = drawn(
+    late,
+    lazy(async () => ({ default: await late.bring().catch(() => standIn(late)) })),
+  );
+  known.set(Comp, late.bring);
+  return Comp as Module[Name];
 };
+
+/** Brings the code of a widget ahead of its first appearance, which then keeps nobody waiting. */
+export const bringWidget = (given: object | undefined): void =>
+  void (
+    given &&
+    known
+      .get(given)?.()
+      .catch(() => {})
+  );

@@ -1,6 +1,7 @@
 import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
+import { bringWidget } from '../../../ui';
 import type { PreviewParams, ViewRef } from '../../media/preview/pages';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
@@ -63,6 +64,8 @@ export class MainSession {
     this.prompts.start();
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);
+    // Discover has it at its top.
+    this.after(FIRST_BADGE_MS, () => bringWidget(G.CHome_Banner));
   }
 
   end(): void {

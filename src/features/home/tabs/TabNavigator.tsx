@@ -10,7 +10,7 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { View } from 'react-native';
 import { Scene, Scenes } from './Scenes';
 import { TabBar } from './TabBar';
@@ -47,7 +47,7 @@ function Navigator(options: Options): ReactNode {
           ({ key }) =>
             visited.includes(key) && (
               <Scene key={key} isInFront={key === front?.key}>
-                {descriptors[key]?.render()}
+                <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
               </Scene>
             ),
         )}
