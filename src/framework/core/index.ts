@@ -10,7 +10,7 @@ export { D, type Row, type Table } from './D';
 export { DatabaseFile, sqlName } from './DatabaseFile';
 export { DS, type FieldList } from './DS';
 export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
-export { type Changes, Emitter, type Fields } from './Emitter';
+export { type Change, type Changes, Emitter, type Fields } from './Emitter';
 export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
 export { host, setHost } from './host';
@@ -49,5 +49,5 @@ export {
   netStatus,
   SYS,
 } from './SYS';
-export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer } from './time';
+export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';

@@ -9,6 +9,14 @@ const stopRepeating = (timer?: Timer | null): void => {
   if (timer) globalThis.clearInterval(timer);
 };
 
+/** A busy phone gets round to it after this at the latest. */
+const LATEST_MS = 1000;
+/** Runs what nobody waits for yet, between two things that somebody does. */
+export const whenIdle = (run: () => void): void => {
+  if ('requestIdleCallback' in globalThis) globalThis.requestIdleCallback(run, { timeout: LATEST_MS });
+  else start(run, LATEST_MS);
+};
+
 export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopRepeating as clearInterval };
 
 let serverOffset = 0;

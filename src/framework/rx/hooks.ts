@@ -1,5 +1,14 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
-import { type AnyHandler, type Changes, call, Emitter, EmitterProxy, type Fields, type Handler } from '../core';
+import {
+  type AnyHandler,
+  type Change,
+  type Changes,
+  call,
+  Emitter,
+  EmitterProxy,
+  type Fields,
+  type Handler,
+} from '../core';
 
 interface Source {
   on(event: string, handler: Handler, context?: unknown): void;
@@ -30,6 +39,14 @@ function useSubscription(
 
 const useRedraw = (): (() => void) => useReducer((count: number) => count + 1, 0)[1];
 
+/** Servers send whole lists again of which nothing has changed. One that was changed in place may look like itself. */
+const isSameList = ([now, before]: Change): boolean =>
+  Array.isArray(now) &&
+  Array.isArray(before) &&
+  now !== before &&
+  now.length === before.length &&
+  now.every((item, at) => item === before[at] && typeof item !== 'object');
+
 /** Redraws when one of the listed fields changes, or any field when none is listed. */
 export function useData<Data extends Fields>(
   source: Emitter<Data> | undefined | null,
@@ -45,7 +62,7 @@ export function useData<Data extends Fields>(
   useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
     const told = (changes ?? {}) as Changes;
-    if (keys && !keys.some((key) => key in told)) return;
+    if (keys && !keys.some((key) => told[key] && !isSameList(told[key]))) return;
     if (!filter || filter(told)) redraw();
   });
 }

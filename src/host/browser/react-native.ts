@@ -1,5 +1,5 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
-import { TextInput } from 'react-native-web';
+import { TextInput, UIManager } from 'react-native-web';
 import './toolkit/loadPictures';
 
 export * from 'react-native-web';
@@ -17,3 +17,14 @@ export const requireNativeComponent = () => () => null;
 
 /** The stack of pages takes the keyboard away before it moves, and asks for the field by the phone's name for this. */
 Object.assign(TextInput.State, { currentlyFocusedInput: () => TextInput.State.currentlyFocusedField() });
+
+/**
+ * A page behind another one has no size in a browser. Phones tell nobody of that: else every page would draw itself anew
+ * as it is covered, and once more as it comes back.
+ */
+const measure = UIManager.measure as unknown as (node: Element, take: () => void) => void;
+Object.assign(UIManager, {
+  measure(node: Element, take: () => void): void {
+    if (node.getClientRects().length) measure(node, take);
+  },
+});
