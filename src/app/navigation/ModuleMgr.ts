@@ -126,10 +126,14 @@ export class ModuleMgr extends ke.Emitter {
       G.openFeatures().then(goOn, goOn);
       return;
     }
-    const modules = record.resModuleList?.length ? record.resModuleList : G.resFetcher.has(name) ? [name] : [];
+    const modules = resourcesOf(record);
     const loading = modules.length ? ke.JH.getCtrl('res') : record.onBefore && ke.JH.getCtrl('default');
-    const handle = loading?.show();
-    const closeLoading = () => handle?.close();
+    let handle: ke.LoadingHandle | undefined;
+    let isOver = false;
+    const closeLoading = () => {
+      isOver = true;
+      handle?.close();
+    };
 
     ke.CHAIN.begin()
       .parallel([
@@ -151,6 +155,16 @@ export class ModuleMgr extends ke.Emitter {
         }
         cb?.();
       });
+    // A screen that is here already opens without a word about loading.
+    if (!isOver) handle = loading?.show();
+  }
+
+  /** Brings all that a screen will wait for, before anybody asks for it; nobody hears of what doesn't come. */
+  fetchAhead(name: string): void {
+    const record = this.moduleItemMap.get(name);
+    if (!record || !G.NetInfoUtil.isConnected()) return;
+    G.resFetcher.fetch(resourcesOf(record));
+    this.bring(name).catch(() => {});
   }
 
   /** While a page is on its way, people press again; it opens once. */
@@ -173,6 +187,10 @@ export class ModuleMgr extends ke.Emitter {
     if (record.onBefore) record.onBefore(next, closeLoading);
     else next();
   }
+}
+
+function resourcesOf({ name, resModuleList }: ScreenRecord): readonly string[] {
+  return resModuleList?.length ? resModuleList : G.resFetcher.has(name) ? [name] : [];
 }
 
 /** A first visit may need the network; without it the user stays where they are, and hears why. */

@@ -4,6 +4,7 @@ import { ke } from '../../framework';
 import { CNavPageShell, navParamsStore } from '../../framework/rx';
 import type { Screen, ScreenProps, ScreenRecord } from './ModuleMgr';
 import { ScreenBoundary } from './ScreenBoundary';
+import { slide } from './slide';
 import { Unbuilt } from './Unbuilt';
 
 const Stack = createStackNavigator();
@@ -42,6 +43,7 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
       initialRouteName={first}
       screenOptions={{
         headerShown: false,
+        ...slide,
         animation: ke.SYS.isIOS ? 'slide_from_right' : 'default',
         // On a phone's browser a page would else grow with its content, and its lists never scroll.
         cardStyle: { flex: 1 },

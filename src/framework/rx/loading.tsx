@@ -1,6 +1,6 @@
-import type { ComponentType, ReactNode } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { JH } from '../core';
+import { clearTimeout, JH, setTimeout } from '../core';
 import { useData } from './hooks';
 import { openWindows, windows } from './windows';
 
@@ -20,15 +20,25 @@ const Plain = (): ReactNode => (
   </View>
 );
 
-/** Draws the indicators in use, over everything; touches wait below them. */
+/** Most answers come sooner: nobody needs to see that they were waited for. */
+const PATIENCE_MS = 400;
+
+function Indicator({ name }: { name: string }): ReactNode {
+  const [isLate, setLate] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setLate(true), PATIENCE_MS);
+    return () => clearTimeout(timer);
+  }, []);
+  const Look = looks.get(name) ?? Plain;
+  return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
+}
+
+/** Draws the indicators in use, over everything; touches wait below them from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(JH.state, ['shown']);
   useData(windows, ['open']);
   if (openWindows().at(-1) !== window) return null;
-  return JH.state.data.shown?.map((name) => {
-    const Look = looks.get(name) ?? Plain;
-    return <Look key={name} />;
-  });
+  return JH.state.data.shown?.map((name) => <Indicator key={name} name={name} />);
 }
 
 const styles = StyleSheet.create({

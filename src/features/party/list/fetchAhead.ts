@@ -5,8 +5,10 @@ const DIGITS = 5;
 const FROM_SHOP = 1;
 const ANIMATED = 1;
 
-/** What every room will show: backgrounds, and the signs of those who spend. */
+/** What every room needs: its page, its sound, backgrounds, and the signs of those who spend. */
 export function fetchAhead(): void {
+  ke.whenIdle(() => G.moduleMgr.fetchAhead('VoiceRoom'));
+  ke.whenIdle(() => void G.VoiceManager.prepare());
   const fetch = (path: string) => path && ke.R.fetch(path, null);
   G.roomBgInfoMgr.receiveList(() => {
     for (const { id, type } of G.roomBgInfoMgr.getSortList()) {

@@ -63,6 +63,10 @@ export class AudioEngine {
     }
     return service;
   }
+  /** Fetches and starts the device's service while nobody waits for it. */
+  async prepare(): Promise<void> {
+    await this.open().catch(() => {});
+  }
   private take(news: VoiceNews): void {
     if (news.type === 'volumes') this.tell('onUserVoiceVolume', { userVolumes: news.volumes });
     if (news.type === 'musicEnded') this.tell('onMusicObserverComplete', {});

@@ -61,6 +61,9 @@ export class Voice extends RoomMusic {
     ke.MSG.show(NOTICES.unsupported);
   }
 
+  prepare(): Promise<void> {
+    return this.trtcCloud.prepare();
+  }
   async enterAs(role: number, code: Id | undefined, userId: Id | undefined): Promise<boolean> {
     const stay = ++this.stay;
     const { userSig } = await getRtcUserSig();

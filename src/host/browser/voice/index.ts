@@ -37,6 +37,7 @@ class BrowserVoices implements VoiceService {
   constructor(private readonly server: string) {
     // A pause from the last exit may take effect only now.
     this.context.onstatechange = this.unlock;
+    void this.context.suspend();
   }
 
   on(listener: (news: VoiceNews) => void): () => void {
