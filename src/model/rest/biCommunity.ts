@@ -22,11 +22,21 @@ const now = (): number => seconds(Date.now());
 /** What every event rests on, and the way out. */
 class BiDataService {
   private base: Fields = {};
+  private waiting: Fields[] = [];
+  constructor() {
+    // An app that goes to the back may never come to the front again.
+    ke.emitter.on('APP_STATE_FRONT', () => this.send());
+  }
   init(base: Fields): void {
     this.base = { ...base };
   }
+  /** Most of them tell of a press: what it opens comes first. */
   event(data: Fields): void {
-    G.sdk?.run('sendBI', { ...this.base, ...data }, () => {});
+    if (!this.waiting.length) ke.whenIdle(() => this.send());
+    this.waiting.push({ ...this.base, ...data });
+  }
+  private send(): void {
+    for (const data of this.waiting.splice(0)) G.sdk?.run('sendBI', data, () => {});
   }
 }
 export const biDataService = new BiDataService();

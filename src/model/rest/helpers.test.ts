@@ -72,7 +72,11 @@ it('videos play by themselves as the user has set it', () => {
 
 describe('reports', () => {
   const reports = new BiCommunity();
-  const sent = () => run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
+  /** They wait for a quiet moment, but not longer than the app is in front. */
+  const sent = () => {
+    ke.emitter.emit('APP_STATE_FRONT', false);
+    return run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
+  };
 
   it('say who did what on which phone; what the caller adds wins', async () => {
     reports.loginInit({ accountId: 5, nickname: 'Ann', birthday: '2001-05-20', registerTime: 60 }, { gameId: '1' }, {});
