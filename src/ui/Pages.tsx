@@ -31,7 +31,8 @@ export function Pages<Page>({
         horizontal
         pagingEnabled
         data={pages}
-        initialNumToRender={2}
+        initialNumToRender={1}
+        maxToRenderPerBatch={1}
         windowSize={5}
         scrollEnabled={pages.length > 1}
         keyExtractor={(_page, at) => String(at)}

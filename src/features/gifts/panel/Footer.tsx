@@ -58,10 +58,11 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   );
 }
 
+export const FOOT_HEIGHT = du(110) + getBottomSpace();
 const FOOT = {
   ...row,
   gap: du(10),
-  height: du(110) + getBottomSpace(),
+  height: FOOT_HEIGHT,
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;

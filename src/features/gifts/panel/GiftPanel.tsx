@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, screen, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { type Drawer, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
 import { GREY } from '../../../ui/colours';
+import { Later } from '../../../ui/Later';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { usePartyPause } from '../../../ui/usePartyPause';
@@ -11,12 +12,12 @@ import type { Receiver } from '../summary';
 import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
 import { WornPreview } from './extras';
-import { Footer } from './Footer';
+import { FOOT_HEIGHT, Footer } from './Footer';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
 import { GROUND, words } from './look';
 import { PromotionStrip } from './PromotionStrip';
-import { Receivers } from './Receivers';
+import { RECEIVERS_HEIGHT, Receivers } from './Receivers';
 import { promptOf, receivedOf } from './yields';
 
 const HELP = { shop: 3, bag: 4 };
@@ -25,9 +26,7 @@ const HELP = { shop: 3, bag: 4 };
 function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): ReactNode {
   const [giving] = useState(() => new Giving().open(place));
   useData(giving);
-  useData(G.dataInfoCtrl, ['bindBoxSwitch']);
-  useEvents(giving, ['ON_SWITCH']);
-  const close = () => drawer.close();
+  const [close] = useState(() => () => drawer.close());
   useListener(ke.emitter, ['GIFTPANEL_CLOSE'], close);
   // Whoever comes or goes while the panel is open.
   useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.setData({ seats }));
@@ -45,11 +44,21 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
       <WornPreview ctrl={giving} />
       <PromotionStrip />
       <View style={SHEET}>
-        {giving.isToPeople && <Receivers giving={giving} />}
+        {giving.isToPeople && (
+          <View style={{ height: RECEIVERS_HEIGHT }}>
+            <Later>
+              <Receivers giving={giving} />
+            </Later>
+          </View>
+        )}
         <Tabs giving={giving} />
         <Prompt giving={giving} />
         <ItemPages key={tab} giving={giving} close={close} />
-        <Footer giving={giving} close={close} />
+        <View style={{ height: FOOT_HEIGHT }}>
+          <Later>
+            <Footer giving={giving} close={close} />
+          </Later>
+        </View>
       </View>
       {overlay === 'counts' && <CountChooser giving={giving} />}
       {overlay === 'typing' && <CountInput giving={giving} />}

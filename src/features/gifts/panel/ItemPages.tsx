@@ -1,7 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { memo, type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, screen, Text, useData, useNativeDriver, View } from '../../../framework/rx';
+import { Image, screen, Text, useData, useEvents, useNativeDriver, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { centred, row } from '../../../ui/layout';
@@ -20,8 +20,15 @@ const GUARD_MS = 100;
 const WALL = 'wall';
 type Entry = Item | typeof WALL;
 
-/** What the tab offers. */
-export function ItemPages({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
+interface ItemPagesProps {
+  giving: Giving;
+  close: () => void;
+}
+/** What the tab offers; a choice draws it no more than the tiles that it concerns. */
+export const ItemPages = memo(function ItemPages({ giving, close }: ItemPagesProps): ReactNode {
+  useData(giving, ['isBagReady']);
+  useData(G.dataInfoCtrl, ['bindBoxSwitch']);
+  useEvents(giving, ['ON_SWITCH']);
   const { tab = 'gift', isBagReady } = giving.data;
   const isWithWall = tab === 'backpack' && isBagReady;
   const entries: Entry[] = [...giving.itemsOf(tab), ...(isWithWall ? ([WALL] as const) : [])];
@@ -42,7 +49,7 @@ export function ItemPages({ giving, close }: { giving: Giving; close: () => void
       />
     </View>
   );
-}
+});
 
 /** The picture jumps when its gift is chosen. */
 function jump(scale: Animated.Value): void {
@@ -51,7 +58,7 @@ function jump(scale: Animated.Value): void {
   Animated.sequence([grow, settle]).start();
 }
 
-function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
+const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
   // Of hundreds of tiles only the two draw again that a choice concerns.
   const wasChosen = useRef(false);
   const isChosen = giving.data.item === item;
@@ -93,7 +100,7 @@ function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
       <GiftTags giftType={Number(isBlindBox(item))} />
     </ButtonShell>
   );
-}
+});
 
 function WallTile({ close }: { close: () => void }): ReactNode {
   const open = () => {

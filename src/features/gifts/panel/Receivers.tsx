@@ -11,6 +11,7 @@ import { ACCENT, words } from './look';
 
 const BADGES = 9;
 const FACE = 62;
+export const RECEIVERS_HEIGHT = du(110);
 
 /** Who gets the gift: one person who was meant from the start, or a choice among all who are here. */
 export function Receivers({ giving }: { giving: Giving }): ReactNode {
@@ -21,7 +22,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const isOff = giving.isToWear;
   const isAll = giving.isEverybody;
   return (
-    <View style={[row, { height: du(110), paddingLeft: du(18), opacity: isOff ? 0.4 : 1 }]}>
+    <View style={[row, { height: RECEIVERS_HEIGHT, paddingLeft: du(18), opacity: isOff ? 0.4 : 1 }]}>
       <ScrollView
         horizontal
         showsHorizontalScrollIndicator={false}
@@ -47,7 +48,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 }
 
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
-  <View style={[row, { height: du(110), paddingHorizontal: du(30), gap: du(16) }]}>
+  <View style={[row, { height: RECEIVERS_HEIGHT, paddingHorizontal: du(30), gap: du(16) }]}>
     <Text style={words(28, GREY)}>{G.LANG.give_name}</Text>
     <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
@@ -97,7 +98,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
   );
 }
 
-const NOBODY = { ...words(26, GREY), lineHeight: du(110), paddingHorizontal: du(30) };
+const NOBODY = { ...words(26, GREY), lineHeight: RECEIVERS_HEIGHT, paddingHorizontal: du(30) };
 const RING = { borderRadius: du(38), borderWidth: du(3), borderColor: 'transparent', padding: du(2) } as const;
 const VEIL = {
   ...fill,

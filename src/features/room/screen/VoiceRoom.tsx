@@ -6,6 +6,7 @@ import { CTray, type Panel, Tray, useData, useListener, View } from '../../../fr
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { Later } from '../../../ui/Later';
 import { BottomBar } from '../bar/BottomBar';
 import { kickOutRoomTip } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
@@ -74,8 +75,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useStay({ room, oper, input, isCreate: params.isCreate });
   const gifts = useRef<ComponentRef<typeof G.PagPlayOrTopBar>>(null);
   G.usePageBlur(() => gifts.current?.closePaglay());
-  useBrowseTask();
-  useFollowPrompt(room, promptTray);
   useFirstGift(room, oper);
   const { isBanedChat } = useRoomChatBan({ roomId: room.id });
   useEffect(() => {
@@ -110,9 +109,13 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
         <View style={isGame && ABOVE_GAME} onLayout={measure(HEADER_HEIGHT)}>
-          <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
-          <SubHeader {...shared} />
-          <AllSeats roomOperCtrl={oper} drawerTray={drawerTray} />
+          <Later>
+            <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
+            <SubHeader {...shared} />
+          </Later>
+          <Later>
+            <AllSeats roomOperCtrl={oper} drawerTray={drawerTray} />
+          </Later>
         </View>
         {isGame && (
           <View style={{ flex: 1 }}>
@@ -123,18 +126,25 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
           onLayout={measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')}
         >
-          <PublicChat {...shared} pagPlayRef={gifts} />
+          <Later>
+            <PublicChat {...shared} pagPlayRef={gifts} />
+          </Later>
         </View>
-        <CornerBanner roomDetailCtrl={room} />
+        <Later>
+          <CornerBanner roomDetailCtrl={room} />
+        </Later>
         <View style={isGame && AT_FOOT}>
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
-      <TopicFloats room={room} />
-      <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
-      <MoreMenu {...shared} />
-      <MusicDisc room={room} />
-      <G.PagPlayOrTopBar ref={gifts} />
+      <Later>
+        <LongStay room={room} tray={promptTray} />
+        <TopicFloats room={room} />
+        <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
+        <MoreMenu {...shared} />
+        <MusicDisc room={room} />
+        <G.PagPlayOrTopBar ref={gifts} />
+      </Later>
       <TopNotice />
       <LineMenu ctrl={held} />
       <CTray tray={drawerTray} />
@@ -142,6 +152,12 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
       <CTray tray={dialogTray} />
     </View>
   );
+}
+/** What comes of staying: a task that is done, a question. */
+function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): ReactNode {
+  useBrowseTask();
+  useFollowPrompt(room, tray);
+  return null;
 }
 const HEADER_HEIGHT = 'EMITTER_EVENT_PARTY_HEADER_CONTAINER_HEIGHT';
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];

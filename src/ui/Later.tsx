@@ -1,0 +1,35 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { ke } from '../framework';
+
+/** Each draws one part of a page; the phone shows it and answers presses before the next. */
+const waiting = new Set<() => void>();
+let isTurnGiven = false;
+
+function drawNext(): void {
+  isTurnGiven = false;
+  const [draw] = waiting;
+  if (!draw) return;
+  waiting.delete(draw);
+  draw();
+}
+function goOn(): void {
+  if (isTurnGiven || !waiting.size) return;
+  isTurnGiven = true;
+  requestAnimationFrame(() => void ke.setTimeout(drawNext, 0));
+}
+
+/** A part of a page that isn't needed for its first sight: it follows at once, but after what stands before it. */
+export function Later({ children }: { children: ReactNode }): ReactNode {
+  const [isDue, setDue] = useState(false);
+  useEffect(() => {
+    if (isDue) return goOn();
+    const draw = () => setDue(true);
+    waiting.add(draw);
+    goOn();
+    return () => {
+      // One that goes before it was drawn leaves the others their turn.
+      if (!waiting.delete(draw)) goOn();
+    };
+  }, [isDue]);
+  return isDue && children;
+}
