@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { photograph } from '../server/drawings';
 import { drawScene } from '../server/scenes';
 import { openStage, type Phone } from './support/phone';
 
@@ -150,7 +151,8 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByText('Saved to gallery').waitFor();
   const [saved] = stage.community.album.items;
-  expect(Buffer.from(saved?.data() ?? []).toString()).toBe(drawScene(23, 800, 600));
+  const original = await photograph(drawScene(23, 800, 600), 800);
+  expect(Buffer.from(saved?.data() ?? []).equals(original)).toBe(true);
 
   await swipe([200, 300], [215, 600], 'detached');
 });

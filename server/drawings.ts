@@ -5,7 +5,8 @@ import { send } from './http';
 const A_MONTH_S = 30 * 24 * 3600;
 const drawn = new Map<string, Promise<Uint8Array>>();
 
-async function draw(drawing: string, width: number): Promise<Uint8Array> {
+/** A drawing as a camera would have taken it. */
+export async function photograph(drawing: string, width: number): Promise<Uint8Array> {
   const picture = await renderAsync(drawing, {
     font: { loadSystemFonts: false },
     fitTo: { mode: 'width', value: width },
@@ -23,7 +24,7 @@ export async function sendPhotograph(
   const asked = /,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1];
   const width = Math.min(Number(asked) || ownWidth, ownWidth);
   const key = `${width} ${drawing}`;
-  const picture = drawn.get(key) ?? draw(drawing, width);
+  const picture = drawn.get(key) ?? photograph(drawing, width);
   drawn.set(key, picture);
   send(response, 200, 'image/png', await picture, A_MONTH_S);
 }
