@@ -4,6 +4,7 @@ import './toolkit/loadPictures';
 
 export * from 'react-native-web';
 export { BackHandler } from './toolkit/BackHandler';
+export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
 export { View } from './toolkit/View';

@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import type { ImageProps, ImageStyle, ImageURISource } from 'react-native-web';
+import * as toolkit from 'react-native-web';
+import { View } from './View';
+
+const FITS: Readonly<Record<string, 'cover' | 'contain' | 'fill'>> = {
+  cover: 'cover',
+  contain: 'contain',
+  stretch: 'fill',
+};
+const FRAME = { flexBasis: 'auto', overflow: 'hidden', zIndex: 0 } as const;
+const PICTURE = { position: 'absolute', inset: 0, width: '100%', height: '100%' } as const;
+
+interface PictureProps extends Omit<ImageProps, 'source' | 'resizeMode' | 'src' | 'children'> {
+  uri: string;
+  fit: 'cover' | 'contain' | 'fill';
+}
+/** The toolkit shows a picture as a background under a hidden copy of it, and draws both again twice while it loads. */
+function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...props }: PictureProps): ReactNode {
+  const started = useRef(onLoadStart);
+  started.current = onLoadStart;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own.
+  useEffect(() => started.current?.(), [uri]);
+  return (
+    <View {...props} style={[FRAME, style]}>
+      <img
+        key={uri}
+        src={uri}
+        alt={props['aria-label'] ?? ''}
+        draggable={false}
+        style={{ ...PICTURE, objectFit: fit }}
+        onLoad={({ nativeEvent }) => {
+          onLoad?.({ nativeEvent } as never);
+          onLoadEnd?.();
+        }}
+        onError={({ currentTarget }) => {
+          currentTarget.style.visibility = 'hidden';
+          onError?.({ nativeEvent: { error: `Failed to load resource ${uri}` } } as never);
+          onLoadEnd?.();
+        }}
+      />
+    </View>
+  );
+}
+
+/** The toolkit's own draws what a browser's picture can't do: a tint, a blur, a pattern. */
+function AnyImage({ source, resizeMode, ...props }: ImageProps): ReactNode {
+  const {
+    resizeMode: ownMode,
+    tintColor = props.tintColor,
+    ...style
+  } = (toolkit.StyleSheet.flatten(props.style) ?? {}) as ImageStyle;
+  const { uri, width, height } = (source ?? {}) as ImageURISource;
+  const fit = FITS[resizeMode ?? ownMode ?? 'cover'];
+  if (!uri || !fit || tintColor || props.blurRadius || props.defaultSource) {
+    return <toolkit.Image {...props} source={source} resizeMode={resizeMode} />;
+  }
+  return <Picture {...props} uri={uri} fit={fit} style={{ width, height, ...style }} />;
+}
+
+const { getSize, prefetch } = toolkit.Image;
+export const Image = Object.assign(AnyImage, { getSize, prefetch });
