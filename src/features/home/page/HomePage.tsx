@@ -16,8 +16,8 @@ import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 const FADE = 50;
-/** Rows that the first picture of the page shows below the cards. */
-const IN_SIGHT = 2;
+/** Rows that the first picture of the page shows below the cards; the others follow at once. */
+const IN_SIGHT = 1;
 /** Heights of the screen that are kept drawn, the one in sight included. */
 const WINDOW = 5;
 /** Until the heading of the list has been measured. */
