@@ -137,9 +137,10 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
         </View>
       </View>
+      {/* It hears how high the seats are. */}
+      <TopicFloats room={room} />
       <Later>
         <LongStay room={room} tray={promptTray} />
-        <TopicFloats room={room} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
         <MoreMenu {...shared} />
         <MusicDisc room={room} />
