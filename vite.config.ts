@@ -6,8 +6,20 @@ import { defineConfig, type Plugin } from 'vite';
 const extensions = ['.web.tsx', '.web.ts', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'];
 const toolkit = fileURLToPath(new URL('src/host/browser/react-native.ts', import.meta.url));
 
+const LATER_DOORS = fileURLToPath(new URL('src/app/laterDoors.ts', import.meta.url));
+
 const PRELOAD = /\s*<link rel="modulepreload" crossorigin href="([^"]+)">/g;
 const ENTRY = /<script type="module"/;
+
+type ModuleInfoOf = (file: string) => { importedIds: readonly string[] } | null;
+let behindLogin: Set<string> | undefined;
+/** What stands behind the login comes in one file; shared with single pages, it would come in eighty. */
+function comesWithFeatures(file: string, infoOf: ModuleInfoOf): boolean {
+  behindLogin ??= [LATER_DOORS].reduce(function add(found: Set<string>, next: string): Set<string> {
+    return found.has(next) ? found : (infoOf(next)?.importedIds ?? []).reduce(add, found.add(next));
+  }, new Set<string>());
+  return behindLogin.has(file);
+}
 
 /** Each file of the first page runs as soon as it is here, while the next is still compiled; preloaded, all wait for the last. */
 const runAsTheyCome: Plugin = {
@@ -23,6 +35,10 @@ const runAsTheyCome: Plugin = {
               { name: 'toolkit', tags: ['$initial'], test: /node_modules/ },
               { name: 'base', tags: ['$initial'], test: /src.(host|framework|data|model|ui)/ },
               { name: 'app', tags: ['$initial'] },
+              {
+                name: (file, build) =>
+                  comesWithFeatures(file, (each) => build.getModuleInfo(each)) ? 'features' : null,
+              },
             ],
           },
         },
