@@ -15,9 +15,10 @@ type ModuleInfoOf = (file: string) => { importedIds: readonly string[] } | null;
 let behindLogin: Set<string> | undefined;
 /** What stands behind the login comes in one file; shared with single pages, it would come in eighty. */
 function comesWithFeatures(file: string, infoOf: ModuleInfoOf): boolean {
-  behindLogin ??= [LATER_DOORS].reduce(function add(found: Set<string>, next: string): Set<string> {
-    return found.has(next) ? found : (infoOf(next)?.importedIds ?? []).reduce(add, found.add(next));
-  }, new Set<string>());
+  if (!behindLogin) {
+    behindLogin = new Set([LATER_DOORS]);
+    for (const found of behindLogin) for (const next of infoOf(found)?.importedIds ?? []) behindLogin.add(next);
+  }
   return behindLogin.has(file);
 }
 
