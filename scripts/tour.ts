@@ -6,11 +6,9 @@ import { mkdirSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { build } from 'vite';
 import { openPhone, openStage } from '../e2e/support/phone';
+import { screensOf, visit } from './screens';
 
 const SETTLE_MS = 1500;
-const LOGIN_MS = 20_000;
-/** The road to the login and its end lead away at once; the page for trying out calls needs a game that runs. */
-const SKIPPED = ['RootView', 'LoginPre', 'LoginPhone', 'MyHome', 'CPageDEMO'];
 const NEVER_SHOWN: readonly [RegExp, string][] = [
   [/\bundefined\b|\bNaN\b|\[object /, 'a value that is none'],
   [/\$\{/, 'an unfilled text'],
@@ -20,7 +18,7 @@ const NEVER_SHOWN: readonly [RegExp, string][] = [
 
 const screens: { name: string; image: string; faults: string[] }[] = [];
 
-async function visit(page: Page, name: string, heard: string[]): Promise<void> {
+async function look(page: Page, name: string, heard: string[]): Promise<void> {
   heard.length = 0;
   await page.waitForTimeout(SETTLE_MS);
   const text = await page.locator('body').innerText();
@@ -58,16 +56,11 @@ page.on('response', (response) => {
   if (response.status() >= 400) faults.push(`${response.status()} ${new URL(response.url()).pathname}`);
 });
 try {
-  await page.waitForFunction(() => globalThis.G?.moduleMgr.activeScreenName === 'MyHome', null, { timeout: LOGIN_MS });
-  await visit(page, 'MyHome', faults);
-  const all = await page.evaluate(() => [...G.moduleMgr.moduleItemMap.keys()]);
+  const all = await screensOf(page);
+  await look(page, 'MyHome', faults);
   const asked = process.argv.slice(2);
-  for (const name of asked.length ? asked : all.filter((each) => !SKIPPED.includes(each))) {
-    await page.evaluate((screen) => {
-      G.moduleMgr.navigate(screen, { param: G.moduleMgr.moduleItemMap.get(screen)?.sample?.() });
-    }, name);
-    await visit(page, name, faults);
-    await page.evaluate(() => G.moduleMgr.reset('MyHome'));
+  for (const name of asked.length ? asked : all) {
+    await visit(page, name, () => look(page, name, faults));
     await page.waitForTimeout(SETTLE_MS / 3);
   }
   const [missing, repeated] = await page.evaluate(() => [[...G.styleMgr.missing], [...G.styleMgr.repeated]]);
@@ -75,7 +68,7 @@ try {
   console.log(`Styles that two sheets have: ${repeated?.join(', ') || 'none'}`);
 } catch (error) {
   console.log(`The tour ended: ${error instanceof Error ? error.message.split('\n')[0] : error}`);
-  await visit(page, 'where it ended', faults);
+  await look(page, 'where it ended', faults);
   process.exitCode = 1;
 }
 await drawSheet(await stage.browser.newPage());
