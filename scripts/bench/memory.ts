@@ -5,8 +5,8 @@ import { APP, buildPages } from './built/pages';
 import type { Ratio } from './records';
 
 const ROUNDS = 8;
-/** The first rounds load the code of the screens and fill what is kept on purpose. */
-const WARM_ROUNDS = 2;
+/** The lowest of so many rounds counts: in some, the last page is still on its way out. */
+const TAKEN = 3;
 /** One of so many screens: home, which opens anew after each, holds most pieces of the kit. */
 const SHARE = 6;
 const STAY_MS = 50;
@@ -54,9 +54,10 @@ export async function memoryBench(): Promise<Ratio[]> {
       await page.waitForTimeout(STAY_MS);
     }
     await page.waitForTimeout(REST_MS);
-    if (round === WARM_ROUNDS || round === ROUNDS) held.push(await weigh(remote));
+    // The first round loads the code of the screens and fills what is kept on purpose.
+    if (round > 1) held.push(await weigh(remote));
   }
   await stage.close();
-  const [before = 0, after = 0] = held;
-  return [[`memory after ${ROUNDS} rounds through screens, against that after ${WARM_ROUNDS}`, after / before, 1.02]];
+  const growth = Math.min(...held.slice(-TAKEN)) / Math.min(...held.slice(0, TAKEN));
+  return [[`memory after ${ROUNDS} rounds through screens, against that after the first ones`, growth, 1.02]];
 }
