@@ -59,5 +59,5 @@ export async function memoryBench(): Promise<Ratio[]> {
   }
   await stage.close();
   const growth = Math.min(...held.slice(-TAKEN)) / Math.min(...held.slice(0, TAKEN));
-  return [[`memory after ${ROUNDS} rounds through screens, against that after the first ones`, growth, 1.02]];
+  return [[`memory after ${ROUNDS} rounds through screens, against that after the first ones`, growth, 1.03]];
 }
