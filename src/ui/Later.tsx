@@ -18,8 +18,8 @@ function goOn(): void {
   requestAnimationFrame(() => void ke.setTimeout(drawNext, 0));
 }
 
-/** A part of a page that isn't needed for its first sight: it follows at once, but after what stands before it. */
-export function Later({ children }: { children: ReactNode }): ReactNode {
+/** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */
+export function useLater(): boolean {
   const [isDue, setDue] = useState(false);
   useEffect(() => {
     if (isDue) return goOn();
@@ -31,5 +31,10 @@ export function Later({ children }: { children: ReactNode }): ReactNode {
       if (!waiting.delete(draw)) goOn();
     };
   }, [isDue]);
-  return isDue && children;
+  return isDue;
+}
+
+/** Such a part of a page. */
+export function Later({ children }: { children: ReactNode }): ReactNode {
+  return useLater() && children;
 }

@@ -2,6 +2,7 @@ import { G } from '../../framework';
 import { widget } from '../../ui';
 import { stores } from './appContext/stores';
 import { RedDotMgr } from './redDots/RedDotMgr';
+import MainTabs from './tabs/MainTabs';
 
 export { AppContextProvider, useAppContext, useAppContext as AppDataStore } from './appContext/AppContext';
 export { DeeplinkUtil } from './arrivals/DeeplinkUtil';
@@ -38,7 +39,8 @@ export const appStores = stores;
 
 export function install(): void {
   G.moduleMgr.register('MyHome', {
-    load: () => import('./tabs/MainTabs'),
+    // Most starts end here: it is no file of its own, which would have to be asked for.
+    load: async () => ({ default: MainTabs }),
     routeOptions: { gestureEnabled: false },
     resModuleList: ['MyHome', 'Message', 'Home'],
   });

@@ -6,6 +6,7 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
+import { Later, useLater } from '../../../ui/Later';
 import { useIsEarly } from '../early/useIsEarly';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
@@ -16,12 +17,13 @@ import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 const FADE = 50;
-/** Rows that the first picture of the page shows below the cards; the others follow at once. */
+/** Rows that the page shows first below its cards; the others follow at once. */
 const IN_SIGHT = 1;
 /** Heights of the screen that are kept drawn, the one in sight included. */
 const WINDOW = 5;
 /** Until the heading of the list has been measured. */
 const BELOW_THE_CARDS = 300;
+const NOBODY: readonly AccountInfoCtrl[] = [];
 
 /** Numbers that others change while the tab is away. */
 function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean): void {
@@ -58,6 +60,7 @@ export function HomePage(): ReactNode {
   const [headingAt, setHeadingAt] = useState(BELOW_THE_CARDS);
   const list = useRef<List<AccountInfoCtrl>>(null);
   const isEarly = useIsEarly();
+  const showsList = useLater();
   useOwnNumbers(soulMatch, isEarly);
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
 
@@ -84,22 +87,24 @@ export function HomePage(): ReactNode {
         <TopMenu ctrl={soulMatch} />
         <HeaderCards soulMatchCtrl={soulMatch} />
         <PartyGames />
-        <FriendsPlaying roomCtrl={G.userListRoomCtrl} friendsListCtrl={feed} />
+        <Later>
+          <FriendsPlaying roomCtrl={G.userListRoomCtrl} friendsListCtrl={feed} />
+        </Later>
       </View>
-      <Text style={HEADING}>{G.LANG.play_together}</Text>
+      {showsList && <Text style={HEADING}>{G.LANG.play_together}</Text>}
     </>
   );
   return (
     <View style={[PAGE, isEarly && INERT]}>
       <FlatList
         ref={list}
-        data={feed.data.userList}
+        data={showsList ? feed.data.userList : NOBODY}
         keyExtractor={({ data }, index) => `${data.accountId}_${index}`}
         renderItem={({ item }) => <PersonRow user={item} />}
         ListHeaderComponent={header}
-        ListFooterComponent={<Footer feed={feed} />}
+        ListFooterComponent={showsList ? <Footer feed={feed} /> : null}
         refreshControl={<RefreshControl refreshing={!!feed.data.refreshing} onRefresh={() => feed.refresh()} />}
-        onEndReached={() => feed.more()}
+        onEndReached={() => showsList && !isEarly && feed.more()}
         onEndReachedThreshold={0.01}
         initialNumToRender={IN_SIGHT}
         windowSize={WINDOW}

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
+import { Later } from '../../../ui/Later';
 import { row } from '../../../ui/layout';
 import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
@@ -74,21 +75,23 @@ export function PartyGames(): ReactNode {
           <Text style={CREATE_TEXT}>{G.LANG.create_room}</Text>
         </ButtonShell>
       </View>
-      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
-        {games.map((game) => (
-          <ButtonShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
-            <ImageBackground
-              source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
-              style={TILE}
-              imageStyle={{ borderRadius: du(20) }}
-            >
-              <Text numberOfLines={1} style={NAME}>
-                {game.partyTypeName}
-              </Text>
-            </ImageBackground>
-          </ButtonShell>
-        ))}
-      </ScrollView>
+      <Later>
+        <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={STRIP}>
+          {games.map((game) => (
+            <ButtonShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
+              <ImageBackground
+                source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
+                style={TILE}
+                imageStyle={{ borderRadius: du(20) }}
+              >
+                <Text numberOfLines={1} style={NAME}>
+                  {game.partyTypeName}
+                </Text>
+              </ImageBackground>
+            </ButtonShell>
+          ))}
+        </ScrollView>
+      </Later>
     </>
   );
 }
