@@ -1,6 +1,7 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
 import { TextInput, UIManager } from 'react-native-web';
 import './toolkit/loadPictures';
+import './toolkit/moveViews';
 
 export * from 'react-native-web';
 export { BackHandler } from './toolkit/BackHandler';

@@ -9,3 +9,15 @@ declare module 'react-native-web/dist/modules/ImageLoader' {
   };
   export default ImageLoader;
 }
+/** What an animated view is drawn with: some of it changes by frames. */
+declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps' {
+  export default class AnimatedProps {
+    _animatedView: unknown;
+    __getAnimatedValue(): { style?: object };
+    update(): void;
+  }
+}
+/** Called with styles, it makes them the class and the style of an element. */
+declare module 'react-native-web/dist/exports/StyleSheet' {
+  export default function StyleSheet(styles: readonly (object | undefined)[]): [className: string, style?: object];
+}
