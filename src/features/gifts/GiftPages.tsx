@@ -3,7 +3,7 @@ import { type StyleInput, View } from '../../framework/rx';
 import { transformSize as du, Pages } from '../../ui';
 
 export const COLUMNS = 4;
-const PER_PAGE = 2 * COLUMNS;
+export const PER_PAGE = 2 * COLUMNS;
 export const ROW = du(226);
 
 interface GiftPagesProps<Entry> extends Pick<ComponentProps<typeof Pages>, 'dotStyle' | 'activeDotStyle'> {

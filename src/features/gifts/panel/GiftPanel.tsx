@@ -13,6 +13,7 @@ import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
 import { WornPreview } from './extras';
 import { FOOT_HEIGHT, Footer } from './Footer';
+import { fetchAhead } from './fetchAhead';
 import { type GiftPanelProps, Giving, isBlindBox } from './Giving';
 import { ItemPages } from './ItemPages';
 import { GROUND, words } from './look';
@@ -121,6 +122,7 @@ export const GiftPanel = {
   show(props: GiftPanelProps): Drawer {
     return openDrawer(Panel, props, { isOnce: true });
   },
+  fetchAhead,
 };
 
 /** What lies over the panel may need the whole screen. */

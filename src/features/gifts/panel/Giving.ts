@@ -99,10 +99,14 @@ export class Giving extends ke.Emitter<State> {
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
     this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
     if (tab === 'backpack') this.fillBag();
+    // What is known shows first.
+    ke.whenIdle(() => this.destroyed || this.renew());
+    return this;
+  }
+  private renew(): void {
     // An answer that was lost may have cost something.
     G.walletMgr.receiveList({}, undefined, quiet);
-    if (place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
-    return this;
+    if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
   }
 
   /** Who can get something; a post or a role gets it itself. */

@@ -42,6 +42,7 @@ export function BottomBar(props: BarProps): ReactNode {
     openGifts(false, seatUsers(room), room, oper);
   };
   useListener(ke.emitter, ['ON_SEND_GIFT'], give);
+  useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
   useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (accountInfoCtrl: AccountInfoCtrl) => {
     if (isSilenced()) return roomBanTip.show('Room_baned');
     ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
