@@ -1,4 +1,5 @@
 import { onListenerError } from './events';
+import { whenIdle } from './time';
 
 export interface Logger {
   log(...parts: unknown[]): void;
@@ -40,6 +41,17 @@ function maskedText(text: string, depth: number): string {
   return text.replace(/([?&](?:token|sign|password|code|signature)=)[^&#\s]+/gi, `$1${MASK}`);
 }
 
+/** News is written line by line while the phone has nothing else to do: a line costs it as much as a request. */
+const news: (() => void)[] = [];
+function writeNext(): void {
+  news.shift()?.();
+  if (news.length) whenIdle(writeNext);
+}
+function writeLater(write: () => void): void {
+  if (!news.length) whenIdle(writeNext);
+  news.push(write);
+}
+
 const WARN_LEVEL = 2;
 const levels = new Map<string, number>();
 
@@ -53,7 +65,11 @@ export const LOG = {
     const write =
       (level: number, method: 'log' | 'info' | 'warn' | 'error') =>
       (...parts: unknown[]) => {
-        if (level <= (levels.get(tag) ?? WARN_LEVEL)) console[method](`[${tag}]`, ...parts.map((part) => masked(part)));
+        if (level > (levels.get(tag) ?? WARN_LEVEL)) return;
+        const shown = parts.map((part) => masked(part));
+        const line = () => console[method](`[${tag}]`, ...shown);
+        if (level > WARN_LEVEL) return writeLater(line);
+        for (const write of [...news.splice(0), line]) write();
       };
     return { error: write(1, 'error'), warn: write(2, 'warn'), info: write(3, 'info'), log: write(4, 'log') };
   },

@@ -106,6 +106,9 @@ it('tells no log who is logged in, however much it tells', async () => {
   const { token } = await logIn();
   const ticket = ke.deduzaz.getAccountInfo()?.token;
   await logOut();
+  // News waits for an idle moment, or for the next error, which it explains.
+  ke.LOG.create('test').error('over');
+  expect(lines.at(-1)).toContain('over');
   for (const tag of ['deduzaz', 'AC', 'ke.SDK']) ke.LOG.setLvl(tag, 2);
   for (const spy of spies) spy.mockRestore();
   expect(lines.length).toBeGreaterThan(20);

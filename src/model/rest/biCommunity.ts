@@ -19,24 +19,39 @@ export type ReportedUser = RecordOf<'IAcc'> & Fields;
 const seconds = (ms: number): number => Math.ceil(ms / 1000);
 const now = (): number => seconds(Date.now());
 
+/** Asking for it takes longer than all the rest of an event; it changes only while its user is elsewhere. */
+let zone: string | undefined;
+function zoneName(): string {
+  zone ??= Intl.DateTimeFormat().resolvedOptions().timeZone;
+  return zone;
+}
+
 /** What every event rests on, and the way out. */
 class BiDataService {
   private base: Fields = {};
   private waiting: Fields[] = [];
   constructor() {
     // An app that goes to the back may never come to the front again.
-    ke.emitter.on('APP_STATE_FRONT', () => this.send());
+    ke.emitter.on('APP_STATE_FRONT', () => {
+      this.send(this.waiting.length);
+      zone = undefined;
+    });
   }
   init(base: Fields): void {
     this.base = { ...base };
   }
   /** Most of them tell of a press: what it opens comes first. */
   event(data: Fields): void {
-    if (!this.waiting.length) ke.whenIdle(() => this.send());
+    if (!this.waiting.length) ke.whenIdle(this.sendNext);
     this.waiting.push({ ...this.base, ...data });
   }
-  private send(): void {
-    for (const data of this.waiting.splice(0)) G.sdk?.run('sendBI', data, () => {});
+  /** One at a time: a press finds the phone free between them. */
+  private sendNext = (): void => {
+    this.send(1);
+    if (this.waiting.length) ke.whenIdle(this.sendNext);
+  };
+  private send(count: number): void {
+    for (const data of this.waiting.splice(0, count)) G.sdk?.run('sendBI', data, () => {});
   }
 }
 export const biDataService = new BiDataService();
@@ -169,7 +184,7 @@ export class BiCommunity {
       _network_type: device.networkType,
       _os_version: device.phoneSystemVersion,
       _rn_version: ke.PROJ.rnVersion,
-      _time_zone: Intl.DateTimeFormat().resolvedOptions().timeZone,
+      _time_zone: zoneName(),
       _user_event_diff_time: time - this.signUp,
       _age: ageOf(user.birthday),
       _equipment_area: device.equipmentArea,
