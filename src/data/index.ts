@@ -26,17 +26,17 @@ export { CFG_ID, type MessageRow } from './messages';
 export type { RecordName, RecordOf, SyncData } from './records';
 export { CFG_NAME } from './tables';
 
-const { NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
 /** Messages for what no server says: the transport's own failures. */
-const OF_TRANSPORT: Readonly<Record<string, number>> = {
-  [ke.NO_ANSWER]: NETWORK_DISCONNECTED_1,
-  [ke.BAD_ANSWER]: SERVER_ERROR,
+const OF_TRANSPORT: Readonly<Record<string, keyof typeof CFG_ID.c_msgCode>> = {
+  [ke.NO_ANSWER]: 'NETWORK_DISCONNECTED_1',
+  [ke.BAD_ANSWER]: 'SERVER_ERROR',
 };
 
 export function install(): void {
   registerTables();
   ke.MSG.onTranslate((subject) => {
-    const row = ke.D.get<MessageRow>('c_msgCode', OF_TRANSPORT[subject] ?? subject);
+    const ownName = OF_TRANSPORT[subject];
+    const row = ke.D.get<MessageRow>('c_msgCode', ownName ? CFG_ID.c_msgCode[ownName] : subject);
     return row ? { msg: row.text, code: subject, type: row.type } : { msg: worded(String(subject)) };
   });
 }

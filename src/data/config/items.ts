@@ -1,6 +1,6 @@
 import { BACKGROUNDS } from './backgrounds';
 import { CURRENCY } from './currency';
-import type { Amount, ConfigTable } from './table';
+import { type Amount, tableOnDemand } from './table';
 
 export const ITEM_TYPE = { currency: 1, gift: 3, avatarFrame: 4, medal: 5, giftRoll: 6 } as const;
 
@@ -182,36 +182,37 @@ function giftRoll(inner: number, count: number): Item {
   };
 }
 
-const rows: Record<number, Item> = {};
-for (const [id, name, , desc] of COUNTED) rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.currency };
-for (const [index, [id, name, , price, gift_quality = 1, moves]] of GIFTS.entries()) {
-  rows[id] = { ...gift(id, price, EVERYWHERE, index + 1), name, gift_quality, iconType: moves ? 2 : 1 };
-}
-for (const [index, [id, name, , price, inside]] of BLIND_BOXES.entries()) {
-  const items = inside.map((one) => [one, 1] as const);
-  rows[id] = {
-    ...gift(id, price, [PLACE.room], GIFTS.length + index + 1),
-    name,
-    desc: 'Opens to a surprise gift.',
-    items,
-  };
-}
-for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
-for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
-  const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
-  // The frames that move are the rare ones.
-  const kind = imageSequences ? 2 : 1;
-  const look = { iconType: kind, gift_quality: kind, imageSequences };
-  rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
-}
-for (const [id, name, , desc, expire] of MEDALS) {
-  rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
-}
-for (const [id, name, moves] of BACKGROUNDS) {
-  rows[id] = { name, icon: icon(id), party_Bg_Type: moves ? 1 : 2, party_Bg_Display_Type: 0 };
-}
-
-export const ITEMS: ConfigTable<Item> = { rows };
+export const ITEMS = tableOnDemand(() => {
+  const rows: Record<number, Item> = {};
+  for (const [id, name, , desc] of COUNTED) rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.currency };
+  for (const [index, [id, name, , price, gift_quality = 1, moves]] of GIFTS.entries()) {
+    rows[id] = { ...gift(id, price, EVERYWHERE, index + 1), name, gift_quality, iconType: moves ? 2 : 1 };
+  }
+  for (const [index, [id, name, , price, inside]] of BLIND_BOXES.entries()) {
+    const items = inside.map((one) => [one, 1] as const);
+    rows[id] = {
+      ...gift(id, price, [PLACE.room], GIFTS.length + index + 1),
+      name,
+      desc: 'Opens to a surprise gift.',
+      items,
+    };
+  }
+  for (const [id, inner, count] of GIFT_ROLLS) rows[id] = giftRoll(inner, count);
+  for (const [index, [id, name, price, expire, imageSequences]] of FRAMES.entries()) {
+    const costume = offer(id, price, CHILD.dressUp, [PLACE.chat, PLACE.room], index + 1);
+    // The frames that move are the rare ones.
+    const kind = imageSequences ? 2 : 1;
+    const look = { iconType: kind, gift_quality: kind, imageSequences };
+    rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
+  }
+  for (const [id, name, , desc, expire] of MEDALS) {
+    rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
+  }
+  for (const [id, name, moves] of BACKGROUNDS) {
+    rows[id] = { name, icon: icon(id), party_Bg_Type: moves ? 1 : 2, party_Bg_Display_Type: 0 };
+  }
+  return rows;
+});
 
 /** What the picture of an item shows, for whoever draws it. */
 export const THINGS: Readonly<Record<string, Thing>> = Object.fromEntries([
@@ -226,15 +227,15 @@ interface GiftPanel {
 const OVERSEAS = 10_000;
 
 /** What each place offers follows from the items that say they may be given there. */
-export const GIFT_PANELS: ConfigTable<GiftPanel> = {
-  rows: Object.fromEntries(
+export const GIFT_PANELS = tableOnDemand<GiftPanel>(() =>
+  Object.fromEntries(
     Object.values(PLACE).flatMap((place) => {
       const offered = (type: number) =>
-        Object.entries(rows)
+        Object.entries(ITEMS.rows)
           .filter(([, { itemType, appliedRange }]) => itemType === type && appliedRange?.includes(place))
           .map(([id]) => Number(id));
       const panel = { itemIds_gift: offered(ITEM_TYPE.gift), itemIds_dressup: offered(ITEM_TYPE.avatarFrame) };
       return [place, place + OVERSEAS].map((id) => [id, panel]);
     }),
   ),
-};
+);

@@ -4,6 +4,18 @@ export interface ConfigTable<Row extends object = object, Single extends object 
   single?: Single;
 }
 
+/** A table that is worth putting together only when somebody reads it: the first screen comes without. */
+export function tableOnDemand<Row extends object>(make: () => Record<number, Row>, single?: object): ConfigTable<Row> {
+  let rows: Record<number, Row> | undefined;
+  return {
+    single,
+    get rows() {
+      rows ??= make();
+      return rows;
+    },
+  };
+}
+
 /** [item id, count]: what is given, or what it costs. */
 export type Amount = readonly [item: number, count: number];
 

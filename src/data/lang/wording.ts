@@ -1,9 +1,8 @@
-import { LANG } from '.';
+import { FAMILIES, LANG } from '.';
 import { ENGLISH } from './english';
 
 const CHINESE = ['zh', 'cht'];
 let isGivenText = true;
-const GIVEN = { ...LANG };
 
 export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
 
@@ -14,5 +13,7 @@ export const worded = (text: string): string => (isGivenText ? text : inEnglish(
 export function wordFor(language = ''): void {
   isGivenText = CHINESE.includes(language);
   const texts: Record<string, string> = LANG;
-  for (const [key, text] of Object.entries(GIVEN)) texts[key] = worded(text);
+  for (const family of Object.values(FAMILIES)) {
+    for (const [key, text] of Object.entries(family)) texts[key] = worded(text);
+  }
 }

@@ -273,18 +273,23 @@ const COUNTRIES: readonly (readonly [name: string, code: string, dialling: numbe
 const inLanguage = (names: readonly string[]): readonly Country[] =>
   names.map((name, key) => ({ key, name, code: COUNTRIES[key]?.[1] ?? '', select: false }));
 
-/** The countries by language of the app; the same country stands at the same place in each list. */
-const countries = Object.fromEntries([
-  ['en', inLanguage(COUNTRIES.map(([name]) => name))],
-  ...Object.entries(COUNTRY_NAMES).map(([language, names]) => [language, inLanguage(names.split('|'))]),
-]) as Readonly<Record<CountryLanguage, readonly Country[]>>;
+type Countries = Readonly<Record<CountryLanguage, readonly Country[]>>;
+let countries: Countries | undefined;
 
 export const countryCode = {
-  countries,
+  /** By language of the app; the same country stands at the same place in each list. */
+  get countries(): Countries {
+    countries ??= Object.fromEntries([
+      ['en', inLanguage(COUNTRIES.map(([name]) => name))],
+      ...Object.entries(COUNTRY_NAMES).map(([language, names]) => [language, inLanguage(names.split('|'))]),
+    ]) as Countries;
+    return countries;
+  },
 
   /** The countries in the language of the app, with their dialling codes; a list of the caller's own. */
   getCL(): Country[] {
     const { rnLang = 'en' } = G.sdkCfg.appConfigData;
+    const { countries } = countryCode;
     const list = countries[rnLang as CountryLanguage] ?? countries.en;
     return list.map((country) => ({ ...country, areaCode: `+${COUNTRIES[country.key]?.[2]}` }));
   },

@@ -6,13 +6,17 @@ type Rows = typeof MESSAGES;
 type Named<Code extends keyof Rows> = Rows[Code][0] extends '' ? never : Rows[Code][0];
 type Codes = { readonly [Code in keyof Rows as Named<Code>]: Code };
 
-const rows = Object.entries(MESSAGES) as [string, readonly (string | number)[]][];
+const rows = () => Object.entries(MESSAGES) as [string, readonly (string | number)[]][];
+let codes: Codes | undefined;
 
 /** The number of every message by its name: `G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT`. */
 export const CFG_ID = {
-  c_msgCode: Object.fromEntries(
-    rows.filter(([, [name]]) => name).map(([code, [name]]) => [name, Number(code)]),
-  ) as Codes,
+  get c_msgCode(): Codes {
+    codes ??= Object.fromEntries(
+      rows().flatMap(([code, [name]]) => (name ? [[name, Number(code)]] : [])),
+    ) as unknown as Codes;
+    return codes;
+  },
 };
 
 export interface MessageRow {
@@ -31,7 +35,7 @@ const COLUMNS = ['type', 'text', 'title', 'btn_ok', 'btn_cancel', 'subText'];
 export const MESSAGE_TABLE: ConfigTable<MessageRow> = {
   get rows() {
     return Object.fromEntries(
-      rows.map(([code, [, ...values]]) => {
+      rows().map(([code, [, ...values]]) => {
         const words = values.map((value) => (typeof value === 'string' ? worded(value) : value));
         const columns = COLUMNS.map((column, index) => [column, words[index]]).filter(([, value]) => value);
         return [code, { ...(Object.fromEntries(columns) as MessageRow), id: Number(code) }];
