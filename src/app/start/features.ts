@@ -8,6 +8,8 @@ let areOpen = false;
 
 async function open(): Promise<void> {
   const { laterDoors } = await import('../laterDoors');
+  // Their code has just run, in one go; the phone answers presses before they install.
+  await new Promise<void>((goOn) => void ke.setTimeout(goOn, 0));
   openDoors(laterDoors);
   ke.getGMgr()?.takeIn();
   areOpen = true;
