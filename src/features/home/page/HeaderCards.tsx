@@ -67,6 +67,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
 );
 
 function GameLink(): ReactNode {
+  useData(G.dataInfoCtrl, ['commonSwitch']);
   const hasRanking = Number(G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking) === 1;
   const text = hasRanking ? G.LANG.game_star : G.LANG.official_circle;
   return (

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
@@ -81,8 +81,10 @@ export function HomePage(): ReactNode {
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
-  const header = (
-    <>
+  // Half of what follows from a login or a new list has no event of its own; nothing else draws the cards again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
+  const cards = useMemo(
+    () => (
       <View onLayout={({ nativeEvent }) => setHeadingAt(nativeEvent.layout.height)}>
         <TopMenu ctrl={soulMatch} />
         <HeaderCards soulMatchCtrl={soulMatch} />
@@ -91,6 +93,12 @@ export function HomePage(): ReactNode {
           <FriendsPlaying roomCtrl={G.userListRoomCtrl} friendsListCtrl={feed} />
         </Later>
       </View>
+    ),
+    [soulMatch, feed, isEarly, feed.data.userList],
+  );
+  const header = (
+    <>
+      {cards}
       {showsList && <Text style={HEADING}>{G.LANG.play_together}</Text>}
     </>
   );
