@@ -19,6 +19,8 @@ import { TopMenu } from './TopMenu';
 const FADE = 50;
 /** Rows that the page shows first below its cards; the others follow at once. */
 const IN_SIGHT = 1;
+/** Rows drawn in one go, between which the phone answers presses. */
+const AT_ONCE = 3;
 /** Heights of the screen that are kept drawn, the one in sight included. */
 const WINDOW = 5;
 /** Until the heading of the list has been measured. */
@@ -115,6 +117,7 @@ export function HomePage(): ReactNode {
         onEndReached={() => showsList && !isEarly && feed.more()}
         onEndReachedThreshold={0.01}
         initialNumToRender={IN_SIGHT}
+        maxToRenderPerBatch={AT_ONCE}
         windowSize={WINDOW}
         onScroll={({ nativeEvent }) => offset.setValue(nativeEvent.contentOffset.y)}
         scrollEventThrottle={16}

@@ -57,7 +57,8 @@ export class MainSession {
       if (item.uid) G.messageStore?.actions.updateChatRedDot(item.uid);
       else G.messageStore?.actions.updateChatMsg(item, own);
     });
-    loadStartData();
+    // So many requests would hold up whoever presses a tab now.
+    this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.CPartyOperationLogReport?.(), PARTY_LOG_MS);
     this.endings.push(prefetchAnimations());
