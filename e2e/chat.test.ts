@@ -262,7 +262,7 @@ it('keeps two strangers from each other until both want to know, and lets them g
   const [one, two] = [await comeIn(anna), await comeIn(bruno)];
   for (const { page } of [one, two]) {
     await page.evaluate((id) => G.CIM_GoChatRoom(id, { routeType: 'STAR' }), room);
-    await page.getByText('see the sea again').waitFor();
+    await page.getByRole('list').getByText('see the sea again').waitFor();
   }
   // Whoever answered the star waits for its author.
   await write(two.page, numbered(4, 'wave'));

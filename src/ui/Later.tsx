@@ -15,7 +15,7 @@ function drawNext(): void {
 function goOn(): void {
   if (isTurnGiven || !waiting.size) return;
   isTurnGiven = true;
-  requestAnimationFrame(() => void ke.setTimeout(drawNext, 0));
+  ke.whenPainted(drawNext);
 }
 
 /** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */

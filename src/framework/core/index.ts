@@ -49,5 +49,5 @@ export {
   netStatus,
   SYS,
 } from './SYS';
-export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle } from './time';
+export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';

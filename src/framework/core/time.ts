@@ -17,6 +17,9 @@ export const whenIdle = (run: () => void): void => {
   else start(run, LATEST_MS);
 };
 
+/** Runs what can wait until the phone has shown what was just changed; calls keep their order. */
+export const whenPainted = (run: () => void): void => void requestAnimationFrame(() => void start(run));
+
 export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopRepeating as clearInterval };
 
 let serverOffset = 0;

@@ -86,9 +86,12 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
   const { activeTitle = ACTIVE, inactiveTitle = INACTIVE, tabBarStyle = { backgroundColor: 'white' } } = look;
   const bar = useRef<Scroller>(null);
   const places = useRef<{ x: number; width: number }[]>([]);
+  const scrolled = useRef(0);
   const centre = useCallback((at: number): void => {
     const place = places.current[at];
-    if (place) bar.current?.scrollTo({ x: place.x - (screen.width - place.width) / 2 });
+    const x = place ? Math.max(0, place.x - (screen.width - place.width) / 2) : 0;
+    // A browser lays the whole page out for it.
+    if (x || scrolled.current) bar.current?.scrollTo({ x });
   }, []);
   useEffect(() => centre(index), [index, centre]);
   return (
@@ -97,6 +100,9 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
       horizontal
       role="tablist"
       showsHorizontalScrollIndicator={false}
+      onScroll={({ nativeEvent }) => {
+        scrolled.current = nativeEvent.contentOffset.x;
+      }}
       style={[{ flexGrow: 0 }, tabBarStyle]}
     >
       {routes.map(({ key, title, hasNews = false }, at) => (

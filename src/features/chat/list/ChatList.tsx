@@ -111,7 +111,7 @@ export function ChatList(props: Props): ReactNode {
   const hasTalks = rows.some(({ id }) => kindOf(id) === 'conversation');
   return (
     <View style="CChat_CMessage_Container">
-      {use !== 'drawer' && <OnFocus run={() => state.comeToFront()} />}
+      {use !== 'drawer' && <OnFocus run={() => ke.whenPainted(() => state.comeToFront())} />}
       {use === 'anonymous' && (
         <Image source="message_star_messagebg" resizeMode="cover" style={[BEHIND, { backgroundColor: '#5a62cc' }]} />
       )}

@@ -75,7 +75,7 @@ export const lastHome = {
   /** Resolves when the page has been painted, or does not come. */
   painted: (): Promise<void> =>
     new Promise((done) => {
-      state.once(DRAWN, () => requestAnimationFrame(() => void ke.setTimeout(done, 0)));
+      state.once(DRAWN, () => ke.whenPainted(done));
       ke.setTimeout(done, PATIENCE_MS);
     }),
   tellDrawn(): void {

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
+import { ke } from '../../../framework';
 import { CTray, View } from '../../../framework/rx';
 import { lastHome } from '../early/lastHome';
 import { useIsEarly } from '../early/useIsEarly';
@@ -45,8 +46,9 @@ export default function MainTabs(): ReactNode {
             key={tab.route}
             name={tab.route}
             listeners={{
-              focus: () => !isEarly && comeToFront(tab.route, session),
-              blur: RULES[tab.route].blur,
+              // The page itself comes first.
+              focus: () => !isEarly && ke.whenPainted(() => comeToFront(tab.route, session)),
+              blur: () => ke.whenPainted(() => RULES[tab.route].blur?.()),
             }}
           >
             {(props) => <TabPage tab={tab} {...(props as unknown as ScreenProps)} />}

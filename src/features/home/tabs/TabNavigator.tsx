@@ -10,10 +10,11 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, Suspense, useState } from 'react';
+import { Activity, type ReactNode, Suspense, useState } from 'react';
 import { View } from 'react-native';
 import { Scene, Scenes } from './Scenes';
 import { TabBar } from './TabBar';
+import { useDrawnAhead } from './useDrawnAhead';
 
 type State = TabNavigationState<ParamListBase>;
 type Events = Record<string, { data?: undefined }>;
@@ -28,7 +29,10 @@ interface Kind {
   Navigator: typeof Navigator;
 }
 
-/** The pages of the tabs over their bar. A page comes with the first visit and stays; a change of tab draws none of them again. */
+/**
+ * The pages of the tabs over their bar. A page is drawn while the phone is idle, but does nothing before the first visit;
+ * then it stays, and a change of tab draws none of them again.
+ */
 function Navigator(options: Options): ReactNode {
   const { state, navigation, descriptors, render } = useNavigationBuilder<
     State,
@@ -40,14 +44,17 @@ function Navigator(options: Options): ReactNode {
   const front = state.routes[state.index];
   const [visited, setVisited] = useState<readonly (string | undefined)[]>([]);
   if (!visited.includes(front?.key)) setVisited([...visited, front?.key]);
+  const ahead = useDrawnAhead(state.routes.length);
   return render(
     <View style={ROOT}>
       <Scenes>
         {state.routes.map(
-          ({ key }) =>
-            visited.includes(key) && (
+          ({ key }, index) =>
+            (index < ahead || visited.includes(key)) && (
               <Scene key={key} isInFront={key === front?.key}>
-                <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+                <Activity mode={visited.includes(key) ? 'visible' : 'hidden'}>
+                  <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+                </Activity>
               </Scene>
             ),
         )}

@@ -79,8 +79,10 @@ export function pressTab(route: TabRoute, click: string, isAgain: boolean): bool
   shake();
   if (isClosed?.(isAgain)) return false;
   if (isAgain) again?.();
-  G.biCommunity.event('main_tab', { click_type: click });
-  // The parties' own tab says so when it has come to the front.
-  if (route !== 'party') ke.emitter.emit('partyTabAniStateLoopListener', position);
+  ke.whenPainted(() => {
+    G.biCommunity.event('main_tab', { click_type: click });
+    // The parties' own tab says so when it has come to the front.
+    if (route !== 'party') ke.emitter.emit('partyTabAniStateLoopListener', position);
+  });
   return true;
 }

@@ -126,6 +126,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
       }
       data={rooms}
       numColumns={2}
+      {...ROWS}
       keyExtractor={(room, index) => String(room.id ?? index)}
       renderItem={({ item }) => (
         <PartyCard room={item} tapIndex={props.tapIndex} isWaiting={type !== ALL && status === NOT_YET} />
@@ -162,6 +163,8 @@ function useNetworkWarning(isShown: boolean): void {
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
 /** Parties are switched off for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
+/** So many are in sight; the others follow one by one. */
+const ROWS = { initialNumToRender: 3, maxToRenderPerBatch: 1 } as const;
 /** What stands above the rooms reaches as far as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;

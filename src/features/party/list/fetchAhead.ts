@@ -9,7 +9,7 @@ const ANIMATED = 1;
 export function fetchAhead(): void {
   ke.whenIdle(() => G.moduleMgr.fetchAhead('VoiceRoom'));
   ke.whenIdle(() => void G.VoiceManager.prepare());
-  const fetch = (path: string) => path && ke.R.fetch(path, null);
+  const fetch = (path: string) => path && ke.whenIdle(() => ke.R.fetch(path, null));
   G.roomBgInfoMgr.receiveList(() => {
     for (const { id, type } of G.roomBgInfoMgr.getSortList()) {
       const look = id === undefined ? null : G.roomBgInfoMgr.getBgInfo(id);

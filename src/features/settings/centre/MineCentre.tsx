@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
+import { ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, Page } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
@@ -27,10 +28,11 @@ export function MineCentre(): ReactNode {
   useEffect(() => {
     const stop = UserInfoService.subUserInfo((info) => state.takeInfo(info));
     state.checkGiftWall();
-    const leave = navigation.addListener('focus', () => {
+    const renew = (): void => {
       UserInfoService.updateUserInfo();
       state.checkGiftWall();
-    });
+    };
+    const leave = navigation.addListener('focus', () => ke.whenPainted(renew));
     return () => {
       stop();
       leave();
