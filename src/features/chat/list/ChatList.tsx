@@ -98,7 +98,7 @@ export function ChatList(props: Props): ReactNode {
   useEffect(() => state.comeToFront(), [state]);
   useEffect(() => {
     // In a browser the screen itself comes over the network; old messages are read without one.
-    import('../session/ChatSession').catch(() => {});
+    ke.whenIdle(() => void import('../session/ChatSession').catch(() => {}));
   }, []);
 
   const { ids = [], refreshing = false, isOnline, isConnected } = state.data;
