@@ -17,8 +17,9 @@ export type Tab = keyof typeof TABS;
 declare global {
   interface Window {
     isInSight(text: string): boolean;
-    /** Milliseconds from the last press until the text had been painted on the screen. */
-    answered(text: string, limit: number): Promise<number>;
+    /** Milliseconds from the start of the page, or from the next press, until the text had been painted on the screen. */
+    answered(text: string, limit: number, toPress?: boolean): Promise<number>;
+    answer: Promise<number>;
     /** How long each task took that held the page up. */
     longTasks: number[];
   }
@@ -26,8 +27,6 @@ declare global {
 
 /** Goes into the page: only there can be told when something was pressed and when it was painted. */
 function watchPage(): void {
-  let pressedAt = 0;
-  addEventListener('pointerup', ({ timeStamp }) => (pressedAt = timeStamp), true);
   window.longTasks = [];
   new PerformanceObserver((list) => {
     for (const { duration } of list.getEntries()) window.longTasks.push(Math.round(duration));
@@ -44,13 +43,18 @@ function watchPage(): void {
     }
     return false;
   };
-  window.answered = async (text, limit) => {
+  window.answered = async (text, limit, toPress) => {
+    const press = new Promise<number>((pressed) => {
+      if (toPress) addEventListener('pointerup', ({ timeStamp }) => pressed(timeStamp), { capture: true, once: true });
+      else pressed(0);
+    });
+    const start = await press;
     do {
       await new Promise(requestAnimationFrame);
-      if (performance.now() - pressedAt > limit) throw new Error(`Nobody saw "${text}"`);
+      if (performance.now() - start > limit) throw new Error(`Nobody saw "${text}"`);
     } while (!window.isInSight(text));
     await new Promise((painted) => setTimeout(painted));
-    return performance.now() - pressedAt;
+    return performance.now() - start;
   };
 }
 
@@ -84,8 +88,15 @@ export class SlowPhone {
   async press(target: ReturnType<Page['locator']>, text: string): Promise<number> {
     const box = await target.boundingBox();
     if (!box) throw new Error('Nothing there to press');
+    // The page looks out for the press before it comes: asked afterwards, it would answer a frame later.
+    await this.page.evaluate(
+      ([seen, limit]) => {
+        window.answer = window.answered(seen, limit, true);
+      },
+      [text, LIMIT_MS] as const,
+    );
     await this.page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-    return this.start(text);
+    return this.page.evaluate(() => window.answer);
   }
 
   tab = (name: Tab): Promise<number> =>
