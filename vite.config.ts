@@ -57,7 +57,7 @@ const runAsTheyCome: Plugin = {
   },
 };
 
-/** Only files that may hold worklets pay for the second compiler. */
+/** Only files of ours that may hold worklets pay for the second compiler; a dev server's bundled packages are huge. */
 const worklets = defineRolldownBabelPreset({
   preset: () => ({ plugins: ['react-native-worklets/plugin'] }),
   rolldown: { filter: { code: /'worklet'|'react-native-(reanimated|gesture-handler|worklets)'/ } },
@@ -65,7 +65,7 @@ const worklets = defineRolldownBabelPreset({
 
 export default defineConfig(({ mode }) => ({
   cacheDir: process.env.VITE_CACHE ?? 'node_modules/.vite',
-  plugins: [react(), runAsTheyCome, babel({ presets: [worklets] })],
+  plugins: [react(), runAsTheyCome, babel({ include: /\/src\/.*\.tsx?$/, presets: [worklets] })],
   resolve: {
     alias: [
       { find: /^react-native$/, replacement: toolkit },

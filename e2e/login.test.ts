@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { askForCode, enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
-import { openPhone, openStage } from './support/phone';
+import { openPhone, openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -106,7 +106,7 @@ it('takes the word of a provider for a user, on phones that have it', async () =
     const nameValuePairs = { accessToken: 'local-provider:ben', openId: 'ben' };
     if (device) device.answers['login.wx.login'] = { data: { nameValuePairs } };
   });
-  await page.getByRole('button', { name: 'WeChat' }).click();
+  await press(page, 'WeChat');
   await page.getByText('Lucky to meet you!').waitFor();
   await context.close();
 });
