@@ -67,7 +67,10 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   // Nobody is missed where nobody was meant to be.
   expect(await page.getByText('This user is not in the room.').count()).toBe(0);
   await page.evaluate(() => G.moduleMgr.goBack());
-  await page.getByText(/^Guardian Points [1-9]/).waitFor();
+  await page
+    .getByText(/^Guardian Points [1-9]/)
+    .first()
+    .waitFor();
 });
 
 it('shows a post on top of its circle as soon as the owner has pinned it', async () => {

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { lastHome } from '../early/lastHome';
 
 const TOKEN = 'user_login_token';
 const CHAT_DELAY_MS = 500;
@@ -140,8 +141,10 @@ export const DeeplinkUtil = {
     if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
-    if (toPageType === 'default') tab('message')({});
-    else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
+    lastHome.press(() => {
+      if (toPageType === 'default') tab('message')({});
+      else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
+    });
   },
   pushToList(shiftCode: string, { routeName, params }: ListPage): void {
     if (G.CMiniApp_isOnline) return;
