@@ -39,17 +39,6 @@ function useSubscription(
 
 const useRedraw = (): (() => void) => useReducer((count: number) => count + 1, 0)[1];
 
-/** A page that was drawn ahead heard nothing until it showed; any other shows sooner. */
-const AHEAD_MS = 500;
-function useCatchUp(redraw: () => void, mayDiffer = true): void {
-  const drawn = useRef({ at: 0, mayDiffer });
-  drawn.current = { at: Date.now(), mayDiffer };
-  useLayoutEffect(() => {
-    const last = drawn.current;
-    if (last.mayDiffer && Date.now() - last.at > AHEAD_MS) redraw();
-  }, [redraw]);
-}
-
 /** Servers send whole lists again of which nothing has changed. One that was changed in place may look like itself. */
 const isSameList = ([now, before]: Change): boolean =>
   Array.isArray(now) &&
@@ -70,8 +59,6 @@ export function useData<Data extends Fields>(
   useLayoutEffect(() => {
     if (keys?.some((key, index) => !Object.is(source?.data[key], drawn?.[index]))) redraw();
   });
-  // Records are also changed in place.
-  useCatchUp(redraw, drawn?.some((value) => typeof value === 'object') ?? true);
   useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
     const told = (changes ?? {}) as Changes;
@@ -83,7 +70,6 @@ export function useData<Data extends Fields>(
 /** Redraws on the listed events. */
 export function useEvents(source: Observable, events: readonly string[]): void {
   const redraw = useRedraw();
-  useCatchUp(redraw);
   useSubscription(source, events, redraw);
 }
 

@@ -10,11 +10,10 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { Activity, type ReactNode, Suspense, useState } from 'react';
+import { type ReactNode, Suspense, useState } from 'react';
 import { View } from 'react-native';
 import { Scene, Scenes } from './Scenes';
 import { TabBar } from './TabBar';
-import { useDrawnAhead } from './useDrawnAhead';
 
 type State = TabNavigationState<ParamListBase>;
 type Events = Record<string, { data?: undefined }>;
@@ -29,10 +28,7 @@ interface Kind {
   Navigator: typeof Navigator;
 }
 
-/**
- * The pages of the tabs over their bar. A page is drawn while the phone is idle, but does nothing before the first visit;
- * then it stays, and a change of tab draws none of them again.
- */
+/** The pages of the tabs over their bar. A page comes with the first visit and stays; a change of tab draws none of them again. */
 function Navigator(options: Options): ReactNode {
   const { state, navigation, descriptors, render } = useNavigationBuilder<
     State,
@@ -44,17 +40,14 @@ function Navigator(options: Options): ReactNode {
   const front = state.routes[state.index];
   const [visited, setVisited] = useState<readonly (string | undefined)[]>([]);
   if (!visited.includes(front?.key)) setVisited([...visited, front?.key]);
-  const ahead = useDrawnAhead(state.routes.length);
   return render(
     <View style={ROOT}>
       <Scenes>
         {state.routes.map(
-          ({ key }, index) =>
-            (index < ahead || visited.includes(key)) && (
+          ({ key }) =>
+            visited.includes(key) && (
               <Scene key={key} isInFront={key === front?.key}>
-                <Activity mode={visited.includes(key) ? 'visible' : 'hidden'}>
-                  <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
-                </Activity>
+                <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
               </Scene>
             ),
         )}
