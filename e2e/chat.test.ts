@@ -278,15 +278,7 @@ it('keeps two strangers from each other until both want to know, and lets them g
     await write(two.page, [`flood ${round}`]);
     await one.page.getByText(`flood ${round}`).waitFor();
   }
-  for (const { page } of [one, two]) {
-    // Their own page, drawn ahead behind this one, has their name.
-    expect(
-      await page
-        .getByText(/Anna|Bruno/)
-        .filter({ visible: true })
-        .count(),
-    ).toBe(0);
-  }
+  for (const { page } of [one, two]) expect(await page.getByText(/Anna|Bruno/).count()).toBe(0);
   await reveal.click();
   await two.page.getByRole('button', { name: 'Agree' }).click();
   await one.page.getByRole('button', { name: 'Keep talking' }).click();
