@@ -18,22 +18,24 @@ const desk: Plugin = {
       : [],
 };
 
-/** The community's servers answer first; what is for none of them is the app's. */
-const community: Plugin = {
-  name: 'community',
+/** It outlives a change of the configuration, at which the pages' server starts anew. */
+const community = createCommunity({
+  isAlive: true,
+  log: console.log,
+  voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+});
+
+/** The community answers first; what is for none of its servers is the app's. */
+const servers: Plugin = {
+  name: 'servers',
   configureServer({ httpServer, middlewares }) {
-    const servers = createCommunity({
-      isAlive: true,
-      log: console.log,
-      voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
-    });
-    middlewares.use((request, response, next) => servers.handle(request, response) || next());
-    httpServer?.on('upgrade', (request, socket, head) => servers.upgrade(request, socket, head));
+    middlewares.use((request, response, next) => community.handle(request, response) || next());
+    httpServer?.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));
   },
 };
 
 const pages = await createServer({
-  plugins: [desk, community],
+  plugins: [desk, servers],
   // A few large files come much sooner than each module by itself.
   experimental: { bundledDev: true },
   build: {

@@ -3,6 +3,8 @@ import { renderAsync } from '@resvg/resvg-js';
 import { send } from './http';
 
 const A_MONTH_S = 30 * 24 * 3600;
+/** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
+const WIDEST = 2000;
 const drawn = new Map<string, Promise<Uint8Array>>();
 
 /** A drawing as a camera would have taken it. */
@@ -22,9 +24,15 @@ export async function sendPhotograph(
   query: URLSearchParams,
 ): Promise<void> {
   const asked = /,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1];
-  const width = Math.min(Number(asked) || ownWidth, ownWidth);
+  const width = Math.max(1, Math.min(Number(asked) || ownWidth, ownWidth, WIDEST));
   const key = `${width} ${drawing}`;
   const picture = drawn.get(key) ?? photograph(drawing, width);
   drawn.set(key, picture);
-  send(response, 200, 'image/png', await picture, A_MONTH_S);
+  try {
+    send(response, 200, 'image/png', await picture, A_MONTH_S);
+  } catch {
+    // Nobody can draw what is a pixel wide and a mile high.
+    drawn.delete(key);
+    send(response, 404, 'text/plain', '');
+  }
 }
