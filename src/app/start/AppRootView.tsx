@@ -33,11 +33,13 @@ async function bringFeatures(): Promise<void> {
 
 /** Shows the home page of last time, if there is one, before anything else is done. */
 async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
-  if (G.CUseNewLogin || G.testMode || !(await G.lastHome.recall())) return false;
-  speak(G.lastHome.language);
+  if (G.CUseNewLogin || G.testMode) return false;
   try {
+    if (!(await G.lastHome.recall())) return false;
+    speak(G.lastHome.language);
     await G.moduleMgr.bring('MyHome');
   } catch {
+    // A phone whose memory fails starts all the same.
     G.lastHome.leave();
     return false;
   }

@@ -69,7 +69,7 @@ export const LOG = {
         const shown = parts.map((part) => masked(part));
         const line = () => console[method](`[${tag}]`, ...shown);
         if (level > WARN_LEVEL) return writeLater(line);
-        for (const write of [...news.splice(0), line]) write();
+        for (const each of [...news.splice(0), line]) each();
       };
     return { error: write(1, 'error'), warn: write(2, 'warn'), info: write(3, 'info'), log: write(4, 'log') };
   },

@@ -10,7 +10,8 @@ import { Giving } from './Giving';
 /** Brings the pictures of the page that the gift panel opens with, while nobody waits for them. */
 export function fetchAhead(ownerSys: string): void {
   ke.whenIdle(() => {
-    const giving = Object.assign(new Giving(), { place: { ownerSys } });
+    const giving = new Giving();
+    giving.place = { ownerSys };
     const shown = giving.itemsOf('gift').slice(0, PER_PAGE);
     giving.destroy();
     const pictures = shown.flatMap(({ data, tipPay }) => [

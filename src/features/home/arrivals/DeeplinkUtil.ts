@@ -141,7 +141,7 @@ export const DeeplinkUtil = {
     if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
-    lastHome.press(() => {
+    lastHome.follow(() => {
       if (toPageType === 'default') tab('message')({});
       else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
     });

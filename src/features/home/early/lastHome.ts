@@ -24,7 +24,7 @@ const PATIENCE_MS = 3000;
 const state = new ke.Emitter<{ isEarly: boolean }>();
 state.setData({ isEarly: false });
 let last: LastHome | undefined;
-let pressed: (() => void) | undefined;
+let followed: (() => void) | undefined;
 
 const markOf = (token: string): string => ke.MD5.encode(token);
 const ownId = (): string => String(G.accCtrl.data.id);
@@ -88,19 +88,19 @@ export const lastHome = {
     state.setData({ isEarly: false });
     return isEarly;
   },
-  /** A press that comes before the login has ended counts as soon as it has. */
-  press(answer: () => void): void {
-    if (state.data.isEarly) pressed = answer;
-    else answer();
+  /** Where a press or a notice leads before the login has ended, its user comes as soon as it has. */
+  follow(lead: () => void): void {
+    if (state.data.isEarly) followed = lead;
+    else lead();
   },
-  answerPress(): void {
-    pressed?.();
-    pressed = undefined;
+  followNow(): void {
+    followed?.();
+    followed = undefined;
   },
   /** Whoever comes to this phone next must not see it. */
   leave(): void {
     last = undefined;
-    pressed = undefined;
+    followed = undefined;
     state.setData({ isEarly: false });
   },
 

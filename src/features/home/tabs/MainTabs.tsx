@@ -31,7 +31,7 @@ export default function MainTabs(): ReactNode {
     if (isEarly) return;
     if (wasEarly) comeToFront('home', session);
     session.start();
-    lastHome.answerPress();
+    lastHome.followNow();
   }, [session, isEarly, wasEarly]);
   useEffect(() => {
     lastHome.tellDrawn();

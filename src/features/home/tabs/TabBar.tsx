@@ -43,7 +43,7 @@ const TabButton = memo(
       role="tab"
       aria-label={title}
       aria-selected={isFocused}
-      onPress={() => lastHome.press(() => open(tab, navigation))}
+      onPress={() => lastHome.follow(() => open(tab, navigation))}
       style={BUTTON}
     >
       <TabBarItem title={title} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
