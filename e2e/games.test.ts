@@ -32,7 +32,7 @@ const ask = (frame: Frame, event: string, data: object): Promise<unknown> =>
 it('leads from home into the partner game, through the app beside it, and back', async () => {
   const { world } = stage.community;
   const { page, faults } = await stage.enter();
-  await page.getByRole('button', { name: 'Castle of Riddles' }).click();
+  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
   const game = await frameOf(page, 'games/castle');
   await game
     .getByRole('button', { name: /^(Do|Is|Are) / })
@@ -60,7 +60,7 @@ it('leads from home into the partner game, through the app beside it, and back',
   // Beside a circle the game is a ball; it has gone on meanwhile.
   await page.waitForTimeout(1500);
   await game.getByRole('button', { name: 'Circle' }).click();
-  const ball = page.getByRole('button', { name: 'Castle of Riddles' }).last();
+  const ball = page.getByRole('button', { name: 'Castle of Riddles', exact: true }).last();
   await page.waitForFunction(() => G.CMiniApp_Float === 1);
   const front = () => page.evaluate(() => G.moduleMgr.activeScreenName);
   // A link opens and closes next to it like anywhere else.
@@ -100,7 +100,7 @@ it('brings a friend into the hall where one plays', async () => {
   const friend = [...world.accounts.values()][6]!;
   world.parties.leaveAll(friend.id);
   const host = await stage.enter();
-  await host.page.getByRole('button', { name: 'Castle of Riddles' }).click();
+  await host.page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
   const hall = await frameOf(host.page, 'games/castle');
   await hall.getByRole('button', { name: 'Invite' }).waitFor();
 

@@ -69,7 +69,8 @@ it('plays a piece of music to everybody, from where its owner wants', async () =
       music: { ...{ source, isLooped: false, volume: 100, run: 1, isPaused: false }, ...music },
     });
   const wind = (second: number) => host.evaluate((to) => voices.wind(to), second);
-  await host.evaluate(() => voices.on(({ type }) => document.body.append(type)));
+  // The volumes of before may still be told once.
+  await host.evaluate(() => voices.on(({ type }) => type !== 'volumes' && document.body.append(type)));
   const told = () => expect.poll(() => host.locator('body').innerText());
 
   await play({});
