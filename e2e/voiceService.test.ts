@@ -1,5 +1,5 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { soundOf } from '../art/sound';
 import type { VoiceSettings, VoiceSpace } from '../src/host/contract';
 import { findChromium } from './support/chromium';
@@ -23,8 +23,8 @@ beforeAll(async () => {
   const phones = await browser.newContext();
   host = await desk.enter(phones, desk.room.ownerId);
   guest = await desk.enter(phones, GUIDE);
-  await speak(host);
 });
+beforeEach(() => speak(host));
 afterAll(async () => {
   await browser.close();
   await desk.close();
@@ -80,13 +80,13 @@ it('plays a piece of music to everybody, from where its owner wants', async () =
   await hearing().toBe(true);
   await wind(5.3);
   await told().toBe('musicEnded');
+  await hearing().toBe(false);
   // Whatever else changes, it is over.
   await play({ volume: 50 });
   await guest.waitForTimeout(500);
   expect(await hears(guest)).toBe(false);
   await play({ source: '/nowhere.wav', run: 2 });
   await told().toBe('musicEndedmusicFailed');
-  await speak(host);
 });
 
 it('comes back by itself after the network was away', async () => {
