@@ -26,17 +26,18 @@ export { CFG_ID, type MessageRow } from './messages';
 export type { RecordName, RecordOf, SyncData } from './records';
 export { CFG_NAME } from './tables';
 
-/** Messages for what no server says: the transport's own failures. */
-const OF_TRANSPORT: Readonly<Record<string, keyof typeof CFG_ID.c_msgCode>> = {
-  [ke.NO_ANSWER]: 'NETWORK_DISCONNECTED_1',
-  [ke.BAD_ANSWER]: 'SERVER_ERROR',
+const { NETWORK_DISCONNECTED_1, SERVER_ERROR } = CFG_ID.c_msgCode;
+/** Whose words stand for a code without any: one of the transport's own, or a server's that the tables don't know. */
+const wordsOf = (code: string): number | undefined => {
+  if (code === String(ke.NO_ANSWER)) return NETWORK_DISCONNECTED_1;
+  return /^\d+$/.test(code) ? SERVER_ERROR : undefined;
 };
 
 export function install(): void {
   registerTables();
   ke.MSG.onTranslate((subject) => {
-    const ownName = OF_TRANSPORT[subject];
-    const row = ke.D.get<MessageRow>('c_msgCode', ownName ? CFG_ID.c_msgCode[ownName] : subject);
+    const rowOf = (code?: number | string) => ke.D.get<MessageRow>('c_msgCode', code);
+    const row = rowOf(subject) ?? rowOf(wordsOf(String(subject)));
     return row ? { msg: row.text, code: subject, type: row.type } : { msg: worded(String(subject)) };
   });
 }

@@ -73,7 +73,7 @@ export {
 export { TopicTag } from './TopicTag';
 export { Translated } from './Translated';
 export * from './toolkit';
-export { tellUploadFailure } from './uploadFailure';
+export { isUnfit, tellUploadFailure } from './uploadFailure';
 export { useAnswer } from './useAnswer';
 export { useDrag } from './useDrag';
 export { useHere } from './useHere';

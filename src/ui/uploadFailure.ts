@@ -1,17 +1,11 @@
 import { G, ke } from '../framework';
 
-/** An upload that fails brings the server's reply as a text. */
-function refusalOf(error: unknown): unknown {
-  try {
-    return ke.OBJ.getValue(JSON.parse(String(ke.OBJ.getValue(error, 'data'))), 'msg.code');
-  } catch {
-    return undefined;
-  }
-}
+/** The server can't do anything with the file itself: another try would end the same way. */
+export const isUnfit = (error: unknown): boolean =>
+  ke.OBJ.getValue(error, 'status') === G.CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED;
 
-/** Says why a picture has not reached the server. */
-export function tellUploadFailure(error: unknown): void {
-  const { FORMAT_NOT_SUPPORTED } = G.CFG_ID.c_msgCode;
-  const isFormat = Number(refusalOf(error)) === Number(FORMAT_NOT_SUPPORTED);
-  ke.MSG.show(isFormat ? FORMAT_NOT_SUPPORTED : G.LANG.update_fail);
+/** Says why a file has not reached the server. */
+export function tellUploadFailure(error: unknown, otherwise: string = G.LANG.update_fail): void {
+  ke.quietly(error);
+  ke.MSG.show(isUnfit(error) ? G.CFG_ID.c_msgCode.FORMAT_NOT_SUPPORTED : otherwise);
 }

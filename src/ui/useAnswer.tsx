@@ -1,4 +1,5 @@
-import { type ReactElement, type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { ke } from '../framework';
 import { screen, View } from '../framework/rx';
 import { Failed, Waiting } from './lists/PagedList';
 import { useHere } from './useHere';
@@ -26,16 +27,19 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
+  const isKnown = useRef(false);
   const here = useHere();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
     setRefusal(undefined);
     return ask().then(
       (answer) => {
+        isKnown.current = true;
         setData(answer);
         setAnswered(true);
       },
       (error: Refusal = {}) => {
+        if (!isKnown.current) ke.quietly(error);
         if (gone !== undefined && Number(error.status) === gone) here.leave();
         else setRefusal(error);
       },

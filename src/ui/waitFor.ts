@@ -2,7 +2,7 @@ import { ke } from '../framework';
 
 type Ask<Value> = (onOk: (value: Value) => void, onError: ke.OnError) => void;
 
-/** The user waits for this answer: nothing can be pressed until it comes, and every refusal is told. */
+/** The user waits for this answer: nothing can be pressed until it comes. */
 export function waitFor<Value>(ask: Ask<Value>, onOk: (value: Value) => void, onError?: () => void): void {
   const loading = ke.JH.getCtrl('default')?.show();
   ask(
@@ -10,9 +10,8 @@ export function waitFor<Value>(ask: Ask<Value>, onOk: (value: Value) => void, on
       loading?.close();
       onOk(value);
     },
-    ({ code, param }) => {
+    () => {
       loading?.close();
-      ke.MSG.show(code, param);
       onError?.();
     },
   );

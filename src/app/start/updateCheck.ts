@@ -61,6 +61,7 @@ export async function checkForUpdate(goOn: () => void): Promise<void> {
       if (!(await isDismissed(String(config.contentId)))) return ask(config, true, goOn);
     }
   } catch (error) {
+    ke.quietly(error);
     G.log.warn('The update check did not end', error);
   }
   goOn();

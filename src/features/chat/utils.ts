@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { isChatBanned, showChatBan } from '../../model/account/chatBan';
 import type { Id } from '../../model/ids';
 import { getHideStatus } from './session/anonymous/Reveal';
@@ -13,7 +13,7 @@ export const chatTools = {
   ...{ getHideStatus, isTodayMsg: wasToday, biReportSmallEmoji: reportSmallStickers, showBanAlter: showChatBan },
   getBanStatus: (): boolean => isChatBanned(false),
   BiChatEvent: (name: string, extra?: Record<string, unknown>): void => void G.biCommunity.event(name, extra),
-  PushMsg: (request: object): void => void G.APIClient.pushMsg(request).catch(() => {}),
+  PushMsg: (request: object): void => void G.APIClient.pushMsg(request).catch(ke.quietly),
   isNull: (text: string): boolean => /^ *$/.test(text),
   setChatTop(status: number, recAccountId: Id, ok: (reply: unknown) => void, fail: (error: unknown) => void): void {
     const { id: accountId } = G.accCtrl.data;

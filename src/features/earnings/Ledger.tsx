@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../framework';
+import { G, type ke } from '../../framework';
 import { Image, SectionList, Text, useData, View } from '../../framework/rx';
 import { Failed, Waiting } from '../../ui/lists/PagedList';
 import { Paging } from '../../ui/lists/Paging';
@@ -69,10 +69,9 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
         setTotal(page.total ?? 0);
         ok(page.list ?? [], PAGE_SIZE);
       },
-      ({ code, param }) => {
+      (error) => {
         setLoading(false);
-        ke.MSG.show(code, param);
-        fail(code);
+        fail(error);
       },
     );
   };

@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { reasonOf } from '../../model/failures';
 
 interface Wearable {
@@ -15,8 +15,11 @@ export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, d
     const headFrame = isOn ? String(itemId) : '';
     G.accCtrl.setData({ headFrame });
     // The profile names it too; the frame is on, whatever becomes of that.
-    G.accCtrl.updateUserInfo({ headFrame }, undefined, () => {});
+    G.accCtrl.updateUserInfo({ headFrame }, undefined, ke.quietly);
     done();
   };
-  G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, (error) => done(reasonOf(error)));
+  G.packageCtrl[isOn ? 'use' : 'disUse'](frame, changed, (error) => {
+    ke.quietly(error);
+    done(reasonOf(error));
+  });
 }

@@ -17,7 +17,7 @@ it('uploads what the server does not have yet, and takes no empty key for a pict
   expect(uploadFile).not.toHaveBeenCalled();
   expect(await upload('ph://123')).toBe('a/b.jpg');
   expect(uploadFile.mock.lastCall?.[0]).toMatchObject({ fileName: 'image.HEIC' });
-  await expect(upload('file:///a.png')).rejects.toEqual({ data: '{"msg":{"code":4142}}' });
+  await expect(upload('file:///a.png')).rejects.toEqual({ status: 4142 });
 });
 
 it('names a file by what stands after its last slash of either kind', () => {

@@ -124,7 +124,7 @@ export const ImagePickerUtil = {
       ...(filePath && { filePath }),
     };
     const { key } = await G.APIClient.uploadFile(record, uri, scene, loading, onTask);
-    if (!key) throw { data: JSON.stringify({ msg: { code: NOT_STORED } }) };
+    if (!key) throw { status: NOT_STORED };
     return key;
   },
 

@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 
 /** Leaves the voice room, if there is one; the restart doesn't wait for it. */
 export function leaveRoom(): void {
@@ -6,11 +6,7 @@ export function leaveRoom(): void {
   if (!room) return;
   const chatId = `${room.ownerUid}-3-${room.chatRoomId}`;
   const where = { roomId: room.id, accountId: G.accCtrl.data.id, chatId };
-  G.roomDetailMgr?.leave?.(
-    where,
-    () => G.VoiceManager?.exitRoom(),
-    () => {},
-  );
+  G.roomDetailMgr?.leave?.(where, () => G.VoiceManager?.exitRoom(), ke.quietly);
 }
 
 /** Starts the app anew where the host can; tells whether it does. */

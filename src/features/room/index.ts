@@ -145,7 +145,7 @@ export function install(): void {
     onBefore: (next) => {
       // Which cover is still being looked at; a party can be prepared without knowing.
       const open = () => next();
-      G.roomImageAudCtrl.initData(1, open, open);
+      G.roomImageAudCtrl.initData(1, open, ke.regardless(open));
     },
     sample: () => ({ isOpenParty: true }),
   });

@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
-import { tellFailure } from '../../model/failures';
 import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
@@ -41,10 +40,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
     close();
     G.CParty_mgr.createRoom(form);
   };
-  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, (error) => {
-    loading?.close();
-    tellFailure(error);
-  });
+  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, () => loading?.close());
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard, Pressable, StyleSheet } from 'react-native';
-import { G, type ke } from '../../framework';
+import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import {
@@ -94,6 +94,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
       onSavePress?.(text);
     };
     const refuse = (error: ke.NetError) => {
+      ke.quietly(error);
       const isRude = error.code === G.CFG_ID.c_msgCode.SENSITIVE_WORD;
       note.current?.show(isRude ? LANG.party_name_sensitive_word : reasonOf(error));
     };

@@ -46,10 +46,7 @@ export class SearchState extends ke.Emitter<Search> {
   async open(isInCircle: boolean): Promise<void> {
     this.past = new History(isInCircle);
     if (!isInCircle) {
-      getHot2Search<HotWord[]>({}).then(
-        (hot) => this.setData({ hot }),
-        () => {},
-      );
+      getHot2Search<HotWord[]>({}).then((hot) => this.setData({ hot }), ke.quietly);
     }
     await this.past.load();
     this.setData({ history: this.past.words });
@@ -64,7 +61,7 @@ export class SearchState extends ke.Emitter<Search> {
       return void ke.MSG.show(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: LONGEST }));
     }
     if (!keyword.trim()) return;
-    const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(() => undefined);
+    const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(ke.quietly);
     // Whoever has typed on meanwhile, or started the search, wants no names for the old text.
     if (!found || check !== this.checks) return;
     this.isUnknown = !!found.isEmpty;

@@ -88,13 +88,10 @@ function useCache(): { size: string; clear: () => void } {
 
 /** Remembers whether the page about the app offers to rate it. */
 function learnRating(): void {
-  G.APIClient.queryConfig().then(
-    (reply) => {
-      const { praisePopup = '' } = ke.recordFromJson<{ praisePopup: string }>(reply);
-      void G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, praisePopup);
-    },
-    () => {},
-  );
+  G.APIClient.queryConfig().then((reply) => {
+    const { praisePopup = '' } = ke.recordFromJson<{ praisePopup: string }>(reply);
+    void G.LocalStorage.setItem(G.STORAGE_KEY.IS_SHOW_EVALUATE_ENTRANCE, praisePopup);
+  }, ke.quietly);
 }
 
 export default function SettingPage({ navigation }: ScreenProps): ReactNode {

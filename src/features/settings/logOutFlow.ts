@@ -18,7 +18,7 @@ export function leaveAndLogOut(stores: Stores, onLeft: () => void): void {
     stores.clearAllMsg?.();
     stores.setCurVoice(null);
     // The session ends on this phone whatever the server answers.
-    G.APIClient.exit().catch(() => {});
+    G.APIClient.exit().catch(ke.quietly);
     ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
     G.CPartyFloatBtn_Mgr.close();
     ke.emitter.emit('ON_BEFORE_LOGOUT');

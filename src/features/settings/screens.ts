@@ -58,7 +58,7 @@ const PARTNER_GAME = '139';
 /** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
 function refreshTeenagerMode(next: () => void): void {
   const goOn = () => next();
-  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, goOn, goOn);
+  G.dataInfoCtrl.teenagerSwitch({ type: 0 }, goOn, ke.regardless(goOn));
 }
 
 export function installScreens(): void {

@@ -46,7 +46,7 @@ export function FriendsDrawer(): ReactNode {
           onFetch={(currentPage, ok, fail) =>
             G.APIClient.mutualFollow<Friend[]>({ currentPage, pageSize: PAGE_SIZE }).then(
               (friends) => ok(friends, PAGE_SIZE),
-              () => fail(),
+              fail,
             )
           }
           renderItem={({ item }) => (

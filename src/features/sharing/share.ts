@@ -1,5 +1,4 @@
-import { G, type ke } from '../../framework';
-import { tellFailure } from '../../model/failures';
+import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 
@@ -20,17 +19,14 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
     G.newSendShareMsg({ messageType, messageContent }, friend.uid, messageContent, true);
   try {
     await record(friendId);
-  } catch (error) {
-    G.log.info('A share was not recorded', error);
-    // The community's own server has said by itself what it refuses.
-    if (!Object.hasOwn(Object(error), 'status')) tellFailure(error as ke.NetError);
+  } catch {
     return false;
   }
   if (!(await send(kind, content))) return false;
   if (note.trim()) await send('TEXT', note);
   subject.shareState?.(true);
   const notice = { recAccountId: friendId, nickName: G.accCtrl.data.nickname, ...push };
-  G.APIClient.postSharePushMsg(notice).catch(() => {});
+  G.APIClient.postSharePushMsg(notice).catch(ke.quietly);
   const where = { share_way: '分享好友', share_friend_position: '好友列表', account_id: friendId };
   G.biCommunity.event('share_content', { ...report, ...where });
   return true;
@@ -54,7 +50,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
     subject.shareState?.(true);
     G.Tools.KeMsg(G.LANG.post_shareType_link_copy);
   } catch (error) {
-    G.log.info('Nothing was shared', error);
+    ke.quietly(error);
     G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
   }
 }

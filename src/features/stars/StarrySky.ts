@@ -1,6 +1,5 @@
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
-import { tellFailure } from '../../model/failures';
 import { playSound } from '../../ui';
 import { answerStar } from './answer';
 import { PriceDialog } from './dialogs';
@@ -63,8 +62,8 @@ export class StarrySky extends ke.Emitter<Sky> {
   /** `isPicked`: the user comes because a star flew by. */
   async open(isPicked: boolean): Promise<void> {
     ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 0 });
-    for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, () => {});
-    const take = () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read'), tellFailure);
+    for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
+    const take = () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read'));
     if (isPicked) this.after(ARRIVAL_MS, take);
     this.setData({ hasMusic: await hasStarMusic() });
   }
@@ -127,9 +126,8 @@ export class StarrySky extends ke.Emitter<Sky> {
       this.setData({ text: '', isSending: false });
       this.play('fly');
     };
-    const failed: ke.OnError = (error) => {
+    const failed = () => {
       this.setData({ isSending: false });
-      tellFailure(error);
       // The words are still there.
       this.show('write');
     };
@@ -163,7 +161,6 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   private missed(error: ke.NetError): void {
     starSound.play('star_music_extract_fail');
-    tellFailure(error);
     if (error.code === UNDER_MAINTENANCE) return this.show('rest');
     this.tellResult(false, 0);
     this.play('miss');
@@ -178,7 +175,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const { id: starlightId } = G.starrySkyCtrl.data;
     const gone = () => this.leaveStar('扔回');
     ke.MSG.show(G.CFG_ID.c_msgCode.THROW_BACK_THE_DRIFT_BOTTLE, () =>
-      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone, tellFailure),
+      G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone),
     );
   }
   /** The star stays open until the answer is on its way. */

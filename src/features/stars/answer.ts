@@ -1,6 +1,5 @@
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
-import { tellSilence } from '../../model/failures';
 
 /** Stops the home screen from sending stars to who knows the sky by now. */
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
@@ -16,7 +15,7 @@ async function isDecent(content: string, recAccountId: number | string): Promise
   const verdict = await G.APIClient.msgAudit<number>({
     ...{ env: G.appInfo.env, type: 1, content, recAccountId },
     ...{ isFriend: 0, registerDay: 0, callBackId: 0, isHide: 1 },
-  }).catch(tellSilence);
+  }).catch(() => undefined);
   if (Number(verdict) === REFUSED) ke.MSG.show(G.LANG.review_content_violation);
   return verdict !== undefined && Number(verdict) !== REFUSED;
 }
@@ -48,9 +47,6 @@ export async function answerStar(text: string): Promise<boolean> {
       begin();
       end(true);
     };
-    list.updateRelationWithMsg({ ...talk, message: content, messageType: 'STAR_MSG' }, begun, (error) => {
-      tellSilence(error);
-      end(false);
-    });
+    list.updateRelationWithMsg({ ...talk, message: content, messageType: 'STAR_MSG' }, begun, () => end(false));
   });
 }

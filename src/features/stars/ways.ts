@@ -1,5 +1,4 @@
 import { G, ke } from '../../framework';
-import { tellFailure } from '../../model/failures';
 import { canPayDiamonds } from '../../ui/diamonds';
 
 /** With the account's id: what the user has agreed to pay without being asked. */
@@ -55,7 +54,7 @@ interface Steps {
 export function payFor(way: Way, steps: Steps): void {
   const pay = () => void payNow(way, steps);
   if (isCounted()) pay();
-  else G.starrySkyCtrl.starList({ starType: 0 }, pay, tellFailure);
+  else G.starrySkyCtrl.starList({ starType: 0 }, pay);
 }
 async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
   if (freeLeft(way) > 0) return go();

@@ -36,7 +36,10 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
     G.biCommunity.event('page_visit', { page_name: '等级中心', page_from: route.params?.from });
   }, [route.params?.from]);
   const load = useCallback((): void => {
-    const fail = ({ code = ke.NO_ANSWER }: { code?: number | string }) => setFailure(code);
+    const fail = (error: { code?: number | string }) => {
+      ke.quietly(error);
+      setFailure(error.code ?? ke.NO_ANSWER);
+    };
     G.APIClient.getUserInfo<Points>({ isShowCenter: 1 }).then((info) => {
       const show = () => {
         choose(

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { useEvents } from '../../framework/rx';
 import { transformSize as du, Tabs } from '../../ui';
 import { Activity, TimeLeft } from './Activity';
@@ -24,7 +24,7 @@ export default function TaskCenter({ route, navigation }: ScreenProps): ReactNod
   useEffect(
     () =>
       screen.addListener('focus', () => {
-        for (const kind of ['daily', 'growth'] as const) tasksOf(kind).receiveList({}, undefined, () => {});
+        for (const kind of ['daily', 'growth'] as const) tasksOf(kind).receiveList({}, undefined, ke.quietly);
       }),
     [screen],
   );

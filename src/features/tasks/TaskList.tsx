@@ -53,7 +53,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
       void findNew(KINDS[kind].prefix, records).then(setFresh);
       ok(all, WHOLE_LIST);
     };
-    if (!isKnown.current) return tasks.receiveList({}, show, ({ code }) => fail(code));
+    if (!isKnown.current) return tasks.receiveList({}, show, fail);
     // What is known shows at once; the page is asking for the rest already.
     isKnown.current = false;
     show();

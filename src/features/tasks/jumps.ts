@@ -38,7 +38,9 @@ const toRoom =
   (task?: RoomTask): Jump =>
   async (title) => {
     const accountIds = [G.accCtrl.data.id];
-    const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(() => []);
+    const rooms = await G.APIClient.getUserRoomInfo<{ roomId?: number | string }[]>({ accountIds }).catch(
+      ke.regardless(() => []),
+    );
     const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
     if (roomId) G.handleToVoiceRoomActivity(roomId, { taskName: task ?? taskIn(title) });
     else to('party')(title);

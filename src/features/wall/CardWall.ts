@@ -2,7 +2,6 @@ import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { hear } from '../../model/bus';
-import { tellFailure } from '../../model/failures';
 import type { ExpandWallCtrl } from '../../model/social/cards';
 import { CARD_PRESSED, type CardPress, EXPAND_EVENTS, type ExpandEvent } from './events';
 
@@ -130,7 +129,10 @@ export class CardWall extends ke.Emitter<Wall> {
       if (!found.length && !isMore && !isRepeat) return this.load(false, true);
       this.setData({ cards: isMore ? merged(cards, found) : found, isLoading: false });
     };
-    const fail = () => turn === this.turn && this.setData({ isLoading: false, hasFailed: !cards.length });
+    const fail = (error: ke.NetError) => {
+      if (!cards.length) ke.quietly(error);
+      if (turn === this.turn) this.setData({ isLoading: false, hasFailed: !cards.length });
+    };
     wall.getExpandWallList({ expandWallLikeType, sex: Number(G.accCtrl.data.sex) }, take, fail);
   }
   more(): void {
@@ -148,7 +150,7 @@ export class CardWall extends ke.Emitter<Wall> {
           return owner ? [{ owner, card: { ...data, id: data.cardId } }] : [];
         }),
       });
-    lit.receiveList({}, take, () => {});
+    lit.receiveList({}, take, ke.quietly);
   }
   /** A card under review is asked about until it has been decided on. */
   loadOwn(): void {
@@ -160,7 +162,7 @@ export class CardWall extends ke.Emitter<Wall> {
       this.onOwn?.(this.data.own ?? null);
       this.onOwn = undefined;
     };
-    G.expandWallMgr1.findMyExpandCard({}, take, () => {});
+    G.expandWallMgr1.findMyExpandCard({}, take, ke.quietly);
   }
   /** For whoever needs to know of the own card, however long the server takes to tell. */
   withOwn(run: (own: ExpandWallCtrl | null) => void): void {
@@ -177,7 +179,7 @@ export class CardWall extends ke.Emitter<Wall> {
   /** Hides, shows again, polishes or deletes the own card. */
   change(status: CardStatus): void {
     const { own } = this.data;
-    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh(), tellFailure);
+    G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
   }
   publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {
     const sent = () => {
@@ -187,10 +189,7 @@ export class CardWall extends ke.Emitter<Wall> {
       this.refresh();
       end(true);
     };
-    const failed: ke.OnError = (error) => {
-      tellFailure(error);
-      end(false);
-    };
+    const failed = () => end(false);
     G.expandWallMgr1.sendMyExpandList(card, sent, failed);
   }
 }

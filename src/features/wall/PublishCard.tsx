@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, LABELS } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, LABELS, tellUploadFailure } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
@@ -27,8 +27,10 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
     G.ImagePickerUtil.openPicker({ imageCount: 1, isGif: false, quality: ke.SYS.isIOS ? 10 : 25 }, (_error, files) => {
       const [file] = files ?? [];
       if (!file) return;
-      const fail = () => void ke.MSG.show(LANG.update_fail);
-      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(setImageUrl, fail);
+      G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Dynamic_Image, true).then(
+        setImageUrl,
+        tellUploadFailure,
+      );
     });
   const publish = (): void => {
     const isSame = !!own && own.data.content === content && (own.data.imageUrl ?? '') === imageUrl;

@@ -3,7 +3,6 @@ import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshCon
 import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
-import { tellFailure } from '../../model/failures';
 import {
   ActionSheet,
   ButtonShell,
@@ -61,7 +60,7 @@ function buyExposure(wall: CardWall): void {
     ke.MSG.show(G.LANG.expand_buy_toast1);
     ke.setTimeout(() => openOwnCard(wall), TOAST_MS);
   };
-  G.expandCardLightMgr.myExpandCardLight(offer, tellFailure);
+  G.expandCardLightMgr.myExpandCardLight(offer);
 }
 
 const FADE_MS = 200;

@@ -2,7 +2,6 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { isChatBanned } from '../../model/account/chatBan';
-import { tellSilence } from '../../model/failures';
 
 const DRAWER_MS = 500;
 const PRIVATE = 1;
@@ -22,7 +21,7 @@ export function lacksPhone(): boolean {
 /** Sends the owner of a card a first word, and answers whether it went out. */
 export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
   if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
-  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(tellSilence);
+  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);
   if (!shield) return false;
   if (SHIELDED.includes(Number(shield.shieldStatus))) {
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);

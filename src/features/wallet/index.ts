@@ -9,7 +9,7 @@ const PATIENCE_MS = 2000;
 function refreshBanners(next: () => void, closeLoading: () => void): void {
   closeLoading();
   const open = (): void => next();
-  G.adInfoMgr.getList({ type: BANNERS }, open, open);
+  G.adInfoMgr.getList({ type: BANNERS }, open, ke.regardless(open));
   ke.setTimeout(open, PATIENCE_MS);
 }
 

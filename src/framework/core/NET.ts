@@ -1,6 +1,7 @@
 import { Class } from './Class';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
+import { tellFailure } from './failures';
 import { host } from './host';
 import { JH } from './JH';
 import { MSG } from './MSG';
@@ -154,39 +155,22 @@ export class HttpNet extends Emitter {
 export type OnOk<Value = unknown> = (value: Value) => void;
 export type OnError = (error: NetError) => void;
 
-let isPress = false;
-/** Runs what a press does: whoever asks a server for something by hand also hears that nothing came back. */
-export function byHand(run: () => void): void {
-  isPress = true;
-  try {
-    run();
-  } finally {
-    isPress = false;
-  }
-}
-
 /** Requests by interface name over the transport that is set, and notices by channel. */
 export class NetMgr extends Emitter {
   static override __className = 'ke.NET.NetMgr';
   net?: HttpNet;
 
-  /**
-   * A failure that nobody handles is told to the user; a lost connection only after a press, as many of these run by
-   * themselves.
-   */
+  /** What becomes of a failure besides telling it is `onError`'s. */
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    const tellsSilence = isPress;
-    const tell: OnError = (error) => {
-      if (tellsSilence || error.code !== NO_ANSWER) report(error);
-    };
-    this.run(iface, args, onOk, onError ?? tell);
+    this.run(iface, args, onOk, told(onError));
   }
+  /** Leaves it to the caller whether the user hears of a failure. */
   requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.run(iface, args, onOk, onError);
   }
-  /** The same with the loading indicator up; the user waits for it, so every failure is told. */
+  /** Both again, with the loading indicator up. */
   wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.waitWithErr(iface, args, onOk, onError ?? report);
+    this.waitWithErr(iface, args, onOk, told(onError));
   }
   waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     const loading = JH.getCtrl('default')?.show();
@@ -228,12 +212,14 @@ export class NetMgr extends Emitter {
   }
 }
 
-function report({ code, param }: NetError): void {
-  MSG.show(code, param);
-}
+const told =
+  (onError?: OnError): OnError =>
+  (error) => {
+    tellFailure(error, () => MSG.show(error.code, error.param));
+    onError?.(error);
+  };
 
 export const NET = {
-  byHand,
   HttpNet,
   HttpReqHandler,
   NetMgr,

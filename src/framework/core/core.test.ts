@@ -273,18 +273,36 @@ it('two ends that exchange messages answer each other once, and 0 is an error', 
   ]);
 });
 
-it('a lost connection is told to whoever has pressed for an answer, not to those who only look on', () => {
-  const told = vi.fn();
-  const show = vi.spyOn(ke.MSG, 'show').mockImplementation(told as never);
+describe('a request that fails', () => {
   const manager = new ke.NetMgr();
   manager.net = new ke.HttpNet();
-  const answers: ((washed: ke.Washed) => void)[] = [];
-  manager.net.send = (_iface, _arg, done) => void answers.push(done);
-  ke.NET.byHand(() => manager.request('/claim'));
-  manager.request('/poll');
-  for (const answer of answers) answer({ errMsg: { code: ke.NO_ANSWER } });
-  expect(told.mock.calls).toEqual([[ke.NO_ANSWER, undefined]]);
-  show.mockRestore();
+  manager.net.send = (_iface, _arg, done) => done({ errMsg: { code: 7, param: { n: 1 } } });
+  const late = (send: (fail: ke.OnError) => void) => new Promise((_done, failed) => send(failed));
+  const goOn = vi.fn();
+
+  it.each([
+    ['whose caller says nothing', 1, () => manager.request('/a')],
+    ['whose caller puts things back', 1, () => manager.wait('/a', {}, undefined, () => {})],
+    [
+      'on which others wait, one after the other',
+      1,
+      () => late((fail) => manager.request('/a', {}, goOn, fail)).catch(() => {}),
+    ],
+    ['that the page shows itself', 0, () => manager.request('/a', {}, undefined, ke.quietly)],
+    [
+      'that the page shows later in the same turn',
+      0,
+      () => late((fail) => manager.request('/a', {}, goOn, fail)).catch(ke.quietly),
+    ],
+    ['that nobody misses', 0, () => manager.request('/a', {}, undefined, ke.regardless(goOn))],
+    ['that is left to the caller', 0, () => manager.requestWithErr('/a')],
+  ])('%s is told %i times', async (_which, times, ask) => {
+    const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+    void ask();
+    await new Promise((done) => setTimeout(done, 5));
+    expect(show.mock.calls).toEqual(Array(times).fill([7, { n: 1 }]));
+    show.mockRestore();
+  });
 });
 
 it('an answer that comes after the end of its login changes nothing, yet ends the waiting', () => {

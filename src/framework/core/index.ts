@@ -13,6 +13,7 @@ export { __doPhase, __eachOperKey, DyPropMgr, instanceName } from './DyPropMgr';
 export { type Change, type Changes, Emitter, type Fields } from './Emitter';
 export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
+export { quietly, regardless, tellFailure } from './failures';
 export { host, setHost } from './host';
 export { JH, type LoadingHandle } from './JH';
 export { fromJson, recordFromJson } from './json';

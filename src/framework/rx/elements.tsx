@@ -7,7 +7,6 @@ import {
   useContext,
 } from 'react';
 import * as toolkit from 'react-native';
-import { NET } from '../core';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
@@ -23,10 +22,7 @@ function styled<View extends ElementType>(view: View): (props: PropsOf<View>) =>
 }
 
 export const View = styled(toolkit.View);
-const Touchable = styled(toolkit.TouchableOpacity);
-export const TouchableOpacity = ({ onPress, ...props }: PropsOf<typeof toolkit.TouchableOpacity>): ReactNode => (
-  <Touchable {...props} onPress={onPress && ((event) => NET.byHand(() => onPress(event)))} />
-);
+export const TouchableOpacity = styled(toolkit.TouchableOpacity);
 export const ScrollView = styled(toolkit.ScrollView);
 export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 

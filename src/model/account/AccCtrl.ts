@@ -1,6 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
-import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
@@ -112,26 +111,16 @@ export class AccCtrl extends recordCtrl('IAcc', {
 
   // Whoever presses for it hears that nothing came of it.
   followOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/follow', follow, () => this.afterFollow({ status: 1, ...follow }, done), tellFailure);
+    this.request('/user/follow', follow, () => this.afterFollow({ status: 1, ...follow }, done));
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/unFollow', follow, () => this.afterFollow({ status: 0, ...follow }, done), tellFailure);
+    this.request('/user/unFollow', follow, () => this.afterFollow({ status: 0, ...follow }, done));
   }
   followOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request(
-      '/user/followByVostaId',
-      params,
-      () => this.afterFollow({ ...this.resolved(), status: 1 }, done),
-      tellFailure,
-    );
+    this.request('/user/followByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 1 }, done));
   }
   unFollowOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request(
-      '/user/unFollowByVostaId',
-      params,
-      () => this.afterFollow({ ...this.resolved(), status: 0 }, done),
-      tellFailure,
-    );
+    this.request('/user/unFollowByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 0 }, done));
   }
   /** Whom the server found by the id that users show each other. */
   private resolved(): Follow {

@@ -124,7 +124,7 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
         this.emit(ActBoxDlyMgr.ON_UPDATE_MB_MAP, Object.keys(this.mbMap));
         end();
       },
-      end,
+      ke.regardless(end),
     );
   }
 }

@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, recordEmitter, to } from '../recordClass';
@@ -72,7 +71,7 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   }
 
   /** Mostly a press asks for a list, so that a failure is told. */
-  sync(query: Query, onOk?: () => void, onError: ke.OnError = tellFailure): void {
+  sync(query: Query, onOk?: () => void, onError?: ke.OnError): void {
     const { type, pageNum = 0, circleId } = query;
     const kept = type + pageNum;
     const list = circleId ? this.getMbByTypeAndCircleId(kept, circleId) : this.getMbByType(kept);

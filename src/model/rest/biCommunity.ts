@@ -214,7 +214,7 @@ export class BiCommunity {
         ...{ ...device, phoneSystemLang, errorMsg, appId: this.user.appId },
         sign: requestSign(),
         otherMsg: JSON.stringify(about),
-      }).catch(() => {});
+      }).catch(ke.quietly);
     });
   }
 }

@@ -1,7 +1,6 @@
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { LocalStorage } from '../storage';
-import { isDeed } from './deeds';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
 
@@ -13,7 +12,6 @@ const FORM_TIMEOUT_MS = 300_000;
 const LOGIN_EXPIRED = 10;
 const TOKEN_REFUSED = 15;
 const OUTDATED = 20;
-const COMMENTS_CLOSED = 4200;
 const OFFLINE = 90008;
 const TIMED_OUT = 90005;
 /** Screens tell these in their own words. */
@@ -54,14 +52,21 @@ function tellLoginExpired(token: string | undefined): void {
   ke.MSG.show(LOGIN_EXPIRED);
 }
 
-function tellRefusal(code: number | string | undefined, param: Record<string, unknown> | undefined): void {
+/** Which words the user hears of a code; none where the screens have their own. */
+function wordsFor(code: number | string | undefined): ke.Subject | undefined {
+  const type = ke.D.get('c_msgCode', code)?.type;
+  if (type === undefined) return LANG.net_weak_retry;
+  return type === TOAST && !UNTOLD.includes(code) ? code : undefined;
+}
+
+function refusal({ msg, data }: CommunityReply): Refusal {
+  const { code, param } = typeof msg === 'object' ? msg : {};
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
-  if (Number(code) === OUTDATED) {
-    G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
-    return;
-  }
-  if (code === COMMENTS_CLOSED) ke.MSG.show(code, { releasetime_4: param?.releasetime_4 });
-  else if (!UNTOLD.includes(code) && ke.D.get('c_msgCode', code)?.type === TOAST) ke.MSG.show(code);
+  const failure = { status: code === undefined ? undefined : Number(code), data };
+  const words = wordsFor(code);
+  if (failure.status === OUTDATED) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
+  return failure;
 }
 
 const never = new Promise<never>(() => {});
@@ -69,40 +74,31 @@ const never = new Promise<never>(() => {});
 /** Each server says yes and no in a way of its own. */
 function settle(url: string, reply: CommunityReply | undefined, token: string | undefined): Promise<unknown> {
   const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
-  const yes = () => Promise.resolve(reply?.data);
-  if (url.startsWith(sdkBaseUrl)) return reply?.status === 'success' ? yes() : Promise.reject(reply);
-  if (url.startsWith(gameBaseUrl)) return reply?.status === 0 ? yes() : Promise.reject({ data: reply });
-  if (smBaseUrl && url.startsWith(smBaseUrl)) return reply ? yes() : Promise.reject({ data: reply });
-  if (reply?.status === 1) return yes();
-  const { code, param } = typeof reply?.msg === 'object' ? (reply.msg ?? {}) : {};
-  if (reply?.status === 0) {
-    if (code === LOGIN_EXPIRED) {
-      tellLoginExpired(token);
-      // The login takes over; whoever asked has nothing more to do.
-      return never;
-    }
-    tellRefusal(code, param);
+  const answer = (isYes: boolean, no: object): Promise<unknown> => {
+    if (isYes) return Promise.resolve(reply?.data);
+    ke.tellFailure(no, () => ke.MSG.show(LANG.net_weak_retry));
+    return Promise.reject(no);
+  };
+  if (url.startsWith(sdkBaseUrl)) return answer(reply?.status === 'success', { ...reply });
+  if (url.startsWith(gameBaseUrl)) return answer(reply?.status === 0, { data: reply });
+  if (smBaseUrl && url.startsWith(smBaseUrl)) return answer(!!reply, { data: reply });
+  if (reply?.status === 1) return Promise.resolve(reply.data);
+  if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === LOGIN_EXPIRED) {
+    tellLoginExpired(token);
+    // The login takes over; whoever asked has nothing more to do.
+    return never;
   }
-  return Promise.reject({ status: code === undefined ? undefined : Number(code), data: reply?.data } satisfies Refusal);
+  return Promise.reject(refusal(reply ?? {}));
 }
 
-/** Of what nobody has pressed for, the page says that it did not come, if anybody misses it. */
-function tellUnanswered(path: string): void {
-  if (isDeed(path)) ke.MSG.show(LANG.net_weak_retry);
-}
-
-function transportFailure(path: string, { httpStatus, timedOut }: ke.NetError): TransportFailure {
-  const msg = NET_ERROR_CODE[String(httpStatus)];
-  if (!NetInfoUtil.state.isConnected) {
-    ke.MSG.show(OFFLINE);
-    return { msg, code: 404 };
-  }
-  if (timedOut) {
-    ke.MSG.show(TIMED_OUT);
-    return { msg, code: 408 };
-  }
-  tellUnanswered(path);
-  return { msg, code: httpStatus };
+function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
+  const lost = (code: number | undefined, words: ke.Subject): TransportFailure => {
+    const failure = { code, msg: NET_ERROR_CODE[String(httpStatus)] };
+    ke.tellFailure(failure, () => ke.MSG.show(words));
+    return failure;
+  };
+  if (!NetInfoUtil.state.isConnected) return lost(404, OFFLINE);
+  return timedOut ? lost(408, TIMED_OUT) : lost(httpStatus, LANG.net_weak_retry);
 }
 
 /** The token of the login that this phone remembers, unless one is known already. */
@@ -148,8 +144,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   indicator?.close();
   const reply = ke.fromJson<CommunityReply>(text);
   G.log.log(`${method} ${url}`, body, error ?? reply);
-  if (error) throw transportFailure(path, error);
-  if (!reply) tellUnanswered(path);
+  if (error) throw transportFailure(error);
   return settle(url, reply, options.headers.token);
 }
 

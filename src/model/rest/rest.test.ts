@@ -72,15 +72,13 @@ describe('a request of the screens', () => {
     };
     await expect(refuse(300)).resolves.toEqual({ status: 300, data: 'why' });
     await expect(refuse(601)).resolves.toEqual({ status: 601, data: 'why' });
-    expect(shown.mock.calls).toEqual([[300]]);
     answer = () => 500;
     await expect(post('/any')).rejects.toEqual({ code: 500, msg: 'Internal server error' });
-    shown.mockClear();
-    await expect(APIClient.joinCircle(7)).rejects.toMatchObject({ code: 500 });
-    expect(shown.mock.calls).toEqual([[LANG.net_weak_retry]]);
     NetInfoUtil.state = { type: 'none', isConnected: false };
     await expect(post('/any')).rejects.toMatchObject({ code: 404 });
     NetInfoUtil.state = { type: 'wifi', isConnected: true };
+    const told = () => shown.mock.calls.map(([words]) => words);
+    await vi.waitFor(() => expect(told()).toEqual([300, LANG.net_weak_retry, 90008]));
   });
 
   it('ends an expired login once, closes its indicator and leaves its caller alone', async () => {
@@ -109,9 +107,7 @@ describe('an upload', () => {
       key: '/custom/error-page.png',
     });
     answer = () => ({ status: 0, msg: { code: 4142 } });
-    const failure = await APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1).catch(
-      (error: { text: string }) => JSON.parse(error.text).msg.code,
-    );
-    expect(failure).toBe(4142);
+    const refused = APIClient.uploadFile({ fileName: 'a.png', modelType: 'post_image_model' }, file, 1);
+    await expect(refused).rejects.toMatchObject({ status: 4142 });
   });
 });

@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { post } from './client';
+import { post, type Refusal } from './client';
 import { Api, getApi } from './endpoints';
 import { formPart } from './formPart';
 import { fileContent } from './localFile';
@@ -61,7 +61,7 @@ function transfer(url: string, body: FormData | Blob, method: 'POST' | 'PUT', on
   return new Promise((resolve, reject) => {
     const settings = { method, timeout: TRANSFER_TIMEOUT_MS, ...(method === 'PUT' && SIGNED) };
     const cancel = ke.NET.requestHttp(url, settings, body, (error, text = '') => {
-      if (error) reject({ ...error, text });
+      if (error) reject(error);
       else resolve(text);
     });
     onTask?.({
@@ -101,9 +101,14 @@ async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Prom
   const picture = isCN ? 'thumbnails/format' : 'uploadFileOverseas';
   const form = await formOf({ type: scene }, 'files', path, path.slice(path.lastIndexOf('/') + 1));
   const text = await transfer(transcoder(isVoice ? sound : picture), form, 'POST', onTask);
-  const reply = JSON.parse(text) as { status?: number | string; data?: unknown };
-  if (Number(reply.status) === 0 || reply.data === undefined || reply.data === null) throw { status: 200, text };
-  return reply.data;
+  const { status, msg, data } = JSON.parse(text) as {
+    status?: number | string;
+    msg?: { code?: number };
+    data?: unknown;
+  };
+  const hasFailed = Number(status) === 0 || data === undefined || data === null;
+  if (hasFailed) throw { status: msg?.code, data } satisfies Refusal;
+  return data;
 }
 
 /** A video is stored first; then the server cuts its cover and its smaller forms. */

@@ -1,7 +1,6 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
-import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -186,15 +185,10 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   // Settings and games
 
   updateRoomSet(settings: { roomName?: string; cover?: string; bg?: Id | null }, onOk?: OnOk): void {
-    this.request(
-      '/game/trtc/room/updateSet/common',
-      settings,
-      () => {
-        if (settings.bg) this.hasWarned = false;
-        onOk?.();
-      },
-      tellFailure,
-    );
+    this.request('/game/trtc/room/updateSet/common', settings, () => {
+      if (settings.bg) this.hasWarned = false;
+      onOk?.();
+    });
   }
   followOwner(follow: { followedUserId?: Id; status?: number }, onOk?: OnOk): void {
     this.request('/user/follow', follow, () => {
@@ -250,9 +244,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     this.destroyHandleBgEnd();
   }
   private report(type: number): void {
-    const nobodyWaits = () => {};
     const { id: accountId } = G.accCtrl;
-    this.request('/game/ranking/list/data/collect', { type, accountId, realId: this.id }, nobodyWaits, nobodyWaits);
+    this.request('/game/ranking/list/data/collect', { type, accountId, realId: this.id }, undefined, ke.quietly);
   }
 
   handleContributeTimeout(): void {

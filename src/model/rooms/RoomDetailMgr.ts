@@ -188,14 +188,17 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     return { roleType: isSame(createAccountId, user) ? ROLE.owner : guest, type, roomId, roomName, createAccountId };
   }
 
-  /** Whoever already owns a room hears which; other refusals have no room. */
-  createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id | null, error: ke.NetError) => void): void {
+  /** Whoever already owns a room hears which. */
+  createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id) => void, onError?: ke.OnError): void {
     this.request(
       '/game/trtc/room/createRoomCheck/common',
       {},
       () => onOk(),
       (error) => {
-        onOwnRoom((ke.OBJ.getValue(error.param, 'roomId') as Id | undefined) ?? null, error);
+        const roomId = ke.OBJ.getValue(error.param, 'roomId') as Id | undefined;
+        if (!roomId) return onError?.(error);
+        ke.quietly(error);
+        onOwnRoom(roomId);
       },
     );
   }

@@ -1,6 +1,5 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
-import { tellFailure } from '../failures';
 import { type Id, isSame } from '../ids';
 import { recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
@@ -107,7 +106,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
     const change = (): void => this.change(song, onOk);
     if (isSame(this.songsOf, song.roomId)) change();
-    else this.receiveList({ roomId: song.roomId }, change, tellFailure);
+    else this.receiveList({ roomId: song.roomId }, change);
   }
   private change(song: Song & { isDelete?: number }, onOk?: () => void): void {
     const changed = (): void => {
@@ -121,7 +120,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       } else this.keep(isNew ? [{ ...song, isAdded: 1 }, ...this.songs] : this.songs, song.roomId);
       onOk?.();
     };
-    this.request('/game/trtc/music/collect/common', song, changed, tellFailure);
+    this.request('/game/trtc/music/collect/common', song, changed);
   }
   /** When the playing song leaves the list, the one before it says where the list goes on. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
@@ -135,10 +134,9 @@ export class MusicCtrl extends recordCtrl('IMusic', {
 
   /** A song can be played with a token that only lasts a while. Without one nobody waits for the song any longer. */
   getPlaytoken(song: { roomId?: Id; musicId?: Id }, done: (token: string) => void): void {
-    const fail: ke.OnError = (error) => {
+    const fail = () => {
       const { musicPlayerInfoCtrl: player } = G;
       if (isSame(player.curDownloadMusicId, song.musicId)) player.setData({ curDownloadMusicId: undefined });
-      tellFailure(error);
     };
     const take = ({ music }: SyncData) => {
       const [fresh] = music?.musicList ?? [];

@@ -235,18 +235,10 @@ describe('the music of a room', () => {
 
   it('waits no longer for a song whose token does not come', () => {
     login.answer = () => ({ code: ke.NO_ANSWER });
-    Object.assign(G, { LANG: { net_weak_retry_1: 'No network' } });
-    const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} } as never);
     G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: 'b' });
     const token = vi.fn();
     G.musicCtrl.getPlaytoken(song('b'), token);
-    expect([G.musicPlayerInfoCtrl.curDownloadMusicId, token.mock.calls, told.mock.calls]).toEqual([
-      undefined,
-      [],
-      [['No network']],
-    ]);
-    told.mockRestore();
-    Reflect.deleteProperty(G, 'LANG');
+    expect([G.musicPlayerInfoCtrl.curDownloadMusicId, token.mock.calls]).toEqual([undefined, []]);
   });
 
   it('repeats one song until someone asks for the next', () => {

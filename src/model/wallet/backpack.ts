@@ -1,6 +1,5 @@
 import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
-import { tellFailure } from '../failures';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordCtrl, to } from '../recordClass';
@@ -72,10 +71,7 @@ export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
   /** Gets what has come since the last time, if anything has. Without it, what is known is still there. */
   pullItems(done: () => void): void {
     if (this._initedByTot && !G.dataInfoCtrl.data.packageNew) return done();
-    this.pullNewItems(done, (error) => {
-      tellFailure(error);
-      done();
-    });
+    this.pullNewItems(done, done);
   }
 
   getSortMbs({ btype, module, currentPage, pageSize }: Filter): PackageCtrl[] {

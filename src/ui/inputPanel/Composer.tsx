@@ -96,9 +96,8 @@ export function Composer(props: ComposerProps): ReactNode {
     if (!content) return send();
     // The words stay until the server has accepted them.
     setChecking(true);
-    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, ({ code, param: values }) => {
+    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, () => {
       setChecking(false);
-      ke.MSG.show(code, values);
       // The press on "Send" may have taken the keyboard away, and the panel would follow it.
       if (isKeyboard) ke.emitter.emit('INPUTPANEL_SHOW_KEYBOARD');
     });

@@ -26,7 +26,8 @@ async function whenBound(
     const { status } = await G.APIClient.getCheckBindStatu<{ status: number }>(request);
     if (status === unbound) sayUnbound();
     else next();
-  } catch {
+  } catch (error) {
+    ke.quietly(error);
     ke.MSG.show(G.LANG.network_error_please_try_again);
   }
 }

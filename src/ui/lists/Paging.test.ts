@@ -29,7 +29,7 @@ it('asks for a failed page again, and keeps the rows', () => {
   const { paging, asked, last } = start();
   last().ok(rows(10));
   paging.next();
-  last().fail(500);
+  last().fail({ code: 500 });
   paging.next();
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2]);
   expect([paging.rows.length, paging.data.hasFailed, paging.data.code]).toEqual([10, true, 500]);
@@ -51,7 +51,7 @@ it('forgets a next page that arrives after a reload', () => {
 
 it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {
   const { paging, last } = start();
-  last().fail(404);
+  last().fail({ code: 404 });
   last().ok([], 0);
   expect(paging.data).toMatchObject({ hasFailed: true, code: 404, status: 'allLoaded', refreshing: false });
   paging.refresh(true);

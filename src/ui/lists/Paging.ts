@@ -1,10 +1,15 @@
 import { ke } from '../../framework';
 
+/** Of the transport; a server's refusal has another form. */
+interface Failure {
+  code?: number | string;
+}
+
 /** Asks the server for a page, counted from 1. A page with fewer rows than `pageSize` is the last. */
 export type FetchPage<Row> = (
   page: number,
   ok: (rows: readonly Row[] | null | undefined, pageSize?: number) => void,
-  fail: (code?: number | string) => void,
+  fail: (failure?: Failure) => void,
 ) => void;
 
 const USUAL_PAGE = 10;
@@ -13,10 +18,7 @@ const USUAL_PAGE = 10;
 export const pagesOf =
   <Row>(ask: (page: number) => Promise<readonly Row[] | null | undefined>, pageSize = USUAL_PAGE): FetchPage<Row> =>
   (page, ok, fail) => {
-    ask(page).then(
-      (rows) => ok(rows ?? [], pageSize),
-      (error?: { code?: number }) => fail(error?.code),
-    );
+    ask(page).then((rows) => ok(rows ?? [], pageSize), fail);
   };
 
 interface PagingData<Row> {
@@ -99,10 +101,12 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           this.setData({ rows: this.base, status, refreshing: false, hasFailed });
           this.onRows?.(this.rows);
         }),
-      (code) =>
+      (failure) =>
         settle(() => {
           hasFailed = true;
-          this.setData({ hasFailed, code, refreshing: false });
+          // An empty list says so itself.
+          if (!this.rows.length) ke.quietly(failure);
+          this.setData({ hasFailed, code: failure?.code, refreshing: false });
         }),
     );
   }

@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { type Recording, watchRecording } from './recording';
 
 const MOST_S = 600;
@@ -21,6 +21,6 @@ export function keepLongRecording(): () => void {
   return watchRecording((recording) => {
     if (isKept || recording.seconds < MOST_S) return;
     isKept = true;
-    keep(recording).catch((error: unknown) => G.log.warn('The long recording was not kept', error));
+    keep(recording).catch(ke.quietly);
   });
 }

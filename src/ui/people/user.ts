@@ -38,10 +38,7 @@ export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boole
 /** Opens the user's page, with what the server knows now, or says why it can't. */
 export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
   if (accountId === undefined) return;
-  G.accCtrl.getUserInfo(
-    accountId,
-    'normal',
-    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
-    ({ code, param }) => void ke.MSG.show(code, param),
+  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
+    G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
   );
 }

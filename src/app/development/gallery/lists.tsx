@@ -57,7 +57,7 @@ export function Pages(): ReactNode {
       onFetch={(page, ok, fail) => {
         const isDown = page === 1 && tries % 2 === 1;
         if (page === 1) setTries(tries + 1);
-        ke.setTimeout(() => (isDown ? fail(500) : ok(SERVED.slice((page - 1) * PAGE, page * PAGE))), ANSWER_MS);
+        ke.setTimeout(() => (isDown ? fail() : ok(SERVED.slice((page - 1) * PAGE, page * PAGE))), ANSWER_MS);
       }}
       renderItem={({ item }) => (
         <ListRow content={`Person ${item.id}`} contentStyle={{ height: 90, backgroundColor: 'white' }} />

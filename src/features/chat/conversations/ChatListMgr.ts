@@ -81,6 +81,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   initList(done?: () => void): void {
     this.load()
       .catch((error: unknown) => {
+        ke.quietly(error);
         G.log.warn('The conversations did not load', error);
         if (!this.destroyed) this.retry = ke.setTimeout(() => this.reInitList(), RETRY_MS);
       })
@@ -132,7 +133,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const peer = { rid, recAccountId: String(recAccountId), ...(chatType !== IMChatType.Private && { sex }) };
     updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource })
       .then((reply) => status === ADD && this.takeReply(reply))
-      .catch((error: unknown) => G.log.info('The list on the server stays as it was', error));
+      .catch(ke.quietly);
   }
   private takeReply(reply?: 1 | Entries): void {
     if (typeof reply === 'object' && !this.destroyed) this.addRows(reply);
@@ -140,17 +141,11 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** Starts a conversation with a message that the server itself delivers. */
   updateRelationWithMsg(message: FirstMessage, done: () => void, fail: (error: unknown) => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
-    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD }).then(
-      (reply) => {
-        // Without a row the conversation was there already.
-        done();
-        this.takeReply(reply);
-      },
-      (error: unknown) => {
-        G.log.info('The conversation did not start', error);
-        fail(error);
-      },
-    );
+    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD }).then((reply) => {
+      // Without a row the conversation was there already.
+      done();
+      this.takeReply(reply);
+    }, fail);
   }
 
   /** Takes a conversation away, and of a private one also what was written. */
@@ -180,7 +175,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
         for (const [id, row] of Object.entries(this._chatMap)) row.setData({ itemData: rows[id] });
         this.notifyNewMessage();
       })
-      .catch((error: unknown) => G.log.info('The notices stay as they were', error));
+      .catch(ke.quietly);
   }
 
   // What the list shows

@@ -11,7 +11,8 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
   try {
     await G.APIClient.setChatTop({ ...chat, status });
-  } catch {
+  } catch (error) {
+    ke.quietly(error);
     ke.MSG.show(FAILED);
     return false;
   }

@@ -41,7 +41,7 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
   const fetch: PagedListProps<Game>['onFetch'] = (currentPage, take, fail) => {
     G.APIClient.getGameHelperGameList<Game[] | undefined>({ currentPage, pageSize: PAGE_SIZE }).then(
       (games) => take(games ?? [], PAGE_SIZE),
-      () => fail(),
+      fail,
     );
   };
   return (

@@ -16,7 +16,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
     const page = { currentPage, pageSize: PAGE_SIZE, appId };
     G.APIClient.getGameHelperGameDetail<{ sysGameHelperVoList?: GameNews[] }>(page).then(
       ({ sysGameHelperVoList = [] }) => take(sysGameHelperVoList, PAGE_SIZE),
-      () => fail(),
+      fail,
     );
   };
   return (

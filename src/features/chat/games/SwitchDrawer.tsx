@@ -17,7 +17,7 @@ function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactN
     const page = { currentPage: 1, pageSize: 10, appId };
     G.APIClient.getGameHelperGameDetail<{ isReceive?: number }>(page).then(
       ({ isReceive = ON }) => setOn(isReceive === ON),
-      () => {},
+      ke.quietly,
     );
   }, [appId]);
   const close = () => drawer.close();
@@ -27,7 +27,7 @@ function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactN
         G.biCommunity.event('news_subscription', { is_open: saved !== OFF });
         close();
       },
-      () => void ke.MSG.show(G.LANG.net_weak_retry),
+      () => {},
     );
   const { notification_management, close_notification, game_turn_on_notifications, cancel } = G.LANG;
   return (

@@ -32,7 +32,7 @@ class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
     this.seen.add(String(host));
     if (this.isAsking) return;
     this.isAsking = true;
-    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds: [...this.seen] }).catch(() => undefined);
+    const rooms = await G.APIClient.getUserRoomInfo<Found[]>({ accountIds: [...this.seen] }).catch(ke.quietly);
     if (rooms) this.setData({ inRoom: rooms.map(({ accountId }) => String(accountId)) });
     ke.setTimeout(() => {
       this.isAsking = false;

@@ -45,7 +45,7 @@ export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   /** Whoever closes the line has not allowed anything. */
   const isClosed = useRef(false);
   useEffect(() => {
-    if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, () => {});
+    if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, ke.quietly);
   }, [pushAuth]);
   useEffect(() => {
     if (pushAuth || !isOffering) return;

@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
 
@@ -30,6 +30,6 @@ export async function findFriendsInRooms(): Promise<void> {
       user.setData({ voiceRoomBehave: room ? { roomId, roomName, gameType } : {} });
     }
   } catch (error) {
-    G.log.info('Friends stay where they were last seen', error);
+    ke.quietly(error);
   }
 }

@@ -30,5 +30,5 @@ export function getRoomData(): void {
     playing.setData({ roomList: chosen(friends, players) });
   };
   // Without an answer those stay who were there.
-  G.userListPlayCtrl.chatPageDrainage(fill, () => {});
+  G.userListPlayCtrl.chatPageDrainage(fill, ke.quietly);
 }

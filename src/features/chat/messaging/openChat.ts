@@ -25,7 +25,11 @@ function withCard(user: ChatUser): Promise<ChatUser> {
       const card = G.expandWallMgr1.getOtherExpandCard()?.data;
       resolve(String(card?.accountId) === String(accountId) ? { ...user, card } : user);
     };
-    G.expandWallMgr1.findMyExpandCard({ accountId }, take, () => resolve(user));
+    G.expandWallMgr1.findMyExpandCard(
+      { accountId },
+      take,
+      ke.regardless(() => resolve(user)),
+    );
   });
 }
 
@@ -57,6 +61,7 @@ async function open(id: string, options: Options): Promise<void> {
   } catch (error) {
     // Without a connection the messages of this phone can still be read.
     if (!listed) throw error;
+    ke.quietly(error);
     user = { ...listed.data };
   }
   if (user.isBlockedUser === 1) {
@@ -68,7 +73,7 @@ async function open(id: string, options: Options): Promise<void> {
   const person = { ...listed?.data, ...user, uid: info.rid };
 
   room.enter((error) => {
-    if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(() => {});
+    if (ke.isError(error)) G.APIClient.errorLog({ errorMsg: `roomCtrl.enter:${error}` }).catch(ke.quietly);
     room.setData({ redCount: 0 });
     if (G.ChatListMgr) G.CChatListMgr?.emit(G.ChatListMgr.ON_NEWMESSAGE);
   });

@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { roomOf } from '../conversations/lookup';
 import { MediaAuditRes, type MessageKind, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
@@ -43,7 +43,7 @@ export async function sendShare(given: Share, peerUid: string, content: string, 
   try {
     return await share(given, peerUid, content, needAudit);
   } catch (error) {
-    G.log.info('A share did not arrive', error);
+    ke.quietly(error);
     G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
     return false;
   }

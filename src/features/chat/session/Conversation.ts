@@ -159,14 +159,14 @@ export class Conversation extends ke.Emitter<State> {
     const { myCountTotal, opponentCountTotal } = this.stats.totalStats;
     if (myCountTotal > 1) return;
     const pair = { accountId: G.accCtrl.data.id, chatAccountId: this.user.accountId };
-    G.APIClient.chatplayDto({ ...pair, playType: opponentCountTotal ? 0 : 1 }).catch(() => {});
+    G.APIClient.chatplayDto({ ...pair, playType: opponentCountTotal ? 0 : 1 }).catch(ke.quietly);
   }
   private readShield(): void {
     const { accountId } = this.user;
     if (accountId === undefined) return;
     G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, Number(this.isAnonymous)).then(
       ({ shieldStatus = 0 }) => this.setData({ shieldStatus }),
-      () => {},
+      ke.quietly,
     );
   }
   private hearOf(accountId: unknown): void {

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { isUnfit, tellUploadFailure } from '../../../ui/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
@@ -25,8 +26,6 @@ const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GI
 const FEW_MESSAGES = 5;
 const SCENE = 1;
 const RUDE = 4053;
-const FORMAT_NOT_SUPPORTED = 4142;
-const UNFIT = new RegExp(`code\\W+${FORMAT_NOT_SUPPORTED}\\b`);
 
 /** What the moderation reads of a message. */
 function contentOf({ kind, value }: Words): string {
@@ -115,11 +114,9 @@ export class Outbox {
       (error) => {
         G.log.info('A file did not reach the server', error);
         this.traffic.sending.delete(id);
-        // Another try would end the same way.
-        const isUnfit = UNFIT.test(JSON.stringify(error));
-        if (isUnfit) this.traffic.loads.delete(id);
+        if (isUnfit(error)) this.traffic.loads.delete(id);
         this.show();
-        ke.MSG.show(isUnfit ? FORMAT_NOT_SUPPORTED : G.LANG.send_fail_retry);
+        tellUploadFailure(error, G.LANG.send_fail_retry);
       },
     );
   }
@@ -222,9 +219,9 @@ export class Outbox {
     // What a stranger sends is named in the text; only gifts have a kind of their own.
     const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
     const push = { receiverAccountId, messageType, rid: room.rid };
-    G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(() => {});
+    G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
     if ((data.messages?.length ?? 0) < FEW_MESSAGES) {
-      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(() => {});
+      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(ke.quietly);
     }
     G.afterMsgSentSuccess();
   }

@@ -22,7 +22,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(
     user.accountId,
     Number(isAnonymous),
-  ).catch(() => ({ shieldStatus: chat.data.shieldStatus }));
+  ).catch(ke.regardless(() => ({ shieldStatus: chat.data.shieldStatus })));
   if (isShielded(shieldStatus)) return void ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
   Keyboard.dismiss();
   const { remarkName, nickname, headImage } = account.data;

@@ -56,7 +56,12 @@ function today(person: Person | undefined): Promise<Person | undefined> {
   if (accountId === undefined) return Promise.resolve(person);
   return new Promise((resolve) => {
     const take = ({ accountInfoCtrl }: { accountInfoCtrl: { data: Person } }) => resolve(accountInfoCtrl.data);
-    G.accCtrl.getUserInfo(accountId, 'normal', take, () => resolve(person));
+    G.accCtrl.getUserInfo(
+      accountId,
+      'normal',
+      take,
+      ke.regardless(() => resolve(person)),
+    );
   });
 }
 
@@ -89,12 +94,10 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   const gift = message.record as ChatGift;
   const { itemId: item_id, giftCount: count, sendUser, letterGiftId } = gift;
   G.biCommunity.event('open_gifts', { item_id, count, account_id: sendUser?.accountId });
-  if (letterGiftId) await G.APIClient.openGiftBag({ letterGiftId }).catch(() => {});
+  if (letterGiftId) await G.APIClient.openGiftBag({ letterGiftId }).catch(ke.quietly);
   try {
     if (!(await chat.mark(message, { giftStatus: 1 }))) return chat.show();
-  } catch (error) {
-    G.log.info('A gift stays closed', error);
-    ke.MSG.show(G.LANG.net_weak_retry_1);
+  } catch {
     return;
   }
   void pagPre(isFrame(gift) && !isWorn(gift) ? 'WEAR_AVATAR' : 'SHOWPRE', giftIn(chat, message));

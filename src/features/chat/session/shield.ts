@@ -4,7 +4,6 @@ import { G, ke } from '../../../framework';
 const BY_ME = 1;
 const BY_THEM = 2;
 const TOLD_AFTER_MS = 200;
-const NO_CONNECTION = 90008;
 
 export const hasShielded = (status = 0): boolean => (status & BY_ME) !== 0;
 export const isShielded = (status = 0): boolean => (status & BY_THEM) !== 0;
@@ -21,10 +20,8 @@ export async function toggleShield(
   chat.setData({ shieldStatus: status });
   try {
     await G.APIClient.shieldUserMsg(Number(hasShielded(status)), accountId, Number(isAnonymous));
-  } catch (error) {
-    G.log.info('The shield stays as it was', error);
+  } catch {
     chat.setData({ shieldStatus });
-    ke.MSG.show(NO_CONNECTION);
     return;
   }
   ke.emitter.emit('MANUALLY_UPDATE_SHIELD_STATUS', { accountId, shieldStatus: status });

@@ -16,7 +16,7 @@ function useRules(): void {
     let isHere = true;
     let isShown = false;
     const show = async (): Promise<void> => {
-      const des = await getCircleInstructions<string | undefined>().catch(() => undefined);
+      const des = await getCircleInstructions<string | undefined>().catch(ke.quietly);
       if (!des || (await G.LocalStorage.getItem(SEEN)) || !isHere) return;
       isShown = true;
       const onClose = (): void => {

@@ -1,4 +1,4 @@
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
 
@@ -33,7 +33,9 @@ const NAME_TAKEN = 300;
 const CLEAN = 1;
 
 const isRude = async (text: string): Promise<boolean> => {
-  const { status = CLEAN } = await verifySensitiveWord<{ status?: number }>(text).catch(() => ({ status: CLEAN }));
+  const { status = CLEAN } = await verifySensitiveWord<{ status?: number }>(text).catch(
+    ke.regardless(() => ({ status: CLEAN })),
+  );
   if (status !== CLEAN) G.Tools.KeMsg(G.LANG.sensitive_word);
   return status !== CLEAN;
 };

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
 import { useBus } from '../../../ui/useBus';
@@ -18,10 +18,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
   const isOfficial = circle?.type === OFFICIAL;
   const load = useCallback(() => {
     if (!circleId || !isOfficial) return;
-    getRedeemCodeList<RoleOffer[] | undefined>(circleId, ALL).then(
-      (offers) => setOffer(offers?.[0]),
-      () => {},
-    );
+    getRedeemCodeList<RoleOffer[] | undefined>(circleId, ALL).then((offers) => setOffer(offers?.[0]), ke.quietly);
   }, [circleId, isOfficial]);
   useEffect(load, [load]);
   useBus<Bound>(['BIND_ROLE'], ({ circleId: where, role }) => {

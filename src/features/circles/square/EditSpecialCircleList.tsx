@@ -46,10 +46,7 @@ export default function EditSpecialCircleList(): ReactNode {
   const [isDragging, setDragging] = useState(false);
   useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
     change({ mine: inStep(mine, circle) });
-    askOthers().then(
-      (others) => change({ others }),
-      () => {},
-    );
+    askOthers().then((others) => change({ others }), ke.quietly);
   });
   const { leave } = useHere();
   const { isSending, send } = useSending();

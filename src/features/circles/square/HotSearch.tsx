@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
@@ -36,10 +36,7 @@ export function HotSearchHeader(): ReactNode {
     createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }),
   );
   const load = (): void => {
-    getHotSearch<Hot[] | undefined>().then(
-      (found) => setHot((found ?? []).slice(0, most())),
-      () => {},
-    );
+    getHotSearch<Hot[] | undefined>().then((found) => setHot((found ?? []).slice(0, most())), ke.quietly);
     G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.

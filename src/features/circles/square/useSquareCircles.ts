@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
@@ -25,10 +25,7 @@ export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonl
 export function useSquareCircles() {
   const [mine, setMine] = useState<readonly CircleInfo[]>();
   const askMine = (): Promise<void> =>
-    obtainMineCircleList<CircleInfo[] | undefined>().then(
-      (circles) => setMine(circles ?? []),
-      () => {},
-    );
+    obtainMineCircleList<CircleInfo[] | undefined>().then((circles) => setMine(circles ?? []), ke.quietly);
   const { data, change, reload, pending } = useAnswer(async () => {
     const [hot] = await Promise.all([getPiazzaHotCircle<HotCircle[] | undefined>(PAGE), askMine()]);
     return { hot: hot ?? [] };

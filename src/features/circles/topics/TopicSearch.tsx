@@ -35,7 +35,8 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
     if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId } });
     const checked = await verifySensitiveWord<{ status?: number }>(topic.gambitName).catch(() => undefined);
     if (!here.isOpen()) return;
-    if (checked?.status !== CLEAN) return G.Tools.KeMsg(checked ? G.LANG.sensitive_word : G.LANG.net_weak_retry);
+    if (!checked) return;
+    if (checked.status !== CLEAN) return G.Tools.KeMsg(G.LANG.sensitive_word);
     callback(topic);
     G.moduleMgr.goBack();
   };

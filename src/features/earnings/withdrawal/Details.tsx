@@ -2,7 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
@@ -29,7 +29,10 @@ function useWithdrawal(withdrawId: string) {
     G.withdrawalsCtrl.getWithdrawalsLog(
       { withdrawId },
       ({ withdrawalsTot }) => show(withdrawalsTot?.withdrawalsLog),
-      fail,
+      (error) => {
+        ke.quietly(error);
+        fail(error);
+      },
     );
   }, [withdrawId]);
   useEffect(load, [load]);

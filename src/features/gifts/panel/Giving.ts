@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
-import { reasonOf, tellFailure } from '../../../model/failures';
+import { reasonOf } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
@@ -80,7 +80,6 @@ const { BACKAGE_ITEM_NOT_ENOUGH: BAG_TOO_EMPTY } = CFG_ID.c_msgCode;
 const MOST_AT_ONCE = 9999;
 const MOST_BOXES = 188;
 
-const quiet = (): void => {};
 export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?.data ?? {}, 'giftType') === BLIND_BOX;
 
 export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : MOST_AT_ONCE);
@@ -105,7 +104,7 @@ export class Giving extends ke.Emitter<State> {
   }
   private renew(): void {
     // An answer that was lost may have cost something.
-    G.walletMgr.receiveList({}, undefined, quiet);
+    G.walletMgr.receiveList({}, undefined, ke.quietly);
     if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
   }
 
@@ -123,12 +122,12 @@ export class Giving extends ke.Emitter<State> {
     const { wealthLvl, grade } = G.accCtrl.data;
     const packageChannelName = (!ke.SYS.isIOS && packChannelName) || packName || DEFAULT_CHANNEL;
     const about = { packageChannelName, version, wealthLvl, grade };
-    G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), quiet);
+    G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), ke.quietly);
     const advertise = () => {
       const advertised = G.adInfoMgr.getSortMbs(ADS).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
       if (!this.destroyed) this.setData({ advertised });
     };
-    G.adInfoMgr.getList({ type: ADS }, advertise, quiet);
+    G.adInfoMgr.getList({ type: ADS }, advertise, ke.quietly);
   }
   private fillBag(): void {
     this.setData({ isBagReady: false });
@@ -167,7 +166,7 @@ export class Giving extends ke.Emitter<State> {
     const known = G.GIFT_TOTAL_LIST[tab === 'dressup' ? tab : place];
     if (known?.length) return known;
     // Whatever is missing now is there the next time.
-    if (!G.postTipMgr.getMbs().length) G.postTipMgr.receiveList({}, undefined, () => {});
+    if (!G.postTipMgr.getMbs().length) G.postTipMgr.receiveList({}, undefined, ke.quietly);
     const [moduleType, moduleChildType] = tab === 'dressup' ? [ROOM_MODULE, 2] : [module, 1];
     return G.postTipMgr.giftList({ moduleType, moduleChildType, env: G.appInfo.isCN ? 0 : 1 });
   }
@@ -267,7 +266,11 @@ export class Giving extends ke.Emitter<State> {
         roomType: Number(sendGiftType === GIFT_OWNER_SYS.voice_room),
       },
       given,
-      (error) => (Number(error.code) === REFUSED ? ke.MSG.show(reasonOf(error)) : tellFailure(error)),
+      (error) => {
+        if (Number(error.code) !== REFUSED) return;
+        ke.quietly(error);
+        ke.MSG.show(reasonOf(error));
+      },
     );
   }
 
@@ -286,10 +289,7 @@ export class Giving extends ke.Emitter<State> {
       const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };
-    const failed: ke.OnError = (error) => {
-      if (!this.destroyed) this.setData({ isSending: false });
-      tellFailure(error);
-    };
+    const failed = () => void (this.destroyed || this.setData({ isSending: false }));
     const order = { currentGiftItem: item.data as GiftSummary, receiptID, roleId, postData, giftCount };
     GiftUtil.reward({ ...order, sendGiftType, userInfo, biType }, given, failed);
   }

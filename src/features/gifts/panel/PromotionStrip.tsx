@@ -17,7 +17,7 @@ const PAGE_S = 3;
 const WIDTH = du(290);
 
 const report = (type: number, { id = '' }: Ad): void =>
-  G.adInfoMgr.giftClick({ type, adId: [id] }, undefined, () => {});
+  G.adInfoMgr.giftClick({ type, adId: [id] }, undefined, ke.quietly);
 
 /** What the chosen gift is advertised with; it slides in beside the gifts. */
 export function PromotionStrip(): ReactNode {

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { ButtonShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
 import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
@@ -42,10 +41,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
     }, BANNER_DELAY_MS);
   };
-  const refused: ke.OnError = (error) => {
-    onClose();
-    tellFailure(error);
-  };
+  const refused = () => onClose();
   G.postTipCtrl.tipSave2(order, given, refused);
 }
 

@@ -90,7 +90,7 @@ const circleActions = {
       const routes = topCircleList.map(({ circleId: key, name: title }) => ({ key, title }));
       changeCircle({ topCircleList, defaultRoutes: [ownCircles(), ...routes] });
     } catch (error) {
-      G.log.info('The special circles stay as they were', error);
+      ke.quietly(error);
     }
   },
 };

@@ -154,6 +154,6 @@ export const DeeplinkUtil = {
     else open();
   },
   updatePushUnread(count: number): void {
-    G.APIClient.updatePushUnread(count).catch(() => {});
+    G.APIClient.updatePushUnread(count).catch(ke.quietly);
   },
 };

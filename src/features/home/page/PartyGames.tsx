@@ -45,10 +45,12 @@ async function play({ id: gameType }: Game): Promise<void> {
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
   G.roomDetailMgr.createRoomCheck(
     () =>
-      G.roomDetailMgr.partyMatch(match, enter, ({ code }) => {
-        if (Number(code) === NO_ROOM_TO_JOIN) void openOwn(gameType);
+      G.roomDetailMgr.partyMatch(match, enter, (error) => {
+        if (Number(error.code) !== NO_ROOM_TO_JOIN) return;
+        ke.quietly(error);
+        void openOwn(gameType);
       }),
-    (own) => own && visitRoom(own),
+    visitRoom,
   );
 }
 

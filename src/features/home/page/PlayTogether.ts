@@ -50,10 +50,11 @@ export class PlayTogether extends ke.Emitter<Feed> {
 
   load(isFirst = false): void {
     this.setData({ hasFailed: false });
-    const fail = () => {
+    const fail = (error: ke.NetError) => {
       // What the phone remembered is no answer.
       const userList = isFirst ? [] : (this.data.userList ?? []);
       this.setData({ userList, refreshing: false, hasFailed: !userList.length });
+      if (!userList.length) ke.quietly(error);
       G.NativeUtil.closePage();
     };
     G.userListPlayCtrl.clearPlayTogether();

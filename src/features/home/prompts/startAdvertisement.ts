@@ -47,7 +47,7 @@ function show(advertisement: Advertisement, seenKey: string): void {
 /** The advertisement of the start, once for each user. A copied text may say which one the user came for. */
 export async function showStartAdvertisement(copied?: string): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
-  const offered = await getAppAdv<Advertisement[]>(copied).catch(() => []);
+  const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));
   if (!offered?.length) return;
   const advertisement = offered.find(({ type }) => type === ON_START);
   if (!advertisement) return void decide();

@@ -47,7 +47,7 @@ export class MainSession {
   start(): void {
     G.getRoomData?.();
     countRatingVersions().catch((error: unknown) => G.log.warn('The versions seen are unknown', error));
-    G.APIClient.checkRNVersion({}).catch(() => {});
+    G.APIClient.checkRNVersion({}).catch(ke.quietly);
     G.NativeUtil.callNative('fcmInit');
     void noteFirstStart();
     const own = G.accCtrl.data.uid ?? '';

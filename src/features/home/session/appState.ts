@@ -10,7 +10,7 @@ export function comeToFront(): void {
   ke.emit('SEND_BI_LOGIN');
   ke.emit('GO_BACK');
   G.messageStore?.actions.getMessage(G.accCtrl.data.uid ?? '');
-  G.APIClient.checkRNVersion({}).catch(() => {});
+  G.APIClient.checkRNVersion({}).catch(ke.quietly);
   G.WsManager?.getInstance().restart();
   G.orderInfoCtrl.wsReLineSendItem();
   G.bizInfoCtrl.setData({ appState: '1' });
@@ -31,6 +31,6 @@ export async function noteLastListing(): Promise<void> {
   if (!G.CImMgr?.ws.connected) return;
   const note = (timestamp: unknown) => G.LocalStorage.setItem(LAST_LISTED_AT, JSON.stringify({ timestamp }));
   await note(Date.now());
-  const time = await G.APIClient.getSystemTime({}).catch(() => undefined);
+  const time = await G.APIClient.getSystemTime({}).catch(ke.quietly);
   if (time) await note(time);
 }

@@ -29,10 +29,10 @@ function askForFigures(): void {
 /** What every tab needs. The answers land in the managers; whatever fails is asked again where it is shown. */
 export function loadStartData(): void {
   G.SCREEN_HEIGHT = Dimensions.get('window').height;
-  const quietly = [{}, undefined, () => {}] as const;
+  const quietly = [{}, undefined, ke.quietly] as const;
   G.packageMgr.receiveList(...quietly);
-  G.roomBgInfoMgr.receiveList(undefined, () => {});
-  G.postTipMgr.receiveList({}, sortGifts, () => {});
+  G.roomBgInfoMgr.receiveList(undefined, ke.quietly);
+  G.postTipMgr.receiveList({}, sortGifts, ke.quietly);
   G.walletMgr.receiveList(...quietly);
   G.actBoxDlyMgr.receiveList(...quietly);
   G.taskMgr.receiveList(...quietly);
@@ -41,6 +41,6 @@ export function loadStartData(): void {
   G.rechargeMgr.receiveList(...quietly);
   G.exchangeMgr.receiveList(...quietly);
   G.roomImageAudCtrl.initData(ROOM_BACKGROUNDS);
-  G.chatShortcutMgr.init(undefined, () => {});
+  G.chatShortcutMgr.init(undefined, ke.quietly);
   askForFigures();
 }

@@ -91,7 +91,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
   private showBall(isShown: boolean): void {
     const ballShow = isShown ? SHOWN : HIDDEN;
     const pair = { accountId: G.accCtrl.data.id, recAccountId: this.accountId };
-    G.APIClient.updateImInfoBallShow({ ...pair, ballShow, chatType: PRIVATE_CHAT }).catch(() => {});
+    G.APIClient.updateImInfoBallShow({ ...pair, ballShow, chatType: PRIVATE_CHAT }).catch(ke.quietly);
     this.setData({ reShow: isShown });
   }
 

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
@@ -61,7 +60,7 @@ const InviteTile = (): ReactNode => (
 
 function unlock(): void {
   ke.MSG.show(UNLOCK, { num: UNLOCK_SEAT_PRICE }, () => {
-    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'), tellFailure);
+    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'));
   });
 }
 const UnlockTile = (): ReactNode => (

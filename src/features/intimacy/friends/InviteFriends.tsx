@@ -83,7 +83,7 @@ export default function InviteFriends(): ReactNode {
           G.intimacyRelationMgr.getAccountIdListByIntimacy(
             { currentPage: page - 1, pageSize: PAGE },
             (users = []) => ok([...users], PAGE),
-            ({ code }) => fail(code),
+            fail,
           )
         }
         renderItem={({ item }) => <Row user={item} />}

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { tellFailure } from '../../../model/failures';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -58,7 +57,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const choose = async (type: Kind): Promise<void> => {
-    const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId), tellFailure);
+    const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId));
     RelationInvitation.show({
       ...{ type, otherAccountInfoCtrl: other, otherAccountId: other.data.accountId },
       ...{ mySeatsFull: isFull(own), otherSeatsFull: isFull(theirs), canInviteForFree: isFree(pair) },

@@ -1,5 +1,4 @@
 import { G } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { getSeats } from '../pair/records';
 import { type InvitationTo, RelationChooser } from './Chooser';
 
@@ -7,7 +6,7 @@ import { type InvitationTo, RelationChooser } from './Chooser';
 export async function showChooseRelationDialog(invitation: InvitationTo): Promise<void> {
   const ids = [G.accCtrl.data.id, invitation.otherAccountInfoCtrl.data.accountId];
   const [myIntimacySeatInfo = {}, otherIntimacySeatInfo = {}] = await Promise.all(
-    ids.map((id) => getSeats(Number(id), tellFailure)),
+    ids.map((id) => getSeats(Number(id))),
   );
   RelationChooser.show({ ...invitation, myIntimacySeatInfo, otherIntimacySeatInfo });
 }

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { tellFailure, tellSilence } from '../../../model/failures';
 import { canPayDiamonds } from '../../../ui/diamonds';
 import {
   INVITE_CARD_PRICE,
@@ -38,7 +37,7 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
 
 /** Nobody who has blocked the user gets an invitation. */
 export async function unlessBlocked(accountId: number | string, go: () => void): Promise<void> {
-  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).catch(tellSilence);
+  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).catch(() => undefined);
   if (!shield) return;
   if (BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0)) ke.MSG.show(BLOCKED);
   else go();
@@ -58,10 +57,7 @@ export interface Letter {
 /** Pays for what is missing, one after the other, and sends the invitation. The answer tells whether it went out. */
 export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
   const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
-  const fail: ke.OnError = (error) => {
-    tellFailure(error);
-    end(false);
-  };
+  const fail = () => end(false);
   const invite = () => {
     if (!canInviteForFree && !canPay(INVITE_CARD_PRICE)) return end(false);
     const invitation = {
@@ -106,5 +102,5 @@ function tell({ other, type, otherSeatsFull, position }: Letter): void {
 /** A notice on the other's phone, for when the app is away there. */
 export function push(accountId: number | string, message: string): void {
   const notice = { receiverAccountId: String(accountId), message, messageType: '', isHide: 0 };
-  G.APIClient.pushMsg(notice).catch(() => {});
+  G.APIClient.pushMsg(notice).catch(ke.quietly);
 }

@@ -3,7 +3,6 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { ButtonShell, transformSize as du, getBottomSpace, KeComps, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -42,7 +41,7 @@ function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Par
       const known = CHECKED[Number(result)];
       if (known) setState(known);
     };
-    G.intimacyRelationMgr.checkIntimacyRelationInvite({ relationInviteId }, take, () => {});
+    G.intimacyRelationMgr.checkIntimacyRelationInvite({ relationInviteId }, take, ke.quietly);
   }, [relationInviteId]);
   useEffect(check, [check]);
   useListener(ke.emitter, ['UPDATE_INIMACY_RELATION'], check);
@@ -72,7 +71,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   useEffect(() => {
     G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).then(
       ({ shieldStatus = 0 }) => setBlocked(BLOCKED_BY_OTHER.includes(shieldStatus)),
-      () => {},
+      ke.quietly,
     );
   }, [accountId]);
 
@@ -95,9 +94,8 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
       ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
       ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
     };
-    const failed: ke.OnError = (error) => {
+    const failed = () => {
       setAnswering(false);
-      tellFailure(error);
       // It may have run out while it was read.
       check();
     };
@@ -106,7 +104,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     G.intimacyRelationMgr.establishIntimacyRelation(reply, answered, failed);
   };
   const enter = async (): Promise<void> => {
-    const intimacyInfo = await getIntimacyRelationInfoWith(accountId, tellFailure);
+    const intimacyInfo = await getIntimacyRelationInfoWith(accountId);
     if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
     await showIntimacyRelation({
       ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Other, otherAccountInfoCtrl: other },

@@ -21,12 +21,12 @@ export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] =>
 
 /**
  * The manager keeps only what the last reply said, so each of these reads it in the turn in which its own reply has
- * arrived. After a failure nothing follows; whoever answers a press passes on who tells the user.
+ * arrived. After a failure nothing follows.
  */
 const PAIR = 0;
 const SEATS = 1;
 
-export const getIntimacyRelationInfoWith = (targetAccountId: Id, onError?: ke.OnError): Promise<PairRecord> =>
+export const getIntimacyRelationInfoWith = (targetAccountId: Id): Promise<PairRecord> =>
   new Promise((done) => {
     const take = () => {
       const [relation] = G.intimacyRelationMgr.getMbs();
@@ -35,28 +35,22 @@ export const getIntimacyRelationInfoWith = (targetAccountId: Id, onError?: ke.On
       relations.set(String(record.accountId), record);
       done(record);
     };
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, take, onError);
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, take);
   });
 
-export const getSeats = (targetAccountId: Id, onError?: ke.OnError): Promise<Seats> =>
+export const getSeats = (targetAccountId: Id): Promise<Seats> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {});
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, take, onError);
+    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, take);
   });
 
-export const getIntimacyRelationRecordInfo = (
-  targetAccountId: Id,
-  onError?: ke.OnError,
-): Promise<readonly Milestone[]> =>
+export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []);
-    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, take, onError);
+    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, take);
   });
 
-export const getIntiamcyTaskList = (
-  pair: { accountId: number; otherAccountId: Id },
-  onError?: ke.OnError,
-): Promise<readonly DailyTask[]> =>
+export const getIntiamcyTaskList = (pair: { accountId: number; otherAccountId: Id }): Promise<readonly DailyTask[]> =>
   new Promise((done) => {
     const take = () => {
       // The manager's own records go with the next pair that is asked for.
@@ -64,7 +58,7 @@ export const getIntiamcyTaskList = (
       tasks.set(String(pair.otherAccountId), list);
       done(list);
     };
-    G.intimacyTaskMgr.receiveList(pair, take, onError);
+    G.intimacyTaskMgr.receiveList(pair, take);
   });
 
 /** Where two people of that level live by now. */

@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
@@ -38,7 +37,7 @@ function dissolve(accountId: number | string): void {
       ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
     }, CHAT_MS);
   };
-  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ended, tellFailure);
+  G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ended);
 }
 
 interface OptionsProps extends SpaceProps {

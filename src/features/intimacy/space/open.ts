@@ -1,6 +1,5 @@
 import { G } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { tellFailure } from '../../../model/failures';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
 import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
 import { SpaceDrawer } from './Space';
@@ -20,7 +19,7 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
   const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
   if (!other) return;
   const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
-  const taskList = await getIntiamcyTaskList(pair, tellFailure);
+  const taskList = await getIntiamcyTaskList(pair);
   const intimacyCtrl = G.createEmitter<SpaceState>({
     ...relation,
     otherAccountInfoCtrl: other,

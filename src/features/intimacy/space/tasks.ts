@@ -83,7 +83,7 @@ const CHAT_MS = 2000;
 async function goToParty(): Promise<void> {
   type Room = { roomId?: number | string };
   const own = { accountIds: [G.accCtrl.data.id] };
-  const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(() => []);
+  const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(ke.regardless(() => []));
   if (room?.roomId) G.handleToVoiceRoomActivity(room.roomId);
   else G.moduleMgr.navigate('party');
 }

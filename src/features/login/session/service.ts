@@ -13,5 +13,5 @@ export function givePushId(): void {
 
 /** Goes on when nobody else has the name; the request tells the user of the contrary. */
 export function checkNickName(nickname: string, onOk: () => void): void {
-  G.APIClient.checkNickName({ nickname }).then(onOk, () => {});
+  G.APIClient.checkNickName({ nickname }).then(onOk, ke.quietly);
 }

@@ -61,6 +61,7 @@ export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
     try {
       return await ask(game);
     } catch (error) {
+      ke.quietly(error);
       if (!left || isFinal(error) || Date.now() - start > GIVE_UP_MS) throw error;
       await pause(RETRY_MS);
     }

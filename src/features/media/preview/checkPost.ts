@@ -6,7 +6,7 @@ const SHIELDED = 3;
 
 /** What has become of the post while its pictures were on a screen; `leave` when there is nothing left to see. */
 export async function checkPost(postId: number | string): Promise<{ isGone: boolean; leave: boolean }> {
-  const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(() => undefined);
+  const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(ke.quietly);
   if (status === DELETED) {
     G.postListMgr.deletePostInfoItem(postId);
     G.emitter.emit('event_refresh', postId);

@@ -52,7 +52,11 @@ export class UploadingPictures {
     const run = this.upload(file)
       .then(
         (path) => this.change(id, { state: 'stored', path }),
-        () => this.change(id, { state: 'failed' }),
+        (error) => {
+          // The picture says so itself.
+          ke.quietly(error);
+          this.change(id, { state: 'failed' });
+        },
       )
       .finally(() => this.running.delete(id));
     this.running.set(id, run);

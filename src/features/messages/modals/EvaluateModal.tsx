@@ -55,7 +55,7 @@ export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: Eval
   useEffect(() => {
     G.APIClient.queryConfig().then(
       (reply) => setAllowed(ke.recordFromJson<{ praisePopup: string }>(reply).praisePopup === '1'),
-      () => {},
+      ke.quietly,
     );
     void G.LocalStorage.setItem(G.STORAGE_KEY.EVALUATE, '0');
   }, []);

@@ -13,7 +13,7 @@ export function giveConfig(
   const app = G.maMgr.getMb(appId);
   if (!app) {
     const errorMsg = 'miniapp_registerCfgGetter:G.maMgr.getMb(appId) is null';
-    G.APIClient.errorLog({ errorMsg }).catch(() => {});
+    G.APIClient.errorLog({ errorMsg }).catch(ke.quietly);
     return;
   }
   const { appIco, appKey, appEncryptKey, entry, vconsoleUrl, apiOpenedMap = {} } = app.data;

@@ -26,7 +26,7 @@ const GAME_NAME_SCENE = '捎句话';
 const INVITATION = 2;
 const CIRCLE_FROM_GAME = 7;
 
-const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(() => {});
+const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(ke.quietly);
 const setLoading = (isLoading: boolean): void => ke.emitter.emit('CMiniApp_setLoading', isLoading);
 /** Opens something above the game. */
 const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
@@ -178,7 +178,7 @@ export const requests: Readonly<Record<string, Handler>> = {
     if (!circleId) return reply(noCircle());
     G.APIClient.getCircleFollowStatus<Record<string, number> | undefined>(circleId).then(
       (states) => (states ? reply(undefined, { status: states[circleId] }) : reply(circleFailed())),
-      () => reply(circleFailed()),
+      ke.regardless(() => reply(circleFailed())),
     );
   },
 
@@ -239,8 +239,6 @@ export const requests: Readonly<Record<string, Handler>> = {
 
   pay(miniApp, order, reply) {
     buy(miniApp, order, reply).catch((error: unknown) => {
-      G.log.warn('A game has no prices', error);
-      ke.MSG.show(G.LANG.net_weak_retry);
       reply(failure('REQUEST_FAIL', String(error)));
     });
   },

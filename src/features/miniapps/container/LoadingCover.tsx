@@ -15,7 +15,7 @@ function reportVisit(appId: string, visit_source: string | undefined, is_success
   const { deviceId = '' } = G.appInfo;
   const sign = ke.MD5.encode(ke.MD5.encode(deviceId.toLowerCase())).toUpperCase();
   const info = { game_name_id: appId, visit_source, game_name: gameName(appId), is_success };
-  G.APIClient.biInfoUpload({ deviceId, sign, event: 'visit_game', info }).catch(() => {});
+  G.APIClient.biInfoUpload({ deviceId, sign, event: 'visit_game', info }).catch(ke.quietly);
 }
 
 /** Covers a game while it loads; one that takes too long is given up. */

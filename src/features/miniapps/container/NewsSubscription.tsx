@@ -46,7 +46,7 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
         cb(undefined, { tmpIds: rows.filter(({ status }) => status).map(({ templateId }) => templateId) });
         drawer.close();
       },
-      () => G.Tools.KeMsg(LANG.net_weak_retry),
+      () => {},
     );
   };
   return (

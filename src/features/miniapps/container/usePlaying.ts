@@ -18,7 +18,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
     const since = Date.now();
     const tell = (): void => {
       const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.CMiniApp_isOnline };
-      G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(() => {});
+      G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
     };
     const hear = (told: object): void => {
       status.current = told;

@@ -60,7 +60,7 @@ function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
   G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>
-    G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(() => {}),
+    G.APIClient.errorLog({ errorMsg: `CDraProfileCard_gift_chat:${error}` }).catch(ke.quietly),
   );
 }
 

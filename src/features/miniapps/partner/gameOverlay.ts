@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { PARTNER_GAME } from '../games';
 
 /** Behind a page that was opened above it the game waits; as a ball it stays beside whatever the user looks at. */
@@ -48,7 +47,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
     const isRunning = this.data.place !== 'closed';
     // A game that only waits comes back at once, and without a connection, too.
     if (isRunning) this.show();
-    G.maMgr.receiveList({ appId: PARTNER_GAME }, () => isRunning || this.show(), isRunning ? () => {} : tellFailure);
+    G.maMgr.receiveList({ appId: PARTNER_GAME }, () => isRunning || this.show(), isRunning ? ke.quietly : undefined);
     ke.setTimeout(() => ke.emitter.emit('ON_STARCARD_CLOSE'), STAR_CARD_MS);
   }
 

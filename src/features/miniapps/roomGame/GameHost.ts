@@ -41,7 +41,6 @@ const MATCH_FAILURES = [100200, 100201, 100202, 100203, 100204];
 const SAY = { unready: 4225, few: 4223 };
 
 /** The app does this by itself; the user may have left the room meanwhile. */
-const quietly = (): void => {};
 const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);
 
 /** Speaks with the page of a room's game, and brings the room after what happens there. */
@@ -111,7 +110,7 @@ export class GameHost extends ke.Emitter<State> {
     const seat = this.room.getSeatInfoCtr(G.accCtrl.id);
     if (!seat || this.isOwner) return;
     const stand = { accountId: G.accCtrl.id, index: seat.index, type: STAND_UP };
-    this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), quietly);
+    this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), ke.quietly);
   }
 
   /** One report at a time, when the animations are over; the latest holds. */
@@ -123,7 +122,7 @@ export class GameHost extends ke.Emitter<State> {
         this.room.startGameNotSendIm(
           { gameTypeStatus, ...(gameTypeStatus === PLAYING && { gameType }) },
           undefined,
-          quietly,
+          ke.quietly,
         ),
       REPORT_MS,
     );
@@ -217,7 +216,7 @@ export class GameHost extends ke.Emitter<State> {
         runningGame.setGameStatus(userId, isPlaying ? 'gameing' : 'none');
         if (this.isOwner) {
           const accountIds = (this.room.seats ?? []).filter((id): id is number => Number(id) > 0);
-          G.intimacyTaskCtrl.finishPlayGame({ accountIds }, undefined, () => {});
+          G.intimacyTaskCtrl.finishPlayGame({ accountIds }, undefined, ke.quietly);
         }
         if (!isPlaying) return;
         const begin = () => void this.setData({ gameIng: true });

@@ -53,12 +53,9 @@ export class RunningGame extends GamePage {
   readonly curGameStatusCtrl = new ke.Emitter<{ userId?: Id; status?: string }>();
 
   loadGameList(): void {
-    G.dataInfoCtrl.getGameTypeList(
-      () => {
-        this.gameList = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
-      },
-      () => {},
-    );
+    G.dataInfoCtrl.getGameTypeList(() => {
+      this.gameList = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
+    }, ke.quietly);
   }
   getGameData(gameId: Id): GameType | undefined {
     return this.gameList.find((game) => G.isSame(game.gameId, gameId));

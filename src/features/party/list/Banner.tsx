@@ -64,7 +64,7 @@ function Boards(): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens; nobody has asked for it.
-  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, show, () => {}), []);
+  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, show, ke.quietly), []);
   return (
     <Carousel
       dataList={BOARDS}

@@ -125,7 +125,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       ke.emitter.emit('SET_VARDO_LIST_LENGTH', rooms.length);
       ok(rooms.slice(known), PAGE_SIZE);
     };
-    G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: APP_ID }, take, ({ code }) => fail(code));
+    G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: APP_ID }, take, fail);
   };
   const choose = (next: string): void => {
     lang.current = next;

@@ -1,7 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
@@ -67,8 +66,8 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
     };
     const fail = (error: ke.NetError): void => {
       end(error);
-      // The rooms stay; whoever asked for others hears why none come.
-      if (roomDetailMgr.getSortList(key).length && (isAsked || !isFirst)) tellFailure(error);
+      // The rooms stay; only whoever asked for others hears why none come.
+      if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
     };
     const page = {
       type,
@@ -87,7 +86,7 @@ export function PartyGrid({ type, status = '', isShown, header, loadedAt = {}, .
     };
     roomDetailMgr.receiveAppendList(page, tellEnd, fail);
   };
-  const renew = () => roomDetailMgr.getRefreshRoomListInfo(key);
+  const renew = () => roomDetailMgr.getRefreshRoomListInfo(key, undefined, ke.quietly);
   useRenewal(renew, REFRESH_MS, isShown);
   useListener(ke.emitter, ['PARTY_UPDATE_PARTIAL_DATA'], renew);
   useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) =>

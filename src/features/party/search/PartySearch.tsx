@@ -25,7 +25,10 @@ export default function PartySearch(): ReactNode {
     if (!wanted) return setFound(undefined);
     // An answer that comes late belongs to words that are gone.
     const show = (rooms: FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
-    const fail = (error: ke.NetError) => word.current === wanted && setFailure(error);
+    const fail = (error: ke.NetError) => {
+      ke.quietly(error);
+      if (word.current === wanted) setFailure(error);
+    };
     G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
   const again = (earlier: string): void => {

@@ -48,7 +48,10 @@ export default function PartySearchRecommend(): ReactNode {
     setFailure(undefined);
     G.APIClient.recommendList<FoundRoom[]>(PAGE).then(
       (found) => setRooms(found ?? []),
-      ({ code }: { code?: number }) => setFailure(code ?? ke.NO_ANSWER),
+      (error: { code?: number }) => {
+        ke.quietly(error);
+        setFailure(error.code ?? ke.NO_ANSWER);
+      },
     );
   }, []);
   useEffect(load, [load]);

@@ -1,7 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, TouchableOpacity } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { Id } from '../../../model/ids';
 import { transformTopics } from '../post';
 
@@ -61,11 +60,10 @@ export function LikeButton({ likeParams, onPress, onLikeEnd, label, style, child
         const where = { circle_id: likeParams.circleId ?? '', ...transformTopics(gambitIdList) };
         G.biCommunity.event('praise', { praise_type, post_id, account_id, ...where });
       },
-      (error) => {
+      () => {
         done();
         // The heart must not say what the server doesn't know.
         flip.current();
-        tellFailure(error);
       },
     );
   }

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, transformSize as du, NavHeader, Page, PagedList } from '../../../ui';
@@ -43,8 +43,11 @@ export function Column({
     if (!hasCategories) return;
     G.APIClient.getChildCategories<readonly Child[] | null>({ categoryId }).then(
       (found) => setChildren(found?.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
-      // Everything of the column can be read without its categories.
-      () => setChildren([]),
+      (error) => {
+        // Everything of the column can be read without its categories.
+        ke.quietly(error);
+        setChildren([]);
+      },
     );
   }, [hasCategories, categoryId]);
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
@@ -103,10 +106,7 @@ export const ColumnList = ({
             [...posts].sort((a, b) => Number(b.createTime) - Number(a.createTime)),
             PAGE_SIZE,
           ),
-        (error: { code?: number; msg?: string } | undefined) => {
-          G.Tools.KeMsg(error?.msg);
-          fail(error?.code);
-        },
+        fail,
       );
     }}
     renderItem={({ item }) => (

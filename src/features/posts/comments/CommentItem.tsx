@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { ActionSheet, copyText, transformSize as du, FramedAvatar, openUser, Sex, UserBadges } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
@@ -212,8 +211,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
       AFTER_MENU_MS,
     );
   };
-  const remove = () =>
-    G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment), tellFailure);
+  const remove = () => G.postListMgr.deletePostComment({ commentId, accountType }, () => onDelete(comment));
   return [
     ...(isOwn ? [] : [{ title: G.LANG.report, onPress: report }]),
     ...(canDelete || accountType === MODERATOR ? [{ title: G.LANG.common_btn_del, onPress: remove }] : []),

@@ -141,10 +141,7 @@ function Sheet(props: SheetProps): ReactNode {
     const content = outgoing.trim();
     if (!content) return done();
     setSending(true);
-    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && commentParam), content }, done, ({ code, param }) => {
-      setSending(false);
-      ke.MSG.show(code, param);
-    });
+    G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && commentParam), content }, done, () => setSending(false));
   };
   const send = async (): Promise<void> => {
     if (isEmpty || isSending) return;

@@ -61,13 +61,10 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   };
   const fetch: FetchPage<Comment> = (currentPage, ok, fail) => {
     if (currentPage === 1 && known.current !== undefined) onReload?.();
-    fetchComments({ postId, currentPage, ...wish.current }).then(
-      ({ list: rows, commentCount }) => {
-        ok(rows, COMMENTS_PAGE);
-        if (commentCount !== undefined) count(commentCount);
-      },
-      (error: { code?: number } | undefined) => fail(error?.code),
-    );
+    fetchComments({ postId, currentPage, ...wish.current }).then(({ list: rows, commentCount }) => {
+      ok(rows, COMMENTS_PAGE);
+      if (commentCount !== undefined) count(commentCount);
+    }, fail);
   };
   const remove = (comment: Comment): void => {
     const rows = list.current?.getData() ?? [];

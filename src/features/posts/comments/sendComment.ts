@@ -1,9 +1,9 @@
 import { G } from '../../../framework';
-import { through } from '../../../model/failures';
 import type { Id } from '../../../model/ids';
+import { tellUploadFailure } from '../../../ui/uploadFailure';
 import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
-import { type Attached, pathOf, tellOfFormat } from '../writing/attached';
+import { type Attached, pathOf } from '../writing/attached';
 import type { Writing } from '../writing/Writing';
 import { CommentType } from './comments';
 
@@ -26,12 +26,12 @@ export async function sendComment(param: CommentParam, writing: Writing, attache
   try {
     if (attached) photo = await pathOf(attached, G.UPLOAD.ENUM_SCENE.Comment_Image);
   } catch (error) {
-    if (!tellOfFormat(error)) G.Tools.KeMsg(G.LANG.comment_fail);
+    tellUploadFailure(error, G.LANG.comment_fail);
     throw error;
   }
-  await through((done, failed) =>
-    G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos }, done, failed),
-  );
+  await new Promise((done, failed) => {
+    G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos }, done, failed);
+  });
   const { type, accountId: account_id = '', postId: post_id = '', circleId: circle_id = '', gambitIdList } = param;
   const where = { account_id, post_id, circle_id, ...transformTopics(gambitIdList) };
   emojiReportBi({ type: 'comment', content, photo }, { comment_type: type === CommentType.toPost ? 1 : 2, ...where });

@@ -62,13 +62,10 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       G.emitter.emit('event_refresh', id);
     };
     setFailed(false);
-    G.APIClient.postCheckStatus<number>({ postId: id }).then(
-      (status) => {
-        if (status === Status.deleted) forget();
-        if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
-      },
-      () => {},
-    );
+    G.APIClient.postCheckStatus<number>({ postId: id }).then((status) => {
+      if (status === Status.deleted) forget();
+      if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
+    }, ke.quietly);
     const take = () => {
       if (!isHere()) return;
       const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
@@ -76,8 +73,9 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       setPost(keep(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };
-    G.postListMgr.postDetail({ postId: id }, take, ({ code }) => {
-      if (code === NO_SUCH_POST) forget();
+    G.postListMgr.postDetail({ postId: id }, take, (error) => {
+      ke.quietly(error);
+      if (error.code === NO_SUCH_POST) forget();
       else setFailed(isHere());
     });
   }, [id, isHere, leave]);

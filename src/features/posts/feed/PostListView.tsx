@@ -73,7 +73,7 @@ export function PostListView(props: PostListProps): ReactNode {
       end();
       if (page === 1) refreshEnd?.(hasFailed);
     };
-    const failed = (error?: { code: number | string }): void => settle(() => fail(error?.code), true);
+    const failed = (error?: { code: number | string }): void => settle(() => fail(error), true);
     if (getData) {
       getData(request).then((reply) => {
         const records = 'length' in reply ? reply : (reply.data ?? []);

@@ -1,10 +1,10 @@
 import { G, ke } from '../../../framework';
-import { through } from '../../../model/failures';
+import { tellUploadFailure } from '../../../ui/uploadFailure';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
 import { emojiReportBi } from '../text/stickers';
-import { type Attached, pathOf, tellOfFormat } from '../writing/attached';
+import { type Attached, pathOf } from '../writing/attached';
 import type { Writing } from '../writing/Writing';
 
 interface Forwarding {
@@ -25,7 +25,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   try {
     if (photo) path = await pathOf(photo, G.UPLOAD.ENUM_SCENE.Forward_Image);
   } catch (error) {
-    if (!tellOfFormat(error)) G.Tools.KeMsg(G.LANG.upload_fail);
+    tellUploadFailure(error, G.LANG.upload_fail);
     throw error;
   }
   const { accountId, nickname: userName } = G.accCtrl.data;
@@ -35,7 +35,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
     ...{ inviteAccountInfos: writing.mentions, isDelete: 0, ...(path && { photo: path }) },
     forwardList: [note, ...notesOf(data)],
   };
-  await through((done, failed) => G.postListMgr.createForwardPost(request, done, failed));
+  await new Promise((done, failed) => G.postListMgr.createForwardPost(request, done, failed));
   ke.emit('PUBLISH_SUCCESS', { isForward: true });
   tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
   emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });

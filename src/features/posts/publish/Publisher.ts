@@ -1,9 +1,9 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import { LABELS } from '../../../ui/labels';
+import { tellUploadFailure } from '../../../ui/uploadFailure';
 import type { ChosenItem } from '../../media/album/choice';
 import { withSources } from '../text/html';
-import { tellOfFormat } from '../writing/attached';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
 import { tellOfPost } from './tellOfPost';
@@ -177,9 +177,7 @@ export class Publisher {
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
-    if (!tellOfFormat(error)) {
-      G.Tools.KeMsg(G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
-    }
+    tellUploadFailure(error, G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
   }
   private finish(): void {
     const { written, from } = this.job ?? {};

@@ -1,11 +1,13 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { offerRating } from '../../../ui/offerRating';
 
 const PRODUCTIVE = 10;
 const DELAY_MS = 2000;
 
 async function writesMuch(): Promise<boolean> {
-  const { postCount = 0 } = await G.APIClient.userInfoExt<{ postCount?: number }>({}).catch(() => ({ postCount: 0 }));
+  const { postCount = 0 } = await G.APIClient.userInfoExt<{ postCount?: number }>({}).catch(
+    ke.regardless(() => ({ postCount: 0 })),
+  );
   return postCount >= PRODUCTIVE;
 }
 

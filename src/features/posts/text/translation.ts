@@ -83,7 +83,7 @@ export function getTranslateResult(
       known.set(text, plain);
       return plain;
     })
-    .catch(() => null)
+    .catch(ke.regardless(() => null))
     .then(done);
 }
 
@@ -95,8 +95,8 @@ async function find(text: string, translate_position?: string): Promise<string |
     G.biCommunity.event('translate', { target_lang: G.sdkCfg.appConfigData.rnLang, translate_position });
     if (reply !== undefined) known.set(text, reply);
     return reply;
-  } catch {
-    return undefined;
+  } catch (error) {
+    return ke.quietly(error);
   }
 }
 /** The text in the app's language; as it is where nobody can translate it. */

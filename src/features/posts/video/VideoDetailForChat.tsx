@@ -37,7 +37,7 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
   const mayPlay = useDataSaving();
   const clip = useVideo(true, mayPlay, data.timeLength);
   useEffect(() => {
-    addressOf(data).then(setSource, () => G.Tools.KeMsg(G.LANG.net_weak_retry));
+    addressOf(data).then(setSource, () => {});
   }, [data]);
   const openMenu = (): void => {
     if (source) ActionSheet.show({ actions: [{ title: G.LANG.save_to_album, onPress: () => void save(source) }] });

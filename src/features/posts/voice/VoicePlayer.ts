@@ -89,7 +89,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     const { postId = '', timeLength: duration } = voice;
     G.APIClient.voiceRecord(postId).then(
       () => G.biCommunity.event('post_play_voice', { post_id: postId, duration }),
-      () => {},
+      ke.quietly,
     );
   }
 
@@ -155,7 +155,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     if (!this.queue.length) {
       this.queue = await G.APIClient.voiceList<CurrentVoice[] | null>({}).then(
         (voices) => (voices ?? []).filter((voice) => !isSame(voice, before)),
-        () => [],
+        ke.regardless(() => []),
       );
     }
     // Another voice has been started, or all is over.

@@ -47,10 +47,10 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         keyboardShouldPersistTaps="always"
         allowRefresh={false}
         showsHorizontalScrollIndicator={false}
-        onFetch={(currentPage, ok) => {
+        onFetch={(currentPage, ok, fail) => {
           searchAiteFriend<Friend[] | null>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
             (friends) => ok(friends ?? [], PAGE_SIZE),
-            () => ok([], PAGE_SIZE),
+            fail,
           );
         }}
         emptyView={() => (

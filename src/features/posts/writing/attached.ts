@@ -1,4 +1,4 @@
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
 /** One of the app's large stickers. */
@@ -16,13 +16,4 @@ const PACKAGED = 'localGif:';
 /** Where the picture lies once the server has it. */
 export async function pathOf(photo: Attached, scene: number): Promise<string> {
   return isSticker(photo) ? PACKAGED + photo.name : G.ImagePickerUtil._uploadImage(photo, scene);
-}
-
-/** Whether a failed upload was refused because of the file itself; the user has been told then. */
-export function tellOfFormat(error: unknown): boolean {
-  const { FORMAT_NOT_SUPPORTED } = G.CFG_ID.c_msgCode;
-  const { msg } = ke.AC.TOOL.jsonParse(String(ke.OBJ.getValue(error, 'data'))) as { msg?: { code?: number } };
-  if (msg?.code !== FORMAT_NOT_SUPPORTED) return false;
-  ke.MSG.show(FORMAT_NOT_SUPPORTED);
-  return true;
 }

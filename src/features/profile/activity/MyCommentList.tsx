@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { timeFormat } from '../../../data/locale/times';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
   ActionSheet,
@@ -27,11 +27,7 @@ const PACKAGED = 'localGif:';
 const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
   G.APIClient.postOwnComment<OwnComment[]>({ currentPage, pageSize: PAGE_SIZE }).then(
     (rows) => take(rows, PAGE_SIZE),
-    (error: unknown) => {
-      fail();
-      const reason = ke.OBJ.getValue(error, 'msg');
-      if (typeof reason === 'string' && reason) G.Tools.KeMsg(reason);
-    },
+    fail,
   );
 };
 

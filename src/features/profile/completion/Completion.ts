@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
+import { tellUploadFailure } from '../../../ui/uploadFailure';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
@@ -79,14 +79,13 @@ export class Completion {
   readonly choosePicture = (side: number) => {
     if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(PICTURE_IN_REVIEW);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
-    const fail = () => void ke.MSG.show(G.LANG.update_fail);
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
-      if (ke.isError(error)) return fail();
+      if (ke.isError(error)) return tellUploadFailure(error);
       const file = files?.[0];
       if (!file) return;
       G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Header_Image, true).then((headImage) => {
-        G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }), fail);
-      }, fail);
+        G.accCtrl.updateUserInfo({ headImage }, () => this.state.setData({ imageEdited: true }));
+      }, tellUploadFailure);
     });
   };
 
@@ -113,10 +112,7 @@ export class Completion {
         report(DONE);
         void leaveFlow();
       },
-      (error) => {
-        loading?.close();
-        tellFailure(error);
-      },
+      () => loading?.close(),
     );
   };
 }

@@ -3,7 +3,6 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import {
   ButtonShell,
   transformSize as du,
@@ -34,7 +33,7 @@ function openVoice(): void {
 }
 
 function pickBirthday(birthday: Date | undefined): void {
-  const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) }, undefined, tellFailure);
+  const onPickDate = (date: Date) => G.appUser.updateUser({ birthday: writeDay(date) });
   G.CDraPickDate.show({ birthday, onPickDate });
 }
 
@@ -80,7 +79,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
                 isOpen={!city}
                 onPress={() =>
                   G.CDraPickCity.show({
-                    onPickDate: (place) => G.appUser.updateUser({ ...place }, undefined, tellFailure),
+                    onPickDate: (place) => G.appUser.updateUser({ ...place }),
                   })
                 }
               />
@@ -147,10 +146,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
     if (signature === last.current) return;
     const before = last.current;
     last.current = signature;
-    G.appUser.updateUser({ signature }, undefined, (error) => {
-      last.current = before;
-      tellFailure(error);
-    });
+    G.appUser.updateUser({ signature }, undefined, () => (last.current = before));
   });
   useEffect(() => () => save.current(), []);
   return (

@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { ButtonShell, transformSize as du, GradientPill, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -31,10 +30,7 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
     G.appUser.updateUser(
       { nickname: name },
       () => G.Tools.KeMsg(G.LANG.update_success, () => navigation.goBack()),
-      (error) => {
-        setSaving(false);
-        tellFailure(error);
-      },
+      () => setSaving(false),
     );
   };
   return (

@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { tellUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
@@ -24,6 +23,6 @@ export function changeAvatar(): void {
   if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(IN_REVIEW);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
-    store(picture).then((headImage) => G.appUser.updateUser({ headImage }, undefined, tellFailure), tellUploadFailure);
+    store(picture).then((headImage) => G.appUser.updateUser({ headImage }), tellUploadFailure);
   });
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { type FetchPage, NavHeader, Page, PagedList, type PagedListHandle, useFollowedRows } from '../../../ui';
 import { HalfTabs } from '../HalfTabs';
 import { type FollowRow, FollowUserItem } from './FollowUserItem';
@@ -20,11 +20,7 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
     const { accountId } = G.accCtrl.data;
     G.APIClient[ASKS[list]]<FollowRow[]>({ userId, accountId, currentPage, pageSize: PAGE_SIZE }).then(
       (rows) => take(rows, PAGE_SIZE),
-      (error: unknown) => {
-        fail();
-        const reason = ke.OBJ.getValue(error, 'msg');
-        if (typeof reason === 'string' && reason) G.Tools.KeMsg(reason);
-      },
+      fail,
     );
   };
   useFollowedRows(people, ({ followedUserId }) => followedUserId, 'followStatus');

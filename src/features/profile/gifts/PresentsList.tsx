@@ -33,7 +33,7 @@ const fetch: FetchPage<Receipt> = (currentPage, take, fail) => {
       const rows = giftWallDetailMgr.getMbs().map(({ data }) => ({ ...data }));
       take(rows, PAGE_SIZE);
     },
-    ({ code }) => fail(code),
+    fail,
   );
 };
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
@@ -28,7 +28,7 @@ export function GiftRow({ accountId, userImg }: Props): ReactNode {
       if (isOpen)
         setGifts(frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE }))));
     };
-    G.giftWallMgr.receiveList({ userId: accountId }, take, () => {});
+    G.giftWallMgr.receiveList({ userId: accountId }, take, ke.quietly);
     return () => {
       isOpen = false;
     };

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
-import { tellFailure } from '../../../model/failures';
 import type { SheetAction } from '../../../ui';
 import { ActionSheet, tellUploadFailure } from '../../../ui';
 import { askForBans, banActions } from './superAdmin';
@@ -18,7 +17,7 @@ function changeBackground(): void {
     const { PersonalHomePage_Background } = G.UPLOAD.ENUM_SCENE;
     G.ImagePickerUtil._uploadImage(picture, PersonalHomePage_Background, true).then((background) => {
       G.biCommunity.event('change_bg');
-      G.accCtrl.updateUserInfo({ background }, undefined, tellFailure);
+      G.accCtrl.updateUserInfo({ background });
     }, tellUploadFailure);
   });
 }

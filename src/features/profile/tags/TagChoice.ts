@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
@@ -89,10 +88,7 @@ export class TagChoice {
         ke.emitter.emit('KeUpdateUserTagList', tags);
         this.leave();
       },
-      (error) => {
-        loading?.close();
-        tellFailure(error);
-      },
+      () => loading?.close(),
     );
   };
 }

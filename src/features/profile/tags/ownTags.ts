@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
 /** Names come in one language, or in all of them. */
@@ -22,12 +21,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
     const take = (tagList: UserTag[]): void => void state.setData({ tagList });
     const { id } = G.accCtrl.data;
     if (id !== undefined) {
-      G.accCtrl.getUserInfo(
-        id,
-        'normal',
-        ({ data }) => take((data.userTags ?? []).map(plain)),
-        () => {},
-      );
+      G.accCtrl.getUserInfo(id, 'normal', ({ data }) => take((data.userTags ?? []).map(plain)), ke.quietly);
     }
     ke.emitter.on('KeUpdateUserTagList', take);
     return () => ke.emitter.off('KeUpdateUserTagList', take);
@@ -36,7 +30,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
 }
 
 /** Opens the editor once it has all tags that there are. */
-export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure = tellFailure): void {
+export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
   const loading = ke.JH.getCtrl('default')?.show();
   G.userTagMgr.receiveList(
     () => {
@@ -44,9 +38,9 @@ export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailur
       state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });
       G.moduleMgr.push('UserTagEdit', { param: { ctrl: state, biSource } });
     },
-    (error) => {
+    () => {
       loading?.close();
-      onFailure(error);
+      onFailure?.();
     },
   );
 }
@@ -56,5 +50,5 @@ export function openTagEditor({ biSource = '' }: { biSource?: string }, isUserAc
   const state = new ke.Emitter<TagState>();
   // What the user has chosen before stays chosen: the editor replaces all of it.
   state.setData({ tagList: ownTags(), isUserAcquisition });
-  openTags(state, biSource, biSource === FIRST_TIME ? () => G.moduleMgr.reset('MyHome') : tellFailure);
+  openTags(state, biSource, biSource === FIRST_TIME ? () => G.moduleMgr.reset('MyHome') : undefined);
 }

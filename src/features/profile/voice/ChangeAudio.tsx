@@ -13,6 +13,7 @@ import {
   NavHeader,
   Page,
   SoundPanel,
+  tellUploadFailure,
 } from '../../../ui';
 import { DAWN, HAZE, SILVER } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/keepAwake';
@@ -26,13 +27,10 @@ function useVoiceNote(): VoiceNote {
   useEffect(() => {
     G.APIClient.getUserInfo<{ userInfo?: Pick<RecordOf<'IAccountInfo'>, 'voiceSign'> }>({
       userId: G.accCtrl.data.accountId,
-    }).then(
-      ({ userInfo }) => {
-        // Who has begun to record meanwhile keeps that.
-        if (!note.destroyed && note.data.phase === 'idle' && !note.isEdited) note.hold(userInfo?.voiceSign);
-      },
-      () => {},
-    );
+    }).then(({ userInfo }) => {
+      // Who has begun to record meanwhile keeps that.
+      if (!note.destroyed && note.data.phase === 'idle' && !note.isEdited) note.hold(userInfo?.voiceSign);
+    }, ke.quietly);
     return () => note.destroy();
   }, [note]);
   return note;
@@ -66,8 +64,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
       if (isEdited) ke.MSG.show(G.LANG.set_successfully);
       navigation.goBack();
     } catch (error) {
-      G.log.warn('The voice signature was not saved', error);
-      ke.MSG.show(G.LANG.update_fail);
+      tellUploadFailure(error);
     } finally {
       loading?.close();
     }

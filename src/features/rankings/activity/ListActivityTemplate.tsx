@@ -61,7 +61,10 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
           G.rankingMgr.partyActiveRanking(
             { activeId, rankType },
             () => resolve(true),
-            () => resolve(false),
+            (error) => {
+              ke.quietly(error);
+              resolve(false);
+            },
           ),
         ),
     );

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { ButtonShell, CelebrityMedal, transformSize as du, Failed, Icon, openUser, Waiting } from '../../../ui';
@@ -67,6 +67,7 @@ export function HallOfFame({ rankingOperCtrl }: StarProps): ReactNode {
     const fail = (error: ke.NetError) => {
       if (isGone) return;
       setLoading(false);
+      ke.quietly(error);
       setFailure(error);
     };
     G.rankingMgr.sync({ type, pageNum: page }, show, fail);

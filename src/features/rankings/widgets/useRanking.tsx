@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { Failed, Waiting } from '../../../ui';
@@ -37,7 +37,10 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
       turn({ phase: isFresh(query) ? 'idle' : 'unknown' });
       onLoaded?.();
     };
-    G.rankingMgr.sync({ ...query }, show, ({ code }) => turn({ phase: 'failed', code }));
+    G.rankingMgr.sync({ ...query }, show, (error) => {
+      ke.quietly(error);
+      turn({ phase: 'failed', code: error.code });
+    });
   };
   const isDue = state.phase === 'idle' && !isFresh(query);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only a list whose time has come is asked for.

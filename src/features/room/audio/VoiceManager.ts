@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
@@ -120,7 +119,7 @@ export class Voice extends RoomMusic {
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
   /** The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. */
-  leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError: ke.OnError = tellFailure): void {
+  leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError?: ke.OnError): void {
     const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
     if (!left) return onLeft?.();
     const reason = isOwner(left) ? EXIT.closed : EXIT.own;

@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type AudioEngine, type AudioListener, QUALITY, ROLE } from './AudioEngine';
 import type { Voice } from './VoiceManager';
 
@@ -36,7 +36,7 @@ export class GameVoice {
     listener: AudioListener,
     done?: Done,
   ): void {
-    const fail = () => done?.(SERVER_FAILED, null);
+    const fail = ke.regardless(() => done?.(SERVER_FAILED, null));
     const { gameRoomDetailMgr } = G;
     const join = async (): Promise<void> => {
       if (!(await this.voice.enterAs(ROLE.anchor, G.dataInfoCtrl.data.code, userId))) return;
@@ -61,7 +61,10 @@ export class GameVoice {
       if (entry && entry === this.engine.entry) this.voice.exitRoom();
       done?.(null, null);
     };
-    G.gameRoomDetailMgr.leaveRoom(left, () => done?.(SERVER_FAILED, null));
+    G.gameRoomDetailMgr.leaveRoom(
+      left,
+      ke.regardless(() => done?.(SERVER_FAILED, null)),
+    );
   }
 
   switch(name: keyof typeof SWITCHES, done?: Done): void {
@@ -72,7 +75,11 @@ export class GameVoice {
       run(this.engine);
       done?.(null, null);
     };
-    room.microphoneControl({ type }, allowed, () => done?.(SERVER_FAILED, null));
+    room.microphoneControl(
+      { type },
+      allowed,
+      ke.regardless(() => done?.(SERVER_FAILED, null)),
+    );
   }
   muteMicrophone(isMuted: boolean, done?: Done): void {
     this.switch(isMuted ? 'stopSpeak' : 'speak', done);

@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
@@ -72,7 +71,6 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const where = { roomId, accountId: G.accCtrl.id };
     const refused: ke.OnError = (error) => {
       this.entering = undefined;
-      tellFailure(error);
       if (!CLOSED.includes(Number(error.code))) return;
       // Here the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
@@ -96,10 +94,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
       const loading = ke.JH.getCtrl('default')?.show();
       const made = () => loading?.close();
-      const failed: ke.OnError = (error) => {
-        loading?.close();
-        tellFailure(error);
-      };
+      const failed = () => loading?.close();
       const create = () => this.create(settings, made, failed);
       this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), failed);
     };

@@ -1,5 +1,4 @@
 import { G } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { handleToVoiceRoomActivity } from './PartyMgr';
 
 const OPEN_PARTY = 0;
@@ -7,16 +6,13 @@ const APP_TOO_OLD = 2;
 
 /** Who has a room goes back to it; anybody else settles what theirs is to be. */
 export function createPartyRoom(): void {
-  G.roomDetailMgr.createRoomCheck(
-    () => {
-      if (G.checkPartyIsDisabled?.()) return;
-      if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
-      if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
-        return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'openParty' });
-      }
-      G.biCommunity.event('chatroom_click', { click_type: '开启派对', is_creator: false, is_admin: false });
-      G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
-    },
-    (own, error) => (own === null ? tellFailure(error) : handleToVoiceRoomActivity(own)),
-  );
+  G.roomDetailMgr.createRoomCheck(() => {
+    if (G.checkPartyIsDisabled?.()) return;
+    if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+    if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
+      return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'openParty' });
+    }
+    G.biCommunity.event('chatroom_click', { click_type: '开启派对', is_creator: false, is_admin: false });
+    G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
+  }, handleToVoiceRoomActivity);
 }

@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 
@@ -21,5 +21,5 @@ export function rejoin(): void {
       if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
     });
   };
-  roomDetailMgr.getUserRoomStatus({}, goOn, () => {});
+  roomDetailMgr.getUserRoomStatus({}, goOn, ke.quietly);
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
 import { transformSize as du, giftPicture, Icon } from '../../../ui';
@@ -15,7 +15,7 @@ export function CardGifts({ accountId }: { accountId?: number | string }): React
   useEffect(() => {
     let isOpen = true;
     const take = () => isOpen && setGifts(G.giftWallMgr.getSortMbs().map(({ data }) => data));
-    G.giftWallMgr.receiveList({ userId: accountId, count: SHOWN_GIFTS }, take, () => {});
+    G.giftWallMgr.receiveList({ userId: accountId, count: SHOWN_GIFTS }, take, ke.quietly);
     return () => {
       isOpen = false;
     };

@@ -56,7 +56,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
     G.biCommunity.event('chatroom_seeavatar', { chat_id, is_oneself: isOwner(room) });
     const take = ({ data }: { data: object }) =>
       user.setData({ remarkName: String(ke.OBJ.getValue(data, 'remarkName') ?? '') });
-    if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', take, () => {});
+    if (accountId !== undefined) G.accCtrl.getUserInfo(Number(accountId), 'normal', take, ke.quietly);
   }, [room, seat, user, accountId]);
   const isMe = isSame(accountId, G.accCtrl.id);
   const then = (action: () => void) => () => drawer.close(action);

@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
@@ -63,7 +62,7 @@ export const roomBanUtils = {
     G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
       (status) => cb?.({ ...status, isSelfQuery }),
       // The app asks about the own silence by itself, about somebody else's because a button was pressed.
-      (error: ke.NetError) => isSelfQuery || tellFailure(error),
+      (error) => isSelfQuery && ke.quietly(error),
     );
   },
   /** Nobody is muted twice, or allowed to speak who already may. */
@@ -86,13 +85,12 @@ export const roomBanUtils = {
       roomBanTip.show('Room_banSuccess');
       cb?.();
     };
-    const ban = () =>
-      G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, done, tellFailure);
+    const ban = () => G.roomDetailMgr.forbidSpeak({ ...target, forbidTime, ...(index && { index }) }, done);
     this.checkAction({ ...target, action: 'ban', cb: ban });
   },
   UnBan(target: Target): void {
     const done = () => roomBanTip.show('Room_unbanSuccess');
-    const lift = () => G.roomDetailMgr.relieveForbidSpeak(target, done, tellFailure);
+    const lift = () => G.roomDetailMgr.relieveForbidSpeak(target, done);
     this.checkAction({ ...target, action: 'unban', cb: lift });
   },
 };

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -88,11 +87,7 @@ export function openGifts(
 
 export function blacklistMember({ accountId, nickname }: Member, room: Room): void {
   ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
-    G.roomBlackListMgr.updateBlackList(
-      { roomId: room.id, targetAccountId: accountId, type: 1 },
-      undefined,
-      tellFailure,
-    ),
+    G.roomBlackListMgr.updateBlackList({ roomId: room.id, targetAccountId: accountId, type: 1 }),
   );
 }
 
@@ -110,20 +105,20 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
     G.CWG_mgr.notify('selfIn', { isIn: false });
   };
   const { index } = seat;
-  roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left, errorCb: tellFailure });
+  roomSeats.updateSeatWithCtrl({ accountId, index, type: 0, cb: left });
 }
 
 export function setMuted(isLocked: boolean, member: Pick<Member, 'accountId'>, room: Room): void {
   const { accountId } = member;
   if (!mayTouch(room, member)) return void ke.MSG.show(MSG.noRight);
   if (!room.getSeatInfoCtr(accountId)) return;
-  room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 }, undefined, tellFailure);
+  room.updateMicDisabledByOwner({ accountId, status: isLocked ? 1 : 0 });
 }
 
 export function lockSeat(seat: RoomSeatCtrl, room: Room): void {
   if (G.isPartyGameModule()) return void ke.MSG.show(MSG.gameForbids);
   const target = { targetAccountId: seat.accountId, index: seat.index ?? 0 };
-  room.updateSeatEnable({ ...target, status: LOCKED }, undefined, tellFailure);
+  room.updateSeatEnable({ ...target, status: LOCKED });
 }
 
 export function setAdmin(room: Room, { accountId, nickname }: Member, isSet: boolean): void {
@@ -133,7 +128,7 @@ export function setAdmin(room: Room, { accountId, nickname }: Member, isSet: boo
       ke.MSG.show(told, { nickname: shortName(nickname) });
       G.biCommunity.event(event, { account_id: accountId });
     };
-    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, done, tellFailure);
+    room.setRoomAdmin({ accountId, checkHandle: Number(isSet) }, done);
   };
   if (isSet) ke.MSG.show({ type: 'PartyManagerConfig' }, change(MSG.adminSet, 'admin_set'));
   else ke.MSG.show(MSG.askRemoveAdmin, change(MSG.adminRemoved, 'admin_remove'));
@@ -145,7 +140,7 @@ export function kickOut({ accountId }: Member, room: Room): void {
     ke.MSG.show(MSG.kicked);
     G.biCommunity.event('kick_out_room', { ...roles(room), account_id: accountId });
   };
-  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done, tellFailure);
+  room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done);
 }
 
 /** What administrators of the platform can do: the question before it, and what is said once it is done. */
@@ -157,9 +152,9 @@ function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => voi
 const warnRoom = (room: Room): void =>
   askFirst('warn', (done) => partyMgr.Im.send_super_warn_msg(room, (error) => error || done()));
 const banParty = ({ accountId }: Member): void =>
-  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done, tellFailure));
+  askFirst('closeParty', (done) => G.superAdminCtrl.banParty({ accountId }, done));
 const banAccount = ({ accountId }: Member): void =>
-  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done, tellFailure));
+  askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
 
 export function mentionMember(member: Member): void {
   ke.emitter.emit('ON_MENTION_PARTY_USER', member);
@@ -210,7 +205,8 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     if (KEEPERS_ONLY.includes(index) && !mayKeep(room)) return void ke.MSG.show(MSG.noRight);
     actions[index]?.();
   };
-  superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, () => {
+  superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
+    ke.quietly(error);
     superAdminCtrl.setData(NO_BANS);
     open();
   });

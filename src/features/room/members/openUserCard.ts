@@ -1,6 +1,5 @@
 import { G } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
 import {
@@ -42,5 +41,5 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onPartyMention: (member: AccountInfoCtrl) => mentionMember(member),
     });
   wanted = user;
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show(), tellFailure);
+  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show());
 }

@@ -103,8 +103,5 @@ export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): 
 export function getSystemTime(): void {
   const keep = (timestamp: number) => G.LocalStorage.setItem(SEEN_UNTIL, JSON.stringify({ timestamp }));
   void keep(Date.now() + AHEAD_MS);
-  G.APIClient.getSystemTime({}).then(
-    (time) => void keep(Number(time)),
-    () => {},
-  );
+  G.APIClient.getSystemTime({}).then((time) => void keep(Number(time)), ke.quietly);
 }

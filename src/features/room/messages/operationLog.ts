@@ -50,7 +50,7 @@ export function reportOperations(): void {
     const sent = minutes.filter((minute) => entries[minute]);
     const batch = sent.flatMap((minute) => entries[minute] ?? []);
     if (!batch.length) return;
-    const refusal = await G.APIClient.partyIMLog(batch).catch(() => 'failed');
+    const refusal = await G.APIClient.partyIMLog(batch).catch(ke.regardless(() => 'failed'));
     if (refusal) return;
     const isLeft = (minute: string): boolean => !sent.includes(minute);
     const left = Object.fromEntries(Object.entries(entries).filter(([minute]) => isLeft(minute)));

@@ -57,7 +57,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
             choose(songs[0]);
             ok(songs, WHOLE_LIST);
           };
-          reload(take, ({ code }) => fail(code));
+          reload(take, fail);
         }}
         contentContainerStyle={{ paddingBottom: du(220) }}
         renderItem={({ item, index }) => (

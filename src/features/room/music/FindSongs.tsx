@@ -138,7 +138,7 @@ function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): Rea
           const scrollToken = page === 1 ? '' : mgr.getScrollToken();
           const query = { currentPage: page, pageSize: PAGE_SIZE, roomId: room.id, scrollToken, keyword };
           const show = () => ok(mgr.getSortMbs({ musicIds: mgr.getMusicIds() }), PAGE_SIZE);
-          mgr.getList(query, show, ({ code }) => fail(code));
+          mgr.getList(query, show, fail);
         }}
         emptyText={keyword && G.LANG.song_no_result}
         renderItem={({ item }) => (

@@ -24,10 +24,9 @@ export default function PartyBlacklistPage({
   const list = useRef<PagedListHandle<Barred>>(null);
   const load: FetchPage<Barred> = (currentPage, take, fail) => {
     if (!roomId) return take([], PAGE_SIZE);
-    partyRoomApi.getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE }).then(
-      (rows) => take(rows, PAGE_SIZE),
-      ({ code }: { code?: number }) => fail(code),
-    );
+    partyRoomApi
+      .getPartyBlackList<Barred[]>({ roomId, currentPage, pageSize: PAGE_SIZE })
+      .then((rows) => take(rows, PAGE_SIZE), fail);
   };
   const release = ({ accountId, nickname }: Barred) =>
     ke.MSG.show(ASK, { nickname }, () =>

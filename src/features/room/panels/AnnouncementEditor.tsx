@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, GradientButton, LABELS } from '../../../ui';
 import { ASH } from '../../../ui/colours';
@@ -32,7 +31,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
       ke.MSG.show(LANG.saved_successfully);
       drawer.close();
     };
-    room.updateRoomAnnounce(announce, saved, tellFailure);
+    room.updateRoomAnnounce(announce, saved);
   };
   return (
     <View role="dialog" style="CPartyAnnouncementModal_RootContainer" onTouchStart={() => Keyboard.dismiss()}>

@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
@@ -30,7 +29,7 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
     const role = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: '心动值清零', ...role });
     const cleared = () => ke.MSG.show(LANG.cleared_successfully_cardiac_value);
-    room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, cleared, tellFailure);
+    room.clearRoomExcitingInfo({ accountId: Number(accountId), updateHandle: 0 }, cleared);
   };
   return (
     <View role="dialog">

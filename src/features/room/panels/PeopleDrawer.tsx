@@ -72,7 +72,10 @@ function People({
     rankingMgr.sync(
       { type: tab.type, realId: room.id, roomId: room.id },
       () => isShown && setRows(rowsOf(rankingMgr, tab.type)),
-      ({ code }) => isShown && setFailure(code),
+      (error) => {
+        ke.quietly(error);
+        if (isShown) setFailure(error.code);
+      },
     );
     return () => {
       isShown = false;

@@ -17,7 +17,7 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
   }
   async ask(room: RoomDetailCtrl): Promise<number> {
     const users = G.APIClient.getUsersInfo<{ userFollow?: number }[]>([room.ownerUid ?? ''], false);
-    const [owner] = await users.catch(() => []);
+    const [owner] = await users.catch(ke.regardless(() => []));
     return Number(owner?.userFollow ?? UNKNOWN);
   }
   take(followStatic: number): void {

@@ -56,9 +56,10 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         if (G.roomDetailMgr.getCurRoomCtrl() !== room) return;
         const { id: roomId, chatRoomId: roomChatId } = room;
         const { syscRoomTime } = G.dataInfoCtrl.data;
-        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, ({ code }) => {
-          if (Number(code) !== NOT_IN_ROOM) return;
-          G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(() => {});
+        room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
+          ke.quietly(error);
+          if (Number(error.code) !== NOT_IN_ROOM) return;
+          G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(ke.quietly);
           // Without a word to the server: an owner who says good-bye ends the party for everybody.
           leaveSoundOf(room, EXIT.removed);
         });

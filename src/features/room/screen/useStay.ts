@@ -21,15 +21,11 @@ function closePanels(): void {
 /** The room has been closed: what it brought is shown in its place. */
 function showSummary(room: RoomDetailCtrl): void {
   const isOwn = isOwner(room);
-  const failed = () => {
-    ke.MSG.show(G.LANG.disconnect_tips);
-    G.moduleMgr.goBack();
-  };
   const show = (roomReceivedGiftCtrl: object, userInfoCtrl: AccountInfoCtrl) =>
     G.moduleMgr.replace('PartyClose', {
       param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },
     });
-  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, failed);
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, () => G.moduleMgr.goBack());
 }
 
 /** How the stay ended, once it has. */

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
@@ -29,7 +28,7 @@ export const emptySeatMenu = {
     const change = () => {
       if (!isOwner(room) && !isPartyManager(room)) return void ke.MSG.show(NO_RIGHT);
       if (G.isPartyGameModule()) return void ke.MSG.show(GAME_FORBIDS[isClosed ? 'open' : 'close']);
-      room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED }, undefined, tellFailure);
+      room.updateSeatEnable({ targetAccountId, index, status: isClosed ? null : LOCKED });
     };
     const sit = {
       title: managerStatus ? on_mic : change_seat,

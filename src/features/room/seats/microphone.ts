@@ -1,4 +1,3 @@
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 
@@ -6,8 +5,7 @@ import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 export function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
   const before = seat.micDisabled;
   seat.setData({ micDisabled });
-  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, (error) => {
-    seat.setData({ micDisabled: before });
-    tellFailure(error);
-  });
+  room.updateMicDisable({ accountId: seat.accountId, status: micDisabled }, undefined, () =>
+    seat.setData({ micDisabled: before }),
+  );
 }

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -100,9 +99,8 @@ export const roomSeats = {
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
-    const refused: ke.OnError = (error) => {
+    const refused = () => {
       isTrying = false;
-      tellFailure(error);
     };
     this.updateSeatWithCtrl({ accountId, index, type: 1, cb: seated, errorCb: refused });
   },

@@ -23,7 +23,10 @@ export function Backgrounds({ settings }: { settings: PartySettings }): ReactNod
   const [failure, setFailure] = useState<number | string>();
   const load = useCallback(() => {
     setFailure(undefined);
-    G.roomBgInfoMgr.receiveList(undefined, ({ code }) => setFailure(code));
+    G.roomBgInfoMgr.receiveList(undefined, (error) => {
+      ke.quietly(error);
+      setFailure(error.code);
+    });
   }, []);
   useEffect(load, [load]);
   if (failure !== undefined) return <LoadAgain code={failure} retry={load} />;

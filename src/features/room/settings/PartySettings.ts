@@ -1,6 +1,5 @@
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -65,7 +64,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     ke.MSG.show(CONFIRM_PURCHASE, offerOf(background), () => {
       if (!G.canPay({ type: currencyOf(background, CURRENCY.diamond), money: price }, BACKGROUNDS)) return;
       const told = () => ke.MSG.show(G.LANG.party_newcomer_popup_pay_done);
-      G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told, tellFailure);
+      G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told);
     });
   }
   /** The chosen background was only bought for a time, which is over: the room's takes its place, or the plain one. */

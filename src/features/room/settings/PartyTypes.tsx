@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
@@ -40,7 +39,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
     G.CWG_mgr.switchGame((gameId ?? '') as string);
     partyMgr.Im.send_text_msg(room, notice, null, undefined, true);
   };
-  room.switchGame(change, switched, tellFailure);
+  room.switchGame(change, switched);
 }
 
 /** What a party can be for. */

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, transformSize as du, LABELS, tellUploadFailure } from '../../../ui';
 import { DUSK, FAINT, GROUND, PALE } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';
@@ -78,7 +78,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
   useData(G.roomImageAudCtrl, ['newBg']);
   const [isUploading, setUploading] = useState(false);
   const { newBg } = G.roomImageAudCtrl.data;
-  const { AUDIT_MEDIA, FORMAT_NOT_SUPPORTED } = G.CFG_ID.c_msgCode;
+  const { AUDIT_MEDIA } = G.CFG_ID.c_msgCode;
   const pick = () => {
     if (newBg) return void ke.MSG.show(AUDIT_MEDIA);
     const shape = { isCrop: true, CropW: G.sizeValue.fullWidth - du(52), CropH: du(390) };
@@ -90,8 +90,7 @@ function Background({ path, onChange }: BackgroundProps): ReactNode {
         try {
           onChange(await G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Party_Way_Card_Background));
         } catch (error) {
-          const { code } = error as { code?: number };
-          ke.MSG.show(code === FORMAT_NOT_SUPPORTED ? code : G.LANG.net_weak_retry_1);
+          tellUploadFailure(error);
         }
         setUploading(false);
       },

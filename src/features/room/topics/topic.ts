@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;
@@ -29,12 +28,12 @@ export function editPlayWay(room: RoomDetailCtrl): void {
       G.biCommunity.event('playtype_start', started);
       done();
     };
-    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, set, tellFailure);
+    room.updatePlayWay({ ...topic, id: id ?? '', enableStatus: 1 }, set);
   };
   G.modal.show('editPlay', { position: 0, roomDetailCtrl: room, onPlayConfirm });
 }
 
 export function closeTopic(room: RoomDetailCtrl): void {
-  const close = () => room.updatePlayWay({ enableStatus: 0 }, () => room.setData({ playWay: {} }), tellFailure);
+  const close = () => room.updatePlayWay({ enableStatus: 0 }, () => room.setData({ playWay: {} }));
   ke.MSG.show(G.CFG_ID.c_msgCode.END_PARTY_PLAYTYPE_NINE_MIC, undefined, close, () => editPlayWay(room));
 }

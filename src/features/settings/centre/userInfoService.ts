@@ -15,10 +15,7 @@ const PUBLISHED = 'UPDATE_USERINFO';
 export const UserInfoService = {
   updateUserInfo(): void {
     // A failure leaves what is shown as it is.
-    G.post<OwnInfo>('/user/userInfo/get', { isShowCenter: 1 }).then(
-      (info) => ke.keEmit(PUBLISHED, info),
-      () => {},
-    );
+    G.post<OwnInfo>('/user/userInfo/get', { isShowCenter: 1 }).then((info) => ke.keEmit(PUBLISHED, info), ke.quietly);
   },
   subUserInfo(handler: (info: OwnInfo) => void): () => void {
     ke.keOn(PUBLISHED, handler);

@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { tellFailure } from '../../../model/failures';
 import { GAME_ID } from './realName';
 import { SwitchValue } from './rules';
 
@@ -25,7 +24,7 @@ export function getAntiAddictionTime(goOn: () => void): void {
       ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num: left, time, action: goOn, isEnterGame: true } });
     } else goOn();
   };
-  G.gameRoomDetailMgr.getAntiAddictionTime(decide, goOn);
+  G.gameRoomDetailMgr.getAntiAddictionTime(decide, ke.regardless(goOn));
 }
 
 /** A game and a voice room don't go together: the user leaves the one for the other. */
@@ -45,5 +44,5 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
     const leave = () => G.VoiceManager.leaveRoom(room, left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
   };
-  G.maMgr.receiveList(game, judge, tellFailure);
+  G.maMgr.receiveList(game, judge);
 }

@@ -11,7 +11,7 @@ export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
     const showAge = privacy?.showAge ? 0 : 1;
     const back = () => change({ showAge: 1 - showAge });
     change({ showAge });
-    G.accCtrl.userUpdateConfig({ showAge }, () => {}, back);
+    G.accCtrl.userUpdateConfig({ showAge }, undefined, back);
   };
   const flipBadges = () => {
     const showVipBadge = privacy?.showVipBadge ? 0 : 1;

@@ -51,7 +51,7 @@ export default function Readings(): ReactNode {
           G.taSelectionMgr.getList(
             { currentPage, pageSize: PAGE_SIZE },
             () => ok(G.taSelectionMgr.getSortMbs().slice(known), PAGE_SIZE),
-            ({ code }) => fail(code),
+            fail,
           );
         }}
         contentContainerStyle={{ padding: du(32), paddingBottom: getBottomSpace() + du(32) }}

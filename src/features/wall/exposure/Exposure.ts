@@ -1,7 +1,6 @@
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { hear } from '../../../model/bus';
-import { tellFailure } from '../../../model/failures';
 import { canPayDiamonds } from '../../../ui/diamonds';
 import { CardStatus } from '../CardWall';
 
@@ -52,8 +51,8 @@ export class Exposure extends ke.Emitter<Choice> {
   /** The card has been looked at: both what it says and what was paid for it may stand now. */
   private refresh(): void {
     const tell = () => void (this.destroyed || this.emit(REVIEWED));
-    const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, () => {});
-    G.expandWallMgr1.findMyExpandCard({}, askForLight, () => {});
+    const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, ke.quietly);
+    G.expandWallMgr1.findMyExpandCard({}, askForLight, ke.quietly);
   }
 
   /** The card as it stands on top now. */
@@ -146,7 +145,7 @@ export class Exposure extends ke.Emitter<Choice> {
         ...(page !== 'bid' && timeType && { timeType }),
         ...(page !== 'time' && { addPrice }),
       };
-      G.expandCardLightCtrl.predictCount(question, take, () => {});
+      G.expandCardLightCtrl.predictCount(question, take, ke.quietly);
     }, ASK_MS);
   }
 
@@ -164,10 +163,7 @@ export class Exposure extends ke.Emitter<Choice> {
       ke.MSG.show(LANG.party_newcomer_popup_pay_done);
       done();
     };
-    const failed: ke.OnError = (error) => {
-      this.setData({ isBuying: false });
-      tellFailure(error);
-    };
+    const failed = () => this.setData({ isBuying: false });
     const { page, timeType, bid } = this.data;
     const order = { addPrice: page === 'time' ? null : bid, timeType: page === 'bid' ? null : timeType || undefined };
     G.expandCardLightMgr.addExpandCardLight({ cardId: this.cardId, ...order }, bought, failed);

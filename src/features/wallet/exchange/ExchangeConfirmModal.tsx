@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { tellFailure } from '../../../model/failures';
 import { transformSize as du, GradientButton, KeComps } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -37,9 +36,8 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       setPhase('done');
     };
     const refused: ke.OnError = (error) => {
-      tellFailure(error);
       // Only the answer may have been lost.
-      G.walletMgr.receiveList({}, undefined, () => {});
+      G.walletMgr.receiveList({}, undefined, ke.quietly);
       cb?.(error);
       onClose();
     };

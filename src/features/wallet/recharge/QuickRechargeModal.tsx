@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { SlidingPanel } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
@@ -19,7 +19,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
   const [isPaying, setPaying] = useState(false);
   const wallet = G.walletMgr.getMb(CURRENCY.diamond);
   useData(wallet, ['money']);
-  useEffect(() => G.walletMgr.receiveList({}, undefined, () => {}), []);
+  useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
   return (
     <SlidingPanel
       type="vertical"

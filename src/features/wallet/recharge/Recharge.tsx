@@ -60,11 +60,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
 function Banners(): ReactNode {
   const [banners, setBanners] = useState<RecordOf<'IAdInfo'>[]>(() => G.adInfoMgr.getSortMbs(BANNERS));
   const load = () =>
-    G.adInfoMgr.getList(
-      { type: BANNERS },
-      () => setBanners(G.adInfoMgr.getSortMbs(BANNERS)),
-      () => {},
-    );
+    G.adInfoMgr.getList({ type: BANNERS }, () => setBanners(G.adInfoMgr.getSortMbs(BANNERS)), ke.quietly);
   useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], load);
   if (!banners.length) return null;
   return (

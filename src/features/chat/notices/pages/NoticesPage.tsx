@@ -35,14 +35,11 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     return remove;
   }, [event, visit]);
   const fetch: PagedListProps<Notice>['onFetch'] = (currentPage, take, fail) => {
-    ask({ currentPage, pageSize: PAGE_SIZE }).then(
-      (reply) => {
-        const notices = (reply ?? []) as Notice[];
-        take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
-        if (notices.length) messageStore.actions.updateSysRedDot(kind);
-      },
-      () => fail(),
-    );
+    ask({ currentPage, pageSize: PAGE_SIZE }).then((reply) => {
+      const notices = (reply ?? []) as Notice[];
+      take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
+      if (notices.length) messageStore.actions.updateSysRedDot(kind);
+    }, fail);
   };
   return (
     <Page>

@@ -64,7 +64,9 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
   }
   private async read(): Promise<void> {
     const { room } = this.chat;
-    const [found] = await G.APIClient.getUsersInfo<Statuses[]>([room.rid], false, { isHide: 1 }).catch(() => []);
+    const [found] = await G.APIClient.getUsersInfo<Statuses[]>([room.rid], false, { isHide: 1 }).catch(
+      ke.regardless(() => []),
+    );
     if (found) this.setData({ state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
   }
 

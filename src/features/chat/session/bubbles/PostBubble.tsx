@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import type { RecordOf } from '../../../../data/records';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import {
   Avatar,
@@ -33,7 +33,7 @@ const GONE: readonly unknown[] = [0, 2, 3];
 
 /** Looks closer at a part of a post, unless the post is gone by now. */
 async function whileThere(post: Post, look: () => void): Promise<void> {
-  const status = await G.APIClient.postCheckStatus<number>({ postId: post.id }).catch(() => undefined);
+  const status = await G.APIClient.postCheckStatus<number>({ postId: post.id }).catch(ke.quietly);
   if (status === undefined) return;
   if (GONE.includes(status)) G.onPress_ToPostDetail(post);
   else look();

@@ -1,6 +1,5 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
-import { tellFailure } from '../../../../model/failures';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/permissions';
 import type { Conversation } from '../Conversation';
@@ -50,16 +49,19 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     send(chat, room, game);
   };
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
+  const fail = () => loading?.close();
   G.roomDetailMgr.createRoom(request, made, (error) => {
-    const fail = () => {
-      loading?.close();
-      tellFailure(error);
-    };
+    ke.quietly(error);
     // It may have opened all the same, and only the answer was lost.
-    G.roomDetailMgr.createRoomCheck(fail, (roomId) => {
-      if (roomId === null) fail();
-      else G.roomDetailMgr.enter({ roomId, accountId }, made, fail);
-    });
+    const isClosed = () => {
+      fail();
+      ke.MSG.show(error.code, error.param);
+    };
+    G.roomDetailMgr.createRoomCheck(
+      isClosed,
+      (roomId) => G.roomDetailMgr.enter({ roomId, accountId }, made, fail),
+      fail,
+    );
   });
 }
 

@@ -83,10 +83,7 @@ export const Page = <Row,>({ ask, renderItem }: PageProps<Row>): ReactNode => (
     allowRefresh={false}
     keyboardShouldPersistTaps="handled"
     onFetch={(currentPage, ok, fail) => {
-      ask({ currentPage, pageSize: PAGE_SIZE }).then(
-        (rows) => ok(rows ?? [], PAGE_SIZE),
-        (error: { code?: number } | undefined) => fail(error?.code),
-      );
+      ask({ currentPage, pageSize: PAGE_SIZE }).then((rows) => ok(rows ?? [], PAGE_SIZE), fail);
     }}
     renderItem={({ item }) => renderItem(item)}
   />

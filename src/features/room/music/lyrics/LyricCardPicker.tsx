@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { type NavigationState, type Route, TabView } from 'react-native-tab-view';
 import { worded } from '../../../../data';
-import { G, type ke } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
@@ -52,7 +52,10 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
     const search = { ...PAGE, keyword, roomId: G.roomDetailMgr.getCurRoomCtrl()?.id };
     partyRoomApi.searchMusicBgm<Lyric[]>(search).then(
       (found) => isWanted && setLyrics(found),
-      (error: ke.NetError) => isWanted && setFailure(error),
+      (error: ke.NetError) => {
+        ke.quietly(error);
+        if (isWanted) setFailure(error);
+      },
     );
     return () => {
       isWanted = false;
