@@ -6,6 +6,7 @@ import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { askOnceForMicrophone } from '../../ui/permissions';
+import { waitFor } from '../../ui/waitFor';
 
 const LONGEST_NAME = 40;
 
@@ -34,13 +35,11 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
   if (!partyProtocolIsSelect) return G.Tools.KeMsg(G.LANG.statement_of_live_broadcast_service);
   if (!partyName.trim()) return G.Tools.KeMsg(G.LANG.party_name_fill_in);
   Keyboard.dismiss();
-  const loading = ke.JH.getCtrl('default')?.show();
   const start = () => {
-    loading?.close();
     close();
     G.CParty_mgr.createRoom(form);
   };
-  G.commonCtrl.checkSensitiveWord({ content: partyName }, start, () => loading?.close());
+  waitFor((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui/uploadFailure';
+import { waitFor } from '../../../ui/waitFor';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
@@ -103,16 +104,13 @@ export class Completion {
   }
 
   readonly submit = async () => {
-    const loading = ke.JH.getCtrl('default')?.show();
     const fields = await this.fields();
-    G.accCtrl.updateUserInfo(
-      fields,
+    waitFor(
+      (...answered) => G.accCtrl.updateUserInfo(fields, ...answered),
       () => {
-        loading?.close();
         report(DONE);
         void leaveFlow();
       },
-      () => loading?.close(),
     );
   };
 }

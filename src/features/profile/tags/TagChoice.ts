@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { waitFor } from '../../../ui/waitFor';
 
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
@@ -76,19 +77,16 @@ export class TagChoice {
 
   /** The user stays with their choice until the server has it. */
   readonly save = (tags: readonly UserTag[] = this.chosen) => {
-    const loading = ke.JH.getCtrl('default')?.show();
     const userTagIdList = tags.map(({ id }) => id);
-    G.accCtrl.updateUserInfo(
-      { userTagIdList },
+    waitFor(
+      (...answered) => G.accCtrl.updateUserInfo({ userTagIdList }, ...answered),
       () => {
-        loading?.close();
         ke.MSG.show(SAVED);
         G.biCommunity.event('personal_tag_change', { position: this.biSource, tag_use: tags.some(isShown) });
         G.accCtrl.setData({ userTags: [...tags] });
         ke.emitter.emit('KeUpdateUserTagList', tags);
         this.leave();
       },
-      () => loading?.close(),
     );
   };
 }

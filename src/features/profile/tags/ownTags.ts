@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
+import { waitFor } from '../../../ui/waitFor';
 import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
 /** Names come in one language, or in all of them. */
@@ -31,17 +32,13 @@ export function useOwnTags(): ke.Emitter<TagState> {
 
 /** Opens the editor once it has all tags that there are. */
 export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
-  const loading = ke.JH.getCtrl('default')?.show();
-  G.userTagMgr.receiveList(
+  waitFor(
+    (...answered) => G.userTagMgr.receiveList(...answered),
     () => {
-      loading?.close();
       state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });
       G.moduleMgr.push('UserTagEdit', { param: { ctrl: state, biSource } });
     },
-    () => {
-      loading?.close();
-      onFailure?.();
-    },
+    onFailure,
   );
 }
 
