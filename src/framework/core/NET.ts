@@ -162,7 +162,7 @@ export class NetMgr extends Emitter {
 
   /** What becomes of a failure besides telling it is `onError`'s. */
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.run(iface, args, onOk, told(onError));
+    this.run(iface, args, onOk, (error) => fail(error, onError));
   }
   /** Leaves it to the caller whether the user hears of a failure. */
   requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
@@ -170,7 +170,7 @@ export class NetMgr extends Emitter {
   }
   /** Both again, with the loading indicator up. */
   wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.waitWithErr(iface, args, onOk, told(onError));
+    this.waitWithErr(iface, args, onOk, (error) => fail(error, onError));
   }
   waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     const loading = JH.getCtrl('default')?.show();
@@ -212,17 +212,17 @@ export class NetMgr extends Emitter {
   }
 }
 
-const told =
-  (onError?: OnError): OnError =>
-  (error) => {
-    tellFailure(error, () => MSG.show(error.code, error.param));
-    onError?.(error);
-  };
+/** Ends what was asked for without success: the caller puts back what it must, and the user hears why. */
+function fail(error: NetError, onError?: OnError): void {
+  tellFailure(error, () => MSG.show(error.code, error.param));
+  onError?.(error);
+}
 
 export const NET = {
   HttpNet,
   HttpReqHandler,
   NetMgr,
+  fail,
   joinUrl,
   requestHttp,
   postJson,

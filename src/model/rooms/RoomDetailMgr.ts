@@ -133,10 +133,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.emit(RoomDetailMgr.ON_MOVE);
   }
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
-    if (!room) {
-      onError?.({ code: ke.BAD_ANSWER });
-      return;
-    }
+    if (!room) return ke.NET.fail({ code: ke.BAD_ANSWER }, onError);
     if (this.current !== room) G.rankingMgr.dropRoomLists();
     this.moveTo(room);
     this.tellWhereUserIs(room);

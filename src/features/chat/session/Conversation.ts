@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import type { AccountInfoCtrl } from '../../../model';
+import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
@@ -176,10 +176,11 @@ export class Conversation extends ke.Emitter<State> {
   readPerson(): void {
     const { accountId } = this.user;
     if (this.isAnonymous || accountId === undefined) return;
-    G.accCtrl.getUserInfo(accountId, 'normal', ({ data, accountInfoCtrl }) => {
+    const take = ({ data, accountInfoCtrl }: PersonalInfoCtrl) => {
       const { followStatus, userTags } = data;
       this.account.setData({ ...accountInfoCtrl.data, followStatus, userTags });
-    });
+    };
+    G.accCtrl.getUserInfo(accountId, 'normal', take, ke.quietly);
   }
   private markRead(): void {
     this.room.setData({ redCount: 0, redCountListen: [1] });
