@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import type { ke } from '../../framework';
+import { ke } from '../../framework';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 
@@ -14,8 +14,8 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
 }) {
   static __className = 'G.AdInfoMgr';
 
-  /** Loads one plate afresh, or all of them; the others stay. */
-  getList(params: { type?: number }, onOk?: () => void, onError?: ke.OnError): void {
+  /** Loads one plate afresh, or all of them; the others stay. Nobody misses an advertisement. */
+  getList(params: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
     for (const [key, ad] of Object.entries(this.mbMap))
       if (!params.type || ad.data.type === params.type) this._rmMb(key);
     this.search(params, onOk, onError);

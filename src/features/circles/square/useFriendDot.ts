@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
+import { ke } from '../../../framework';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
 import { useBus } from '../../../ui/useBus';
 
 /** Whether friends have posted since the user looked last. */
 export function useFriendDot() {
   const [isOn, setOn] = useState(false);
-  const off = () => setOn(false);
+  const off = ke.regardless(() => setOn(false));
   const ask = () => void circleUpdateRemind<boolean>().then((hasNews) => setOn(!!hasNews), off);
   const clear = (): void => {
     if (isOn) circleCancelRemind().then(off, off);

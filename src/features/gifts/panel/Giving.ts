@@ -127,7 +127,7 @@ export class Giving extends ke.Emitter<State> {
       const advertised = G.adInfoMgr.getSortMbs(ADS).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
       if (!this.destroyed) this.setData({ advertised });
     };
-    G.adInfoMgr.getList({ type: ADS }, advertise, ke.quietly);
+    G.adInfoMgr.getList({ type: ADS }, advertise);
   }
   private fillBag(): void {
     this.setData({ isBagReady: false });

@@ -17,7 +17,7 @@ export function fetchAhead(): void {
       fetch(G.RES_PATH.getPartyBg(look.itemId, false, type === FROM_SHOP));
       if (look.formatType === ANIMATED) fetch(G.RES_PATH.getPartyBg(look.itemId, true, type === FROM_SHOP));
     }
-  });
+  }, ke.quietly);
   for (let level = 1; level <= LEVELS; level++) {
     fetch(`dy/wealth_lv/n_wealth/${String(level).padStart(DIGITS, '0')}.png`);
   }

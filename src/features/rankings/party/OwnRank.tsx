@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
@@ -12,16 +12,16 @@ const OPEN_PARTY = 0;
 
 /** Back into the user's own party, or to the settings of a new one. */
 function openParty(): void {
-  const goBackIn = (own: number | string | null): void => {
-    if (own !== null) G.handleToVoiceRoomActivity(own);
-  };
   G.roomDetailMgr.createRoomCheck(() => {
     if (!G.CheckRealNameAuthentication(OPEN_PARTY, '派对榜去开播')) return;
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
-  }, goBackIn);
+  }, G.handleToVoiceRoomActivity);
 }
 /** The rich are found where parties are. */
-const openHall = (): void => G.adInfoMgr.getList({ type: HALL_BANNERS }, () => G.moduleMgr.navigate('party'));
+function openHall(): void {
+  const open = () => G.moduleMgr.navigate('party');
+  G.adInfoMgr.getList({ type: HALL_BANNERS }, open, ke.regardless(open));
+}
 
 interface OwnRankProps {
   rankListOperCtrl: PartyOper;

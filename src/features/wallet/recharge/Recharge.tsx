@@ -59,8 +59,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
 /** Advertisements for this page; a purchase may change them. */
 function Banners(): ReactNode {
   const [banners, setBanners] = useState<RecordOf<'IAdInfo'>[]>(() => G.adInfoMgr.getSortMbs(BANNERS));
-  const load = () =>
-    G.adInfoMgr.getList({ type: BANNERS }, () => setBanners(G.adInfoMgr.getSortMbs(BANNERS)), ke.quietly);
+  const load = () => G.adInfoMgr.getList({ type: BANNERS }, () => setBanners(G.adInfoMgr.getSortMbs(BANNERS)));
   useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], load);
   if (!banners.length) return null;
   return (
