@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
@@ -62,8 +62,9 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
         onGone();
         G.Tools.KeMsg(removed_fans);
       },
-      (error?: { status?: number }) => {
-        if (Number(error?.status) !== NO_FAN) return;
+      (error: { status?: number }) => {
+        if (error.status !== NO_FAN) return;
+        ke.quietly(error);
         onLate();
         G.Tools.KeMsg(api_error_code_309);
       },

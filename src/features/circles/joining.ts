@@ -37,15 +37,14 @@ const ALREADY_LEFT = 311;
 /** Answers whether the user was still in the circle; nothing when they could not leave it. */
 export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   const { circleId: circle_id, name: circle_name } = circle;
-  const status = await quitCircle(circle_id).then(
-    () => undefined,
-    (error?: { status?: number }) => Number(error?.status ?? 0),
-  );
-  if (status === ALREADY_LEFT) {
+  try {
+    await quitCircle(circle_id);
+  } catch (error) {
+    if (ke.OBJ.getValue(error, 'status') !== ALREADY_LEFT) return undefined;
+    ke.quietly(error);
     G.Tools.KeMsg(G.LANG.api_error_code_311);
     return false;
   }
-  if (status !== undefined) return undefined;
   ke.MSG.show(G.LANG.quit_circle_success);
   G.biCommunity.event('quit_circle', { circle_id, circle_name });
   tellOthers({ ...circle, isLogin: 0 });

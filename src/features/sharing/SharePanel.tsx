@@ -38,7 +38,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     choose(undefined);
     G.APIClient.getFastShareFriends<Friend[] | null>().then(
       (found) => setFriends((found ?? []).filter(({ accountId }) => String(accountId) !== String(G.accCtrl.id))),
-      (error: unknown) => G.log.info('No friends to share with at once', error),
+      ke.quietly,
     );
   }, [visible]);
   useListener(ke.emitter, ['ShareResult_Game'], (isShared: boolean) => subject?.shareState?.(isShared));

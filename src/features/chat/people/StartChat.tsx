@@ -69,10 +69,7 @@ const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): R
     onFetch={(currentPage, take, fail) => {
       G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
         (people) => take(people ?? [], PAGE_SIZE),
-        (error?: { code?: number; msg?: string }) => {
-          fail(error);
-          if (error?.msg) G.Tools.KeMsg(error.msg);
-        },
+        fail,
       );
     }}
     emptyText={`${G.LANG.not_have}${title}`}

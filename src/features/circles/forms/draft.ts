@@ -55,7 +55,11 @@ export async function checkName(draft: CircleDraft, index: number): Promise<void
   const { name, language } = entry;
   const taken = checkCircleName({ name, language }).then(
     () => false,
-    (error?: { status?: number }) => Number(error?.status) === NAME_TAKEN,
+    (error: { status?: number }) => {
+      const isTaken = error.status === NAME_TAKEN;
+      if (isTaken) ke.quietly(error);
+      return isTaken;
+    },
   );
   const [isTaken, hasRudeWords] = await Promise.all([taken, isRude(name)]);
   const fault = hasRudeWords ? 'rude' : isTaken ? 'used' : undefined;

@@ -15,7 +15,12 @@ export function createOwnCircle(): void {
   G.biCommunity.event('click_create_circle', { create_circle_position: '圈子-我的圈子' });
   createCircleThreshold().then(
     () => G.moduleMgr.push('CreateCircle'),
-    ({ status, param }: { status?: number; param?: unknown } = {}) => status && ke.MSG.show(status, param),
+    (error: { status?: number }) => {
+      if (!error.status) return;
+      // Some of the reasons are dialogs, which no request opens by itself.
+      ke.quietly(error);
+      ke.MSG.show(error.status);
+    },
   );
 }
 

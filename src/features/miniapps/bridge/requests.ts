@@ -131,10 +131,7 @@ export const requests: Readonly<Record<string, Handler>> = {
     const card = { title: title || defaultTitle(appId), photo, isInviteGame: true, id: 'gameroom' };
     invite(userId, { ...card, appId, shareParam: { appId, ext } }).then(
       () => reply(undefined, {}),
-      (error: unknown) => {
-        G.log.warn('An invitation to a game did not arrive', error);
-        reply(shareFailed());
-      },
+      () => reply(shareFailed()),
     );
   },
   setClipboardData(_miniApp, { data }, reply) {
