@@ -1,9 +1,10 @@
-import { type ReactNode, useState } from 'react';
-import { G, ke } from '../framework';
+import type { ReactNode } from 'react';
+import { G } from '../framework';
 import { type StyleInput, Text } from '../framework/rx';
 import { ButtonShell } from './buttons/press';
 import { FAINT } from './colours';
 import { transformSize as du } from './design';
+import { useOwnLanguage } from './useOwnLanguage';
 
 interface TranslatedProps {
   text: string;
@@ -18,28 +19,16 @@ interface TranslatedProps {
 
 /** A text, and below it the way to the same in the reader's language and back. */
 export function Translated({ text, place, style, linkStyle, numberOfLines, isOff }: TranslatedProps): ReactNode {
-  const [translation, setTranslation] = useState<{ of: string; text: string }>();
-  const isShown = translation?.of === text;
-  const toggle = () => {
-    if (isShown) return setTranslation(undefined);
-    G.getTranslateResult(
-      text,
-      (found) => {
-        if (found) setTranslation({ of: text, text: found });
-        else ke.MSG.show(G.LANG.translate_fail);
-      },
-      place,
-    );
-  };
+  const { words, isTranslated, toggle } = useOwnLanguage(text, place);
   return (
     <>
       <Text numberOfLines={numberOfLines} style={style}>
-        {isShown ? translation.text : text}
+        {words}
       </Text>
       {!isOff && !!text && (
         <ButtonShell onPress={toggle}>
           <Text style={[{ fontSize: du(24), color: FAINT }, linkStyle]}>
-            {isShown ? G.LANG.look_origin : G.LANG.look_translate}
+            {isTranslated ? G.LANG.look_origin : G.LANG.look_translate}
           </Text>
         </ButtonShell>
       )}

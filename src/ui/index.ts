@@ -77,6 +77,7 @@ export { isUnfit, tellUploadFailure } from './uploadFailure';
 export { useAnswer } from './useAnswer';
 export { useDrag } from './useDrag';
 export { useHere } from './useHere';
+export { useOwnLanguage } from './useOwnLanguage';
 export { useSending } from './useSending';
 export { WordChips } from './WordChips';
 export { Balances, BeanBalance, Currency, DiamondBalance, GoldBalance, type WalletChipProps } from './wallet';

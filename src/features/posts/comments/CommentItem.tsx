@@ -1,13 +1,21 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { ActionSheet, copyText, transformSize as du, FramedAvatar, openUser, Sex, UserBadges } from '../../../ui';
+import {
+  ActionSheet,
+  copyText,
+  transformSize as du,
+  FramedAvatar,
+  openUser,
+  Sex,
+  UserBadges,
+  useOwnLanguage,
+} from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
-import { getTranslateResult } from '../text/translation';
 import { CommentImage } from './CommentImage';
 import { type Comment, CommentType, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
 
@@ -79,7 +87,7 @@ interface SaidProps {
 
 function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode {
   const { content = '' } = data;
-  const translation = useOwnLanguage(data);
+  const translation = useCommentLanguage(data);
   const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
   // On the small pictures of answers a mark would hide the face.
@@ -123,11 +131,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
                   ：
                 </>
               )}
-              <PostRichText
-                content={translation.shown ?? content.trim()}
-                inviteAccountInfos={mentionsIn(data)}
-                style={WORDS}
-              />
+              <PostRichText content={translation.words} inviteAccountInfos={mentionsIn(data)} style={WORDS} />
             </Text>
           </TouchableOpacity>
         )}
@@ -145,7 +149,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
           </TouchableOpacity>
           {translation.isOffered && (
             <TouchableOpacity accessibilityRole="button" hitSlop={du(12)} onPress={translation.toggle}>
-              <Text style={SMALL}>{translation.shown ? G.LANG.look_origin : G.LANG.look_translate}</Text>
+              <Text style={SMALL}>{translation.isTranslated ? G.LANG.look_origin : G.LANG.look_translate}</Text>
             </TouchableOpacity>
           )}
           <View style={{ flex: 1 }} />
@@ -220,20 +224,12 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
 }
 
 /** What the comment says in the reader's language, once they have asked for it. */
-function useOwnLanguage(comment: Comment): { isOffered: boolean; shown?: string; toggle: () => void } {
+function useCommentLanguage(comment: Comment) {
   const { id: commonId, content = '', lang } = comment;
-  const [shown, show] = useState<{ of: string; text: string }>();
+  const translation = useOwnLanguage(content.trim(), '评论', { commonId, translateType: COMMENT });
   const isForeign = lang !== undefined && lang !== G.sdkCfg.appConfigData.rnLang;
   const isOffered = !G.appInfo.isCN && !!content && isForeign && !isMine(comment) && !isOnlyEmoji(content);
-  const toggle = (): void => {
-    if (shown) return show(undefined);
-    const take = (text: string | null) => {
-      if (text === null) G.Tools.KeMsg(G.LANG.net_weak_retry);
-      else show({ of: content, text });
-    };
-    getTranslateResult(content, take, '评论', { commonId, translateType: COMMENT });
-  };
-  return { isOffered, shown: shown?.of === content ? shown.text : undefined, toggle };
+  return { isOffered, ...translation };
 }
 
 const THREAD = { paddingHorizontal: du(32), paddingTop: du(28), paddingBottom: du(4), backgroundColor: '#FFF' };

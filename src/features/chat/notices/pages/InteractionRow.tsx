@@ -1,7 +1,14 @@
-import { type ComponentRef, Fragment, type ReactNode, useRef, useState } from 'react';
+import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
 import { G } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar, openUser, ThumbnailImage } from '../../../../ui';
+import {
+  ButtonShell,
+  transformSize as du,
+  FramedAvatar,
+  openUser,
+  ThumbnailImage,
+  useOwnLanguage,
+} from '../../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
 import {
   actionOf,
@@ -48,27 +55,13 @@ const isOnlyStickers = (text: string): boolean => G.splitStickers(text).every((i
 /** What the other one wrote, also in the reader's language. */
 function Words({ comment }: { comment: Comment }): ReactNode {
   const { content = '', photo, inviteAccountInfos } = comment;
-  const [translated, setTranslated] = useState<string>();
-  const [isTranslated, setShown] = useState(false);
+  const { words, isTranslated, toggle } = useOwnLanguage(content, '互动消息');
   if (isGone(comment)) {
     return <Text style={GONE}>{comment.replyComment ? G.LANG.reply_deleted : G.LANG.comments_deleted}</Text>;
   }
-  const toggle = () => {
-    if (isTranslated || translated !== undefined) return setShown(!isTranslated);
-    G.getTranslateResult(
-      content,
-      (text) => {
-        if (text === null) return;
-        setTranslated(text);
-        setShown(true);
-      },
-      '互动消息',
-    );
-  };
-  const text = isTranslated ? translated : content;
   return (
     <>
-      {!!text && <G.MentionText content={text} mentions={inviteAccountInfos} numberOfLines={2} style={WORDS} />}
+      {!!words && <G.MentionText content={words} mentions={inviteAccountInfos} numberOfLines={2} style={WORDS} />}
       {!!photo && <PictureLink photo={photo} scene={G.ENUM_IMG_SCENE.POST_COMMENT} />}
       {!G.appInfo.isCN && !!content && !isOnlyStickers(content) && (
         <ButtonShell style={LINK} onPress={toggle}>
