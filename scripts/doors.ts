@@ -52,9 +52,15 @@ for (const file of sources(join(ROOT, 'src'))) {
 }
 
 /** In quotes or in a class like "c_#333"; the style texts of web pages have neither and can't read the palette. */
-const COLOUR = /['"`_](#(?:[0-9a-f]{6}|[0-9a-f]{3}))\b/gi;
+const COLOUR = /['"`_](#(?:[0-9a-f]{6}|[0-9a-f]{3})\b|rgb\(\d+, ?\d+, ?\d+\))/gi;
 const PALETTE = join(ROOT, 'src/ui/colours.ts');
-const inFull = (colour: string) => (colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour).toUpperCase();
+function inFull(colour: string): string {
+  const parts = colour.startsWith('rgb')
+    ? colour.match(/\d+/g)?.map((part) => Number(part).toString(16).padStart(2, '0'))
+    : [];
+  if (parts?.length) return `#${parts.join('')}`.toUpperCase();
+  return (colour.length === 4 ? colour.replace(/\w/g, '$&$&') : colour).toUpperCase();
+}
 const named = new Map(
   [...readFileSync(PALETTE, 'utf8').matchAll(/^export const (\w+) = '(#\w+)'/gm)].map(([, name, colour = '']) => [
     inFull(colour),

@@ -1,5 +1,5 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-import { INK, MUTED } from '../../../ui/colours';
+import { INK, MUTED, SILVER } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
 export const profileCardSheet = (): void =>
@@ -51,7 +51,7 @@ export const purchaseSheet = (): void =>
       height: du(8),
       marginTop: du(32),
       borderRadius: du(42),
-      backgroundColor: '#CDCDCD',
+      backgroundColor: SILVER,
     },
     CGame_Recharge_title: { marginTop: du(36), fontWeight: '500', fontSize: du(36), color: INK },
     CGame_Recharge_money_box: { ...row, marginTop: du(72) },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du } from '../../../ui';
-import { GREY, INK, VIOLET } from '../../../ui/colours';
+import { GREY, INK, LINE, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -140,5 +140,5 @@ const PILL = {
   borderRadius: du(25),
 } as const;
 const INVITING = { backgroundColor: '#F3F0FF', borderColor: '#DBCFFF' };
-const QUIET = { backgroundColor: '#FFF', borderColor: '#F2F2F2' };
+const QUIET = { backgroundColor: '#FFF', borderColor: LINE };
 const QUESTION = { width: du(34), height: du(34), marginRight: du(10), verticalAlign: 'middle' } as const;

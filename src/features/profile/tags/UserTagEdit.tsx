@@ -4,7 +4,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
-import { DAWN, GREY, GROUND, TEXT } from '../../../ui/colours';
+import { DAWN, GREY, GROUND, TEXT, TINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { exitDrawer } from './exitDrawer';
 import { isShown, TagChoice, type TagState, type TagType, type UserTag } from './TagChoice';
@@ -97,7 +97,7 @@ function Tags({ choice, type: { userTags = [] } }: Props & { type: TagType }): R
             role="checkbox"
             aria-checked={isChosen}
             duration={1}
-            style={[CHIP, isChosen && { backgroundColor: '#F0F0FF' }]}
+            style={[CHIP, isChosen && { backgroundColor: TINT }]}
             onPress={() => choice.toggle(tag)}
           >
             <Text style={[CHIP_TEXT, isChosen && { color: '#8987FF' }]}>{tag.tagName}</Text>

@@ -145,7 +145,7 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
   return (
     <View role="dialog" style={['CPartyDrawerOnline-Container', RULES]}>
       <ButtonShell aria-label={LABELS.close} onPress={() => panel.close()} style={{ alignSelf: 'flex-end' }}>
-        <Image source="party_shut" tintColor="#979797" style={{ width: du(30), height: du(30) }} />
+        <Image source="party_shut" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
       </ButtonShell>
       <Text role="heading" style={[text(32, WHITE, '600'), { textAlign: 'center', marginBottom: du(30) }]}>
         {party_contribution_list_title}

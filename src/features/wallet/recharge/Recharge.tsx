@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, screen, useListener, View } from '../../../framework/rx';
 import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
-import { GREY, TEXT } from '../../../ui/colours';
+import { GREY, LINE, TEXT } from '../../../ui/colours';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
@@ -80,6 +80,6 @@ function Banners(): ReactNode {
 }
 
 const TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(250) } as const;
-const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: '#F1F1F1' };
+const BAR = { marginTop: du(10), borderBottomWidth: 1, borderBottomColor: LINE };
 const HALF = { width: screen.width / 2, height: du(80) };
 const MARK = { position: 'absolute', bottom: du(6), width: du(32), height: du(6), borderRadius: du(3) } as const;
