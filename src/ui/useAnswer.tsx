@@ -28,20 +28,26 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
   const isKnown = useRef(false);
+  /** Counts the questions: what answers an older one comes too late. */
+  const turn = useRef(0);
   const here = useHere();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
+    const asked = ++turn.current;
     setRefusal(undefined);
     return ask().then(
       (answer) => {
+        if (asked !== turn.current) return;
         isKnown.current = true;
         setData(answer);
         setAnswered(true);
       },
       (error: Refusal = {}) => {
+        if (asked !== turn.current) return void ke.quietly(error);
+        if (gone !== undefined && Number(error.status) === gone) return here.leave();
+        // Until something has come the page itself says that it hasn't.
         if (!isKnown.current) ke.quietly(error);
-        if (gone !== undefined && Number(error.status) === gone) here.leave();
-        else setRefusal(error);
+        setRefusal(error);
       },
     );
   }, []);

@@ -62,10 +62,14 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
   useEffect(() => {
     setCategories([]);
     if (circleId === undefined || type !== DIVIDED) return;
+    let isChosen = true;
     G.APIClient.categoryList<Category[] | undefined>({ circleId, type: OF_POSTS }).then(
-      (found) => setCategories(found ?? []),
+      (found) => isChosen && setCategories(found ?? []),
       () => {},
     );
+    return () => {
+      isChosen = false;
+    };
   }, [circleId, type]);
 
   /** Another try would find the same; a draft may have been written elsewhere. */
