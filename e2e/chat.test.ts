@@ -2,6 +2,7 @@ import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
+import { drag, insist } from './support/hand';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
 
@@ -26,7 +27,6 @@ async function comeIn(account: Account): Promise<Phone> {
   return phone;
 }
 /** Counts and connections settle within seconds. */
-const RECONNECTED_MS = 2000;
 const SOON = { timeout: 30_000 };
 /** What has been read is on the screen by then. */
 const DRAWN_MS = 500;
@@ -116,15 +116,17 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await two.context.setOffline(false);
   await shows(one.page, ['Are you there?', 'Yes!']);
 
-  // Everybody's connection breaks, and whoever looks at texts is away.
+  // Everybody's connection breaks, and then whoever looks at texts is away.
+  const next = two.page.waitForEvent('websocket', (line) => line.url().endsWith('/im'));
   stage.community.im.closeAll();
+  await next;
+  await two.page.waitForFunction(() => G.CImMgr?.ws.connected);
   const moderation = '**/user/chat/valid/sensitive/word';
   await two.page.route(moderation, (route) => route.fulfill({ status: 500 }));
   await write(two.page, ['Where are you?']);
   await tryAgain.waitFor();
   await two.page.unroute(moderation);
-  await two.page.waitForTimeout(RECONNECTED_MS);
-  if (await tryAgain.count()) await tryAgain.click();
+  await tryAgain.click();
   await shows(one.page, ['Are you there?', 'Yes!', 'Where are you?']);
   await write(one.page, ['Good.']);
   await shows(two.page, ['Are you there?', 'Yes!', 'Where are you?', 'Good.']);
@@ -153,14 +155,10 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
 });
 
 /** Pushes a row to the left with a finger. */
-async function swipe({ page, context }: Phone, name: string): Promise<void> {
+async function swipe(page: Page, name: string): Promise<void> {
   const { x, y, width, height } = (await row(page, name).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  const finger = await context.newCDPSession(page);
-  const points = Array.from({ length: 10 }, (_, step) => ({ x: x + width * (0.9 - step * 0.08), y: y + height / 2 }));
-  for (const [at, point] of points.entries()) {
-    await finger.send('Input.dispatchTouchEvent', { type: at ? 'touchMove' : 'touchStart', touchPoints: [point] });
-  }
-  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  const middle = y + height / 2;
+  await drag(page, [x + width * 0.9, middle], [x + width * 0.18, middle]);
 }
 
 it('forgets a deleted conversation for good, and begins anew with the next message', async () => {
@@ -171,8 +169,9 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await openMessages(two.page);
   await row(two.page, 'Anna').getByText('Old words').waitFor();
 
-  await swipe(two, 'Anna');
-  await two.page.getByRole('button', { name: 'Delete' }).click();
+  const remove = two.page.getByRole('button', { name: 'Delete' });
+  await insist(() => swipe(two.page, 'Anna'), remove);
+  await remove.click();
   await two.page.getByRole('button', { name: 'Confirm' }).click();
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
   // The server hears of it a moment later.
@@ -360,13 +359,14 @@ it('gives back, and asks two strangers how to go on, only in the conversation in
   await page.getByText('Gift back').click();
   const choice = page.getByRole('radio', { name: 'Candy' });
   await choice.last().click();
+  expect(await choice.count()).toBe(1);
   await page.getByRole('button', { name: 'Gift', exact: true }).last().click();
   const gifted = ({ uid }: Account, type = 1) => {
     const room = world.messages.of(uid).find(({ id }) => id === `${type}:${[anna.uid, uid].sort().join(',')}`);
     return room?.lastMsg?.id?.startsWith(`${type}:${anna.uid}`) ?? false;
   };
   await expect.poll(() => gifted(clara), SOON).toBe(true);
-  expect([gifted(dana), gifted(bruno, ANONYMOUS), await choice.count()]).toEqual([false, false, 1]);
+  expect([gifted(dana), gifted(bruno, ANONYMOUS)]).toEqual([false, false]);
   await page.keyboard.press('Escape');
 
   // Both say who they are while one of them reads something else.

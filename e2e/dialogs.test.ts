@@ -8,7 +8,7 @@ import { MESSAGE_TABLE } from '../src/data/messages';
 import type { ke as Framework } from '../src/framework';
 import { findChromium } from './support/chromium';
 import { reachTabs } from './support/login';
-import { openStage } from './support/phone';
+import { openStage, PATIENCE_MS } from './support/phone';
 
 declare global {
   var ke: typeof Framework;
@@ -33,6 +33,7 @@ beforeAll(async () => {
   await server.listen();
   browser = await chromium.launch({ executablePath: findChromium() });
   page = await browser.newPage({ viewport: { width: 390, height: 844 } });
+  page.setDefaultTimeout(PATIENCE_MS);
   await page.route(/\/dialogs(\?|$)/, (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
 });
 afterAll(async () => {
@@ -202,7 +203,11 @@ describe('in the app', () => {
     });
     const cancel = phone.getByRole('button', { name: 'Cancel' });
     await phone.getByRole('progressbar').waitFor();
-    await expect(cancel.click({ trial: true, timeout: 1000 })).rejects.toThrow('intercepts pointer events');
+    const isCovered = await cancel.evaluate((button) => {
+      const { x, y, width, height } = button.getBoundingClientRect();
+      return !button.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+    expect(isCovered).toBe(true);
     await phone.evaluate(() => Reflect.get(globalThis, 'loading').close());
     await cancel.click();
     await cancel.waitFor({ state: 'detached' });

@@ -20,8 +20,8 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   await page.getByText('Search Nickname/Zirvol ID').click();
   const field = page.getByPlaceholder('Search Nickname/Zirvol ID');
   await field.fill('quent');
-  await page.getByText('in <b>').waitFor();
-  await page.getByRole('button', { name: 'Follow' }).last().click();
+  await page.getByText('in <b>', { exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Follow', exact: true }).last().click();
   await expect.poll(() => world.follows.has(world.guide.id, wanted.id)).toBe(true);
   // Here and among the recommendations on the page below.
   await expect.poll(() => page.getByText('Followed', { exact: true }).count()).toBe(2);

@@ -6,6 +6,7 @@ import { createServer, type ViteDevServer } from 'vite';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Host } from '../src/host/contract';
 import { findChromium } from './support/chromium';
+import { PATIENCE_MS } from './support/phone';
 
 declare global {
   var phone: Host;
@@ -39,6 +40,7 @@ const PAGE = `<title>host</title>
 
 async function openHost(context: BrowserContext, before?: () => void): Promise<Page> {
   const page = await context.newPage();
+  page.setDefaultTimeout(PATIENCE_MS);
   await page.route('**/host-page', (route) => route.fulfill({ contentType: 'text/html', body: PAGE }));
   if (before) await page.addInitScript(before);
   await page.goto(`${server.resolvedUrls?.local[0]}host-page`);

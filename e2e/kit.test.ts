@@ -2,6 +2,8 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { findChromium } from './support/chromium';
 import { openDesk } from './support/desk';
+import { drag, insist } from './support/hand';
+import { PATIENCE_MS } from './support/phone';
 
 declare global {
   /** Keyboard events and presses in their order. */
@@ -16,6 +18,7 @@ beforeAll(async () => {
   desk = await openDesk('src/app/development/gallery/main.tsx');
   browser = await chromium.launch({ executablePath: findChromium() });
   page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  page.setDefaultTimeout(PATIENCE_MS);
 });
 afterAll(async () => {
   await browser.close();
@@ -29,15 +32,7 @@ const open = (name: string) => page.getByRole('tab', { name }).click();
 const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
 const reloading = () => page.locator('[role=progressbar]:visible');
 
-async function pullByFinger(from: number, to: number) {
-  const touch = await page.context().newCDPSession(page);
-  const at = (y: number) => ({ touchPoints: [{ x: 200, y }] });
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', ...at(from) });
-  for (let step = 1; step <= 8; step++) {
-    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', ...at(from + ((to - from) * step) / 8) });
-  }
-  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-}
+const pullByFinger = (from: number, to: number) => drag(page, [200, from], [200, to]);
 async function pullByMouse(from: number, to: number) {
   await page.mouse.move(200, from);
   await page.mouse.down();
@@ -53,8 +48,7 @@ it.each([
   await page.getByText('Row 5', { exact: true }).waitFor();
   await pull(300, 330);
   expect(await reloading().count()).toBe(0);
-  await pull(300, 500);
-  await reloading().waitFor();
+  await insist(() => pull(300, 500), reloading());
   await reloading().waitFor({ state: 'detached' });
 
   await page.mouse.move(200, 500);
@@ -73,7 +67,13 @@ it('lets a press land before the keyboard takes its panel away', async () => {
   expect(await page.evaluate(() => heard)).toEqual(['keyboardDidShow', 'press', 'keyboardDidHide']);
 });
 
-it('takes one press of two fast ones', async () => {
+it('takes one press of two fast ones, also on a phone that is busy with the first', async () => {
+  await page.evaluate(() => {
+    const work = () => {
+      for (const end = performance.now() + 400; performance.now() < end; );
+    };
+    addEventListener('click', work, true);
+  });
   await button('Press fast').dblclick();
   await page.getByText('350 ms: 1 presses').waitFor();
 });
@@ -111,10 +111,11 @@ it('loads a long list page by page, while something beside it never stops moving
   await open('Pages');
   await page.getByText('Person 1', { exact: true }).hover();
   const last = page.getByText('Person 23', { exact: true });
-  for (let turn = 0; turn < 20 && !(await last.count()); turn++) {
-    await page.mouse.wheel(0, 900);
-    await page.waitForTimeout(150);
-  }
-  await last.waitFor();
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, 900);
+      return last.count();
+    })
+    .toBe(1);
   expect(await page.getByText('Loading...').count()).toBe(0);
 });

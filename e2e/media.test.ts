@@ -1,8 +1,8 @@
-import type { Page } from 'playwright-core';
-import { afterAll, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
 import { photograph } from '../server/drawings';
 import { drawScene } from '../server/scenes';
-import { openStage, type Phone } from './support/phone';
+import { drag, handOn, insist, type Spot } from './support/hand';
+import { openStage, type Phone, press, resting } from './support/phone';
 
 interface App {
   moduleMgr: { activeScreenName: string; navigate(name: string, options: object): void };
@@ -47,7 +47,7 @@ it('sends a report with its pictures whole and in the order of the choice', asyn
   await page.getByRole('radio', { name: 'Fraud' }).click();
   await page.getByPlaceholder('Tell us more').fill('  Asks everybody for money  ');
   await page.getByRole('button', { name: 'Submit' }).click();
-  await expect.poll(() => world.reports.length, { timeout: 10_000 }).toBe(1);
+  await expect.poll(() => world.reports.length).toBe(1);
 
   const [report] = world.reports;
   expect(report).toMatchObject({ uuId: 10002, reportType: 3, desc: 'Asks everybody for money' });
@@ -66,43 +66,13 @@ it('keeps a report that the server refuses, to be sent again', async () => {
   await page.getByRole('radio', { name: 'Fraud' }).click();
   await page.getByPlaceholder('Tell us more').fill('Written with care');
   await page.route('**/post/report', (route) => route.fulfill({ status: 500 }));
-  await Promise.all([page.waitForResponse('**/post/report'), page.getByRole('button', { name: 'Submit' }).click()]);
+  await press(page, 'Submit');
+  await page.getByRole('alert').first().waitFor();
   await page.unroute('**/post/report');
   expect(await page.getByPlaceholder('Tell us more').inputValue()).toBe('Written with care');
-  await page.waitForTimeout(500);
-  await page.getByRole('button', { name: 'Submit' }).click();
+  await press(page, 'Submit');
   await page.getByRole('radio', { name: 'Fraud' }).waitFor({ state: 'detached' });
 });
-
-type Spot = readonly [x: number, y: number];
-
-/** Fingers on the glass, as the browser gets them from a screen. */
-async function hand(page: Page) {
-  const session = await page.context().newCDPSession(page);
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', spots: readonly Spot[]) =>
-    session.send('Input.dispatchTouchEvent', { type, touchPoints: spots.map(([x, y], id) => ({ x, y, id })) });
-  return {
-    async move(from: readonly Spot[], to: readonly Spot[], steps = 10) {
-      await touch('touchStart', from);
-      for (let step = 1; step <= steps; step++) {
-        const at = from.map(([x, y], finger): Spot => {
-          const [toX = x, toY = y] = to[finger] ?? [];
-          return [x + ((toX - x) * step) / steps, y + ((toY - y) * step) / steps];
-        });
-        await touch('touchMove', at);
-        await page.waitForTimeout(12);
-      }
-    },
-    release: () => touch('touchEnd', []),
-    async doubleTap(spot: Spot) {
-      for (const _ of [1, 2]) {
-        await touch('touchStart', [spot]);
-        await touch('touchEnd', []);
-        await page.waitForTimeout(60);
-      }
-    },
-  };
-}
 
 it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull down', async () => {
   const { page } = phone;
@@ -111,21 +81,14 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
     G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 1 } });
   }, pages);
   await page.getByText('2 / 3').waitFor();
-  await page.waitForTimeout(500);
-  const width = async () => (await page.locator('img[src*="/22.svg"]').last().boundingBox())?.width ?? 0;
-  const whole = await width();
+  const picture = page.locator('img[src*="/22.svg"]').last();
+  const width = async () => (await picture.boundingBox())?.width ?? 0;
+  await picture.waitFor();
+  const whole = await resting(width);
   const zoom = async () => Number(((await width()) / whole).toFixed(1));
-  const fingers = await hand(page);
-  // On a busy machine the browser takes a whole touch away from the page: then the finger tries again.
+  const fingers = await handOn(page);
   const swipe = (from: Spot, to: Spot, state: 'visible' | 'detached') =>
-    vi.waitFor(
-      async () => {
-        await fingers.move([from], [to]);
-        await fingers.release();
-        await page.getByText('3 / 3').waitFor({ state, timeout: 2000 });
-      },
-      { timeout: 20_000 },
-    );
+    insist(() => drag(page, from, to), page.getByText('3 / 3'), state);
 
   await fingers.move(
     [
@@ -190,8 +153,7 @@ it('opens the album as soon as the user allows it', async () => {
   await page.evaluate(() => {
     if (device) device.answers.requestAlbumReject = { albumState: '1' };
   });
-  await page.waitForTimeout(400);
-  await page.getByRole('button', { name: 'Go to Settings' }).click();
+  await press(page, 'Go to Settings');
   await page.getByRole('checkbox').first().click();
   await page.getByText('Complete(1)').waitFor();
 });

@@ -14,8 +14,6 @@ const FIRST_OFFER = 300;
 const MINT_BREEZE = 20012;
 /** A press right after the last one would count as the same. */
 const PRESS_WINDOW_MS = 400;
-/** The goods of a payment are asked for after a few seconds. */
-const DELIVERED = { timeout: 15_000 };
 
 /** Somebody who may pay: the phone is bound and the name is known. */
 function somebody(nickname: string, dmd: number) {
@@ -46,7 +44,7 @@ it('leads who is short of diamonds to more, and takes the money for a gift once'
   await one.page.getByText('Insufficient diamonds').waitFor();
   await one.page.getByRole('radio', { name: '¥ 30', checked: true }).waitFor();
   await press(one, 'Pay ¥ 30');
-  await one.page.getByText('Congratulations!').waitFor(DELIVERED);
+  await one.page.getByText('Congratulations!').waitFor();
   await one.page.getByText('Glad to receive').click();
   expect(anna.wallet.dmd).toBe(20 + FIRST_OFFER);
 

@@ -5,7 +5,8 @@ import { type DeskPhone, startPhone } from './phone/startPhone';
 import { reachTabs } from './support/login';
 import { openStage } from './support/phone';
 
-const BUNDLING_MS = 300_000;
+/** Minutes, where others use the machine. */
+const BUNDLING_MS = 900_000;
 const SETTLE_MS = 120;
 /** A second press within this time counts as the first. */
 const PRESS_MS = 500;

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import { openStage, press } from './support/phone';
+import { openStage, press, resting } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -17,8 +17,6 @@ const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
 /** Another press within it counts as the same. */
 const SEND_WINDOW_MS = 1500;
-/** Until a list that was scrolled stands still. */
-const SETTLED_MS = 700;
 /** One violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
@@ -205,18 +203,17 @@ it('comes back to the video from which another page was opened', async () => {
   await expect
     .poll(async () => {
       await page.mouse.wheel(0, 844);
-      await page.waitForTimeout(SETTLED_MS);
-      return place();
+      return resting(place);
     })
     .toBeGreaterThan(800);
   const before = await place();
   await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 1 } }));
   await page.getByRole('button', { name: 'Join the discussion' }).waitFor();
-  await page.waitForTimeout(SETTLED_MS);
+  // It has come all the way once the films below are out of sight.
+  await expect.poll(place).not.toBe(before);
   await page.evaluate(() => G.moduleMgr.goBack());
   await page.getByRole('button', { name: 'Join the discussion' }).waitFor({ state: 'detached' });
-  await page.waitForTimeout(SETTLED_MS);
-  expect(await place()).toBe(before);
+  expect(await resting(place)).toBe(before);
   expect(faults).toEqual([]);
   await context.close();
 });

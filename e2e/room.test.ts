@@ -59,7 +59,7 @@ it('two people sit, talk, give and part in one room', async () => {
   // A double tap on what opens the menu neither closes it nor presses what comes to lie below the finger.
   const more = await guest.page.getByRole('button', { name: 'More' }).boundingBox();
   const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
-  for (const _tap of [1, 2]) await guest.page.touchscreen.tap(x, y);
+  await Promise.all([1, 2].map(() => guest.page.touchscreen.tap(x, y)));
   await guest.page.waitForTimeout(1000);
   await guest.page.getByRole('menuitem', { name: 'Exit' }).waitFor();
   await guest.page.keyboard.press('Escape');

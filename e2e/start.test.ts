@@ -124,7 +124,7 @@ it('goes through the same login when a native side starts it with its own settin
   expect(await page.getByPlaceholder('Enter your phone number').count()).toBe(0);
   await context.close();
   await desk.close();
-}, 120_000);
+});
 
 it('takes a new user in although the first answer is lost, and a picture whole or not at all', async () => {
   const { accounts, uploads } = stage.community.world;
@@ -265,7 +265,7 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   expect(buyer.wallet.dmd).toBe(before);
   await page.unroute('**/sendItem/common');
   await page.reload();
-  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 60);
+  await expect.poll(balance).toBe(before + 60);
 
   const hops = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init', '**/test/shop?*', '**/send/goods'];
   const failure = page.getByText(/network is unavailable|order could not be created|Payment failed/).first();
@@ -279,7 +279,7 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   expect(buyer.wallet.dmd).toBe(before + 60);
   // The last of them had taken the money: its goods come along with the next ones.
   await pay();
-  await expect.poll(balance, { timeout: 20_000 }).toBe(before + 180);
+  await expect.poll(balance).toBe(before + 180);
   expect(buyer.wallet.dmd).toBe(before + 180);
   await context.close();
 });

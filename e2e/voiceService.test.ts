@@ -80,27 +80,28 @@ it('plays a piece of music to everybody, from where its owner wants', async () =
   await hearing().toBe(true);
   await wind(5.3);
   await told().toBe('musicEnded');
-  await hearing().toBe(false);
-  // Whatever else changes, it is over.
+  // Whatever else changes, it is over; where it was played no sound is still on its way.
+  await expect.poll(() => hears(host)).toBe(false);
   await play({ volume: 50 });
-  await guest.waitForTimeout(500);
-  expect(await hears(guest)).toBe(false);
+  await host.waitForTimeout(500);
+  expect(await hears(host)).toBe(false);
   await play({ source: '/nowhere.wav', run: 2 });
   await told().toBe('musicEndedmusicFailed');
 });
 
 it('comes back by itself after the network was away', async () => {
   const remote = await guest.context().newCDPSession(guest);
-  const lose = (packetLoss: number) =>
+  const setOffline = (offline: boolean) =>
     remote.send('Network.emulateNetworkConditions', {
-      ...{ offline: packetLoss > 0, latency: 0, downloadThroughput: -1, uploadThroughput: -1, packetLoss },
+      ...{ offline, latency: 0, downloadThroughput: -1, uploadThroughput: -1 },
     });
   await remote.send('Network.enable');
-  await lose(100);
+  await hearing().toBe(true);
+  await setOffline(true);
   desk.community.voices.closeAll();
+  // The others let go of whoever stays away.
   await hearing().toBe(false);
-  await guest.waitForTimeout(3000);
-  await lose(0);
+  await setOffline(false);
   await hearing().toBe(true);
 });
 

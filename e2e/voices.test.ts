@@ -64,7 +64,7 @@ it('two people in a party hear each other, as long as the room lets them', async
   await hearing(host.page).toBe(true);
   change(() => parties.standUp(room, GUIDE));
   await hearing(host.page).toBe(false);
-  expect(await hears(guest.page)).toBe(true);
+  await hearing(guest.page).toBe(true);
   change(() => parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE));
   await hearing(guest.page).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
@@ -99,7 +99,7 @@ it('a party that was put away goes on sounding, until its user comes in with ano
   await page.getByRole('tab', { name: 'Messages' }).click();
   await hearing(page).toBe(true);
   const lines: string[] = [];
-  page.on('websocket', (line) => lines.push(line.url()));
+  page.on('websocket', (line) => line.url().endsWith('/voices') && lines.push(line.url()));
   await press(page, room.name);
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await hearing(page).toBe(true);

@@ -3,8 +3,6 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, press } from './support/phone';
 
-/** Pages slide in first. */
-const SOON = { timeout: 10_000 };
 const SAME_SUBMIT_MS = 1500;
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -34,11 +32,11 @@ it('rests its animations while another screen covers them', async () => {
         return playState === 'running' && target?.checkVisibility({ contentVisibilityAuto: true });
       }),
     );
-  await expect.poll(isMoving, SOON).toBe(true);
+  await expect.poll(isMoving).toBe(true);
   await open('Setting');
-  await expect.poll(isMoving, SOON).toBe(false);
+  await expect.poll(isMoving).toBe(false);
   await page.getByRole('button', { name: 'Back' }).last().click();
-  await expect.poll(isMoving, SOON).toBe(true);
+  await expect.poll(isMoving).toBe(true);
 });
 
 it('keeps a message that the server refuses, and sends it once it may pass', async () => {

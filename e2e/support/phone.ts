@@ -92,7 +92,7 @@ export interface Phone {
 export const phones = new Set<BrowserContext>();
 
 /** Longer than anything takes that works, on a busy machine too. */
-const PATIENCE_MS = 60_000;
+export const PATIENCE_MS = 60_000;
 
 /** A fresh phone: storage of its own, a portrait touch screen. With a session's token its user is logged in. */
 export async function openPhone(browser: Browser, url: string, token?: string): Promise<Phone> {
@@ -132,4 +132,15 @@ const PRESS_WINDOW_MS = 400;
 export async function press(page: Page, name: string | RegExp): Promise<void> {
   await page.waitForTimeout(PRESS_WINDOW_MS);
   await page.getByRole('button', { name, exact: true }).last().click();
+}
+
+const REST_MS = 300;
+/** What something measures once it has stood still for a moment. */
+export async function resting(measure: () => Promise<number>): Promise<number> {
+  for (let last = await measure(); ; ) {
+    await new Promise((done) => setTimeout(done, REST_MS));
+    const now = await measure();
+    if (now === last) return now;
+    last = now;
+  }
 }

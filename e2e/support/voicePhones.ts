@@ -2,6 +2,7 @@ import type { BrowserContext, Page } from 'playwright-core';
 import type { VoiceSettings } from '../../src/host/contract';
 import { openDesk } from './desk';
 import { giveEar } from './ear';
+import { PATIENCE_MS } from './phone';
 
 export const LISTENING: VoiceSettings = {
   ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
@@ -20,6 +21,7 @@ export async function openVoiceDesk() {
     room,
     async enter(phones: BrowserContext, accountId: number): Promise<Page> {
       const page = await phones.newPage();
+      page.setDefaultTimeout(PATIENCE_MS);
       await page.addInitScript(giveEar);
       await page.goto(desk.url);
       await page.waitForFunction(() => 'openVoices' in globalThis);

@@ -2,7 +2,7 @@
 export class PressGate {
   private last?: number;
 
-  pass(windowMs: number, now = Date.now()): boolean {
+  pass(windowMs: number, now: number): boolean {
     if (this.last !== undefined && Math.abs(now - this.last) <= windowMs) return false;
     this.last = now;
     return true;

@@ -1,4 +1,5 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
+import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
 import { TouchableOpacity } from '../../framework/rx';
 import { PressGate } from './PressGate';
@@ -17,6 +18,9 @@ export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOp
   interval?: number;
 }
 
+/** When the finger was there; a phone that is busy with the last press tells of it late. */
+const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent): number => nativeEvent.timestamp ?? timeStamp;
+
 /** Whatever can be pressed: a second press right after the first does nothing. */
 export function ButtonShell({
   onPress,
@@ -32,7 +36,7 @@ export function ButtonShell({
       role="button"
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
-      onPress={() => (gate.pass(interval) ? onPress?.() : onDisableClick?.())}
+      onPress={(event) => (gate.pass(interval, timeOf(event)) ? onPress?.() : onDisableClick?.())}
     />
   );
 }

@@ -12,6 +12,8 @@ export interface Carrier {
   /** Who is in the room now. */
   meet(members: readonly Member[]): void;
   take(from: string, signal: Signal): void;
+  /** The go-between is there again. */
+  comeBack(): void;
   send(tracks: Tracks): void;
   close(): void;
 }
@@ -62,6 +64,9 @@ export class PeerCarrier implements Carrier {
 
   take(from: string, signal: Signal): void {
     void this.links.get(from)?.take(signal);
+  }
+  comeBack(): void {
+    for (const link of this.links.values()) link.comeBack();
   }
   send(tracks: Tracks): void {
     this.tracks = tracks;

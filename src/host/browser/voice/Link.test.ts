@@ -71,6 +71,24 @@ it.each<[why: string, then: () => unknown]>([
   expect(offers).toBe(2);
 });
 
+it('calls at once whoever was cut off and may have missed the call', async () => {
+  call();
+  await link.take({ call: 0 });
+  await wait(0);
+  expect(offers).toBe(1);
+  await link.take({ call: 0, wasAway: true });
+  await wait(0);
+  expect(offers).toBe(2);
+});
+
+it('does not wait for an answer that was lost with the line', async () => {
+  call();
+  await wait(5);
+  link.comeBack();
+  await wait(1);
+  expect(offers).toBe(3);
+});
+
 it('calls again when the browser had no room for another connection', async () => {
   Connection.failures = 1;
   call();

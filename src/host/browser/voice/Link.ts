@@ -5,6 +5,8 @@ const RING_MS = 4000;
 const MOST_DOUBLINGS = 3;
 /** A connection that stutters often recovers by itself. */
 const STUTTER_MS = 1000;
+/** Who comes back first hears what the go-between has kept for them. */
+const KEPT_MS = 300;
 /** Browsers give up sooner, unless they have found no address at all to try. */
 const CONNECT_MS = 20_000;
 
@@ -26,6 +28,7 @@ export class Link {
   private state: 'calling' | 'answered' | 'connected' | 'stuttering' | 'closed' = 'calling';
   private call = 0;
   private tries = 0;
+  private wasAway = false;
   private connection?: RTCPeerConnection;
   private timer?: ReturnType<typeof setTimeout>;
 
@@ -34,8 +37,8 @@ export class Link {
     private tracks: Tracks,
     private readonly ways: Ways,
   ) {
-    if (isCaller) void this.attempt(() => this.ring());
-    else this.expectAnswer();
+    // Who waits for the call asks for it: the other side may hold on to a connection from before.
+    void this.attempt(() => this.tryAgain());
   }
 
   private wait(ms: number): void {
@@ -49,8 +52,15 @@ export class Link {
   private async tryAgain(): Promise<void> {
     if (!this.ways.canCall()) return this.wait(STUTTER_MS);
     if (this.isCaller) return this.ring();
-    this.ways.signal({ call: this.call });
+    this.ways.signal({ call: this.call, wasAway: this.wasAway });
     this.expectAnswer();
+  }
+  /** What either side has said meanwhile may be lost: neither waits for its answer any longer. */
+  comeBack(): void {
+    this.wasAway = true;
+    if (this.state === 'connected') return;
+    this.tries = 0;
+    this.wait(KEPT_MS);
   }
   private async attempt(step: () => Promise<void> | undefined): Promise<void> {
     try {
@@ -63,7 +73,7 @@ export class Link {
 
   private begin(call: number): RTCPeerConnection {
     this.connection?.close();
-    Object.assign(this, { call, state: 'calling' });
+    Object.assign(this, { call, state: 'calling', wasAway: false });
     this.expectAnswer();
     const connection = new RTCPeerConnection({ iceServers: [...this.ways.helpers], bundlePolicy: 'max-bundle' });
     this.connection = connection;
@@ -113,12 +123,12 @@ export class Link {
     this.wait(CONNECT_MS);
   }
 
-  take({ call, description, candidate }: Signal): Promise<void> {
+  take({ call, description, candidate, wasAway }: Signal): Promise<void> {
     return this.attempt(async () => {
       if (description?.type === 'offer') return this.answer(call, description);
       if (!description && !candidate) {
-        // The other side has lost this one; a call that is on its way is let be.
-        if (this.isCaller && this.state !== 'calling') await this.ring();
+        // The other side has lost this one; a call that is on its way to them is let be.
+        if (this.isCaller && (wasAway || this.state !== 'calling')) await this.ring();
         return;
       }
       const { connection } = this;

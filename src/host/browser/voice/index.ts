@@ -83,6 +83,7 @@ class BrowserVoices implements VoiceService {
     if (stay !== this.stay) return;
     switch (message.type) {
       case 'entered':
+        stay.carrier?.comeBack();
         stay.carrier ??= new PeerCarrier(this.playout, {
           ...{ ownId, helpers: message.helpers },
           canCall: () => stay.line.isOpen,

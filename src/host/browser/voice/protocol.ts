@@ -20,6 +20,8 @@ export interface Signal {
   call: number;
   description?: RTCSessionDescriptionInit;
   candidate?: RTCIceCandidateInit;
+  /** Whoever asks was cut off, and may have missed the last call. */
+  wasAway?: boolean;
 }
 
 export type ToServer =

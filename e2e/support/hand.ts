@@ -1,0 +1,44 @@
+import type { Locator, Page } from 'playwright-core';
+import { vi } from 'vitest';
+
+export type Spot = readonly [x: number, y: number];
+
+/** Fingers on the glass, as the browser gets them from a screen. */
+export async function handOn(page: Page) {
+  const session = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', spots: readonly Spot[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints: spots.map(([x, y], id) => ({ x, y, id })) });
+  return {
+    async move(from: readonly Spot[], to: readonly Spot[], steps = 10) {
+      await touch('touchStart', from);
+      for (let step = 1; step <= steps; step++) {
+        const at = from.map(([x, y], finger): Spot => {
+          const [toX = x, toY = y] = to[finger] ?? [];
+          return [x + ((toX - x) * step) / steps, y + ((toY - y) * step) / steps];
+        });
+        await touch('touchMove', at);
+        await page.waitForTimeout(12);
+      }
+    },
+    release: () => touch('touchEnd', []),
+    /** In one go: on a busy machine the second tap would come too late. */
+    doubleTap: (spot: Spot) => Promise.all([1, 2].flatMap(() => [touch('touchStart', [spot]), touch('touchEnd', [])])),
+  };
+}
+
+export async function drag(page: Page, from: Spot, to: Spot): Promise<void> {
+  const hand = await handOn(page);
+  await hand.move([from], [to]);
+  await hand.release();
+}
+
+const SIGHT_MS = 3000;
+/** On a busy machine the browser takes a whole touch away from the page: then the finger tries again. */
+export const insist = (gesture: () => Promise<void>, on: Locator, state: 'visible' | 'detached' = 'visible') =>
+  vi.waitFor(
+    async () => {
+      await gesture();
+      await on.waitFor({ state, timeout: SIGHT_MS });
+    },
+    { timeout: 30_000 },
+  );
