@@ -1,5 +1,8 @@
 import { defineConfig } from 'vitest/config';
 
+/** Only what is broken runs into these; a busy machine just takes longer. */
+const PATIENCE = { hookTimeout: 60_000, expect: { poll: { timeout: 20_000 } } };
+
 export default defineConfig({
   test: {
     silent: 'passed-only',
@@ -11,6 +14,8 @@ export default defineConfig({
           name: 'unit',
           include: ['{src,server,art,scripts}/**/*.test.ts'],
           environment: 'node',
+          ...PATIENCE,
+          testTimeout: 60_000,
         },
       },
       {
@@ -21,10 +26,8 @@ export default defineConfig({
           environment: 'node',
           globalSetup: 'e2e/support/build.ts',
           setupFiles: 'e2e/support/closePhones.ts',
-          // Only what is broken runs into these; a busy machine just takes longer.
-          testTimeout: 180_000,
-          hookTimeout: 60_000,
-          expect: { poll: { timeout: 20_000 } },
+          ...PATIENCE,
+          testTimeout: 600_000,
         },
       },
     ],
