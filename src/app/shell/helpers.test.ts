@@ -53,7 +53,7 @@ it('describes the app by its launch, and keeps no password of the accounts that 
   const phone = new FakePhone();
   const known = [{ username: 'mia', account: 'account', password: 'SECRET', other: 'SECRET' }];
   setDeviceInfo({ ...LAUNCH, clid: '', packVersion: 'v1.2.1', accountHistory: JSON.stringify(known), initParams: '{' });
-  await vi.waitFor(() => expect(phone.stored.get('login_account_list')).toContain('mia'));
+  await expect.poll(() => phone.stored.get('login_account_list')).toContain('mia');
   expect(phone.stored.get('login_account_list')).not.toContain('SECRET');
   expect(G.appInfo).toMatchObject({
     appVersion: '1.2.1',

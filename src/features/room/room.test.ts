@@ -97,10 +97,10 @@ it('keeps every entry of the log until the server has taken it', async () => {
   for (const type of ['a', 'b']) saveOperation({ type });
   reportOperations();
   saveOperation({ type: 'c' });
-  await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalled());
+  await expect.poll(() => partyIMLog).toHaveBeenCalled();
   refusal = undefined;
   reportOperations();
   reportOperations();
-  await vi.waitFor(() => expect(partyIMLog).toHaveBeenCalledTimes(2));
+  await expect.poll(() => partyIMLog).toHaveBeenCalledTimes(2);
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });

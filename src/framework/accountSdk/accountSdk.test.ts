@@ -107,7 +107,7 @@ it.each([
   Object.assign(server, replies);
   plugins = { 'pay.google.pay': { data: PURCHASE }, 'pay.google.consume': {}, ...answers };
   expect(await run('pay', ORDER)).toMatchObject({ error: { code }, result: {} });
-  await vi.waitFor(() => expect(times('log')).toBe(1));
+  await expect.poll(() => times('log')).toBe(1);
   const logged = asked.filter(([name]) => name === 'log');
   expect(JSON.stringify(logged)).not.toMatch(/proof-/);
 });
@@ -123,7 +123,7 @@ it('calls nothing failed that is paid: shows a lost receipt again, and closes th
   expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
   plugins['pay.google.consume'] = {};
   sdk.setBaseConfig({ token: 't' });
-  await vi.waitFor(() => expect(times('pay.google.consume')).toBe(2));
+  await expect.poll(() => times('pay.google.consume')).toBe(2);
 });
 
 it('brings the goods of lost purchases after a login, whatever stands between them', async () => {
@@ -141,7 +141,7 @@ it('brings the goods of lost purchases after a login, whatever stands between th
     return fetch(url, options as RequestInit);
   });
   sdk.setBaseConfig({ token: 'new' });
-  await vi.waitFor(() => expect(times('pay.google.consume')).toBe(2));
+  await expect.poll(() => times('pay.google.consume')).toBe(2);
   expect(asked.filter(([name]) => name === 'google').map(([, { orderUuid }]) => orderUuid)).toEqual(['c', 'b', 'a']);
   expect(tokens).toContain('new');
   expect(tokens).not.toContain('');
@@ -278,7 +278,7 @@ it('lets who presses twice in once', async () => {
   const done = vi.fn();
   for (let press = 0; press < 2; press++) {
     sdk.run('login', { loginType: 'requestFbData' }, done);
-    await vi.waitFor(() => expect(answers).toHaveLength(press + 1));
+    await expect.poll(() => answers).toHaveLength(press + 1);
     sdk.login.reset();
   }
   for (const answer of answers) answer();
@@ -293,10 +293,10 @@ it('opens the page of a provider at once, and the page of the carrier once', asy
   plugins = { 'login.fb.login': {}, 'login.oneclick.login': {} };
   await run('login', { loginType: 'requestFbData' });
   for (let press = 0; press < 2; press++) sdk.run('login', { loginType: 'requestOneClickData' });
-  await vi.waitFor(() => expect(times('get')).toBe(2));
+  await expect.poll(() => times('get')).toBe(2);
   expect(times('login.oneclick.login')).toBe(0);
   answerHistory();
-  await vi.waitFor(() => expect(times('login.oneclick.login')).toBe(1));
+  await expect.poll(() => times('login.oneclick.login')).toBe(1);
 });
 
 it('tells a permission never asked for from one refused, and a question closed from one answered', async () => {

@@ -75,7 +75,7 @@ it.each([
     lost = [];
     const restarted = await startApp(way);
     restarted.setBaseConfig({ token: community.world.startSession(buyer, 'account') });
-    await vi.waitFor(() => expect(order?.state).toBe('paid'));
+    await expect.poll(() => order?.state).toBe('paid');
     expect(community.world.orders.deliver(buyer.id)).toEqual([order]);
     restarted.setBaseConfig({});
     await new Promise((later) => setTimeout(later, 50));

@@ -28,7 +28,7 @@ const send = (room: RoomCtrl, value: string) =>
   new Promise((done) => room.send(textOf(room.mgr as IMMgr, value), done));
 const page = (room: RoomCtrl) => new Promise((done) => room.fetchHist(done));
 const shown = (room: RoomCtrl) => (room.data.msgIdList ?? []).map((id) => readable(room.getMsgCtrl(id)?.data ?? {}));
-const soon = <T>(read: () => T, expected: T) => vi.waitFor(() => expect(read()).toEqual(expected), 3000);
+const soon = <T>(read: () => T, expected: T) => expect.poll(read).toEqual(expected);
 
 it('carries words between two people and counts what is unread', async () => {
   const [here, there] = [talk(ann, bob), talk(bob, ann)];

@@ -93,7 +93,7 @@ describe('a request of the screens', () => {
     } as never);
     const settled = vi.fn();
     for (const loading of [true, false]) post('/any', {}, loading).then(settled, settled);
-    await vi.waitFor(() => expect(asked).toHaveLength(2));
+    await expect.poll(() => asked).toHaveLength(2);
     await new Promise((done) => setTimeout(done, 20));
     expect([shown.mock.calls, open.size, settled.mock.calls.length]).toEqual([[[10]], 0, 0]);
   });

@@ -26,7 +26,7 @@ it('uploads what was recorded once it has become too long', async () => {
   microphone.tick(600);
   microphone.tick(601);
   await stop();
-  await vi.waitFor(() => expect(updateUserInfo).toHaveBeenCalledOnce());
+  await expect.poll(() => updateUserInfo).toHaveBeenCalledOnce();
   expect(microphone.end).toHaveBeenCalledOnce();
   expect(uploadFile).toHaveBeenCalledWith(expect.anything(), 'documents/audio.aac', 9, false, expect.any(Function));
   expect(updateUserInfo).toHaveBeenCalledWith({

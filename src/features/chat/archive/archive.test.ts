@@ -57,7 +57,7 @@ it('shows one number for all that waits, names those it knows only by number, an
     (uids as string[]).map((uid) => ({ uid, accountId: `a${uid}`, nickname: `N${uid}` })),
   );
   getMessage(ME);
-  await vi.waitFor(() => expect(state.data.message.unread).toBe(3));
+  await expect.poll(() => state.data.message.unread).toBe(3);
   expect(state.data.message.msgList.slice(0, 2).map(({ contacts }) => contacts)).toEqual(['Nu4', 'Nu3']);
   for (const _twice of [1, 2]) updateSysRedDot('fan');
   updateSystemMsg({ unreadNum: 9 }, 'sysGameHelper');
@@ -65,9 +65,9 @@ it('shows one number for all that waits, names those it knows only by number, an
 
   const talk = { messageSender: 'u5', lastMessage: LANG.new_friend_chat_hello, finalRead: 1, timestamp: '80' };
   updateChatMsg(talk, ME);
-  await vi.waitFor(() => expect(state.data.message.unread).toBe(2));
+  await expect.poll(() => state.data.message.unread).toBe(2);
   updateChatMsg({ ...talk, finalRead: 2 }, ME);
-  await vi.waitFor(() => expect(state.data.message.unread).toBe(3));
+  await expect.poll(() => state.data.message.unread).toBe(3);
 
   getMessage(ME);
   accCtrl.data.uid = undefined;

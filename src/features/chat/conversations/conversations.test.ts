@@ -51,7 +51,7 @@ const fill = (...entries: Entry[]): Promise<void> => {
 it('lists pinned conversations first, then the newest, and notices among them', async () => {
   times = { u2: 10, u3: 30, u4: 20, u5: 4 };
   await fill(talk(2, { isTop: 1 }), { rid: '100' }, talk(3), talk(4), talk(5), { rid: '104' });
-  await vi.waitFor(() => expect(list.getMsgByRoomId('100')).toBeTruthy());
+  await expect.poll(() => list.getMsgByRoomId('100')).toBeTruthy();
   expect(list.getRoomIdList()).toEqual(['1:u1,u2', '1:u1,u3', '1:u1,u4', '100', '1:u1,u5', '104']);
   expect(list.getCtrl('1:u1,u2')?.data.accountId).toBe(2);
 });
@@ -65,7 +65,7 @@ it('puts the way to the anonymous conversations where the newest of them belongs
 it('counts every message once, though one row stands for all anonymous ones', async () => {
   times = { u2: 1, u3: 2 };
   await fill(talk(2), talk(3, { roomId: '7:u1,u3' }), { rid: '106' }, { rid: '100' });
-  await vi.waitFor(() => expect(list.getMsgByRoomId('100')).toBeTruthy());
+  await expect.poll(() => list.getMsgByRoomId('100')).toBeTruthy();
   list.getRoomIdList();
   list.getMsgs();
   expect(list.redCount).toEqual({ all: 14, hide: 3, system: 8, private: 3, chat: 9 });

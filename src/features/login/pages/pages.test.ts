@@ -67,7 +67,7 @@ it.each([
   // The carrier's login is missing here: the page finds out as soon as the user has agreed.
   if (history.length) page.state.setData({ disShowOneKey: true });
   await page.open();
-  await vi.waitFor(() => expect(page.state.data.loginTypeList).not.toEqual([]));
+  await expect.poll(() => page.state.data.loginTypeList).not.toEqual([]);
   const { loginTypeList = [], phoneNumber } = page.state.data;
   expect([loginTypeList.map(({ type }) => type), phoneNumber]).toEqual([types, number]);
   expect(loginTypeList.filter(({ isRecentlyLogin }) => isRecentlyLogin).length).toBe(history.length ? 1 : 0);

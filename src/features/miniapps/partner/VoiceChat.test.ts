@@ -22,7 +22,7 @@ it('enters once, though the question for the microphone sends the app away and b
   const chat = new VoiceChat();
   const reply = vi.fn();
   const joining = chat.join({}, reply);
-  await vi.waitFor(() => expect(askOwner).toHaveBeenCalled());
+  await expect.poll(() => askOwner).toHaveBeenCalled();
   ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
   await Promise.all([joining, chat.resume()]);
   expect(entered).toHaveLength(1);

@@ -81,6 +81,6 @@ it('keeps a post on its way apart from the next one of its kind', async () => {
   next.writing.begin('Second');
   next.keep();
   sendVoice();
-  await vi.waitFor(() => expect(publisher.job).toBeNull());
+  await expect.poll(() => publisher.job).toBeNull();
   expect((await open('image')).writing.text).toBe('Second');
 });

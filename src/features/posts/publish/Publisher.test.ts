@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { stores } from '../../home/appContext/stores';
@@ -66,12 +66,12 @@ it('goes on where it failed when it is asked to, and sends no file twice', async
   refuses = (what) => what === 'b';
   isConnected = false;
   publisher.start({ ...WRITTEN, media: [picture('a'), picture('b')] });
-  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  await expect.poll(() => job()?.status).toBe('fail');
 
   refuses = () => false;
   isConnected = true;
   void publisher.run();
-  await vi.waitFor(() => expect(job()).toBeNull());
+  await expect.poll(() => job()).toBeNull();
   expect(uploads).toEqual(['a', 'b', 'b']);
   expect(created).toMatchObject([{ photo: 'there/a,there/b', content: 'Two skies' }]);
   expect(store.has('publish_7')).toBe(false);
@@ -82,7 +82,7 @@ it('keeps a refused post over the end of the app', async () => {
   before.connect();
   refuses = (what) => what === 'post';
   before.start({ ...WRITTEN, media: [picture('a')] });
-  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  await expect.poll(() => job()?.status).toBe('fail');
 
   const kept = new Map(store);
   stores.edit.actions.setDraft(null);
@@ -114,7 +114,7 @@ it('hides a post that waits from the next user, and gives it back to its author'
   publisher.connect();
   refuses = () => true;
   publisher.start({ ...WRITTEN, media: [picture('a')] });
-  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  await expect.poll(() => job()?.status).toBe('fail');
   ke.emitter.emit('ON_BEFORE_LOGOUT');
   expect(job()).toBeNull();
   await publisher.restore();
@@ -126,7 +126,7 @@ it('puts no post away over a newer draft', async () => {
   publisher.connect();
   refuses = () => true;
   publisher.start({ ...WRITTEN, media: [picture('a')] });
-  await vi.waitFor(() => expect(job()?.status).toBe('fail'));
+  await expect.poll(() => job()?.status).toBe('fail');
   await drafts.save({ ...WRITTEN, content: 'Newer' });
   await publisher.putAway();
   expect([job()?.status, await drafts.read('image')]).toMatchObject(['fail', { content: 'Newer' }]);

@@ -49,9 +49,9 @@ it('goes on with what is recommended, unless the user has chosen meanwhile', asy
   player.start(voice(1));
   player.ended();
   recommend([voice(1), voice(2), voice(3)]);
-  await vi.waitFor(() => expect(state()).toEqual([2, 'loading']));
+  await expect.poll(() => state()).toEqual([2, 'loading']);
   player.ended();
-  await vi.waitFor(() => expect(state()).toEqual([3, 'loading']));
+  await expect.poll(() => state()).toEqual([3, 'loading']);
   player.ended();
   player.start(voice(9));
   recommend([voice(4)]);
@@ -69,11 +69,11 @@ it('passes over a voice that cannot be played, and gives up where none can', asy
   player.start(voice(1));
   player.failed();
   recommend([voice(2), voice(3), voice(4)]);
-  await vi.waitFor(() => expect(state()).toEqual([2, 'loading']));
+  await expect.poll(() => state()).toEqual([2, 'loading']);
   player.loaded();
   for (const next of [3, 4]) {
     player.failed();
-    await vi.waitFor(() => expect(state()).toEqual([next, 'loading']));
+    await expect.poll(() => state()).toEqual([next, 'loading']);
   }
   player.failed();
   expect(player.data.voice).toBeNull();

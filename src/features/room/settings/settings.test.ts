@@ -46,7 +46,5 @@ it.each([
   settings.replaceEnded({ id: 51001 } as RoomBgInfoCtrl);
   expect(settings.data.partyBackGround?.id).toBe(expected);
   // The next party must not begin with it either.
-  await vi.waitFor(() =>
-    expect(setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected))),
-  );
+  await expect.poll(() => setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected)));
 });
