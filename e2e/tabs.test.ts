@@ -45,7 +45,7 @@ it('counts what is unread until it has been read', async () => {
   await expect.poll(unread).toBe(before - 1);
 });
 
-it('leaves endless movement to the browser: a page at rest changes nothing by script', async () => {
+it('leaves endless movement to the browser: a page at rest changes nothing by script, and is not looked at', async () => {
   await tab('Messages').click();
   const mostChanged = () =>
     page.evaluate(async () => {
@@ -61,6 +61,18 @@ it('leaves endless movement to the browser: a page at rest changes nothing by sc
   // What answers the press still ends.
   await expect.poll(mostChanged).toBeLessThan(5);
   expect(await page.evaluate(() => document.getAnimations().length)).toBeGreaterThan(0);
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Performance.enable');
+  const looks = async () => {
+    const { metrics } = await browser.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'RecalcStyleCount')?.value ?? 0;
+  };
+  const looksInTwoSeconds = async () => {
+    const before = await looks();
+    await page.waitForTimeout(2000);
+    return (await looks()) - before;
+  };
+  await expect.poll(looksInTwoSeconds).toBeLessThan(5);
 });
 
 it('opens a tab by its name from a screen above it', async () => {

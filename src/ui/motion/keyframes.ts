@@ -28,9 +28,3 @@ export function nameOf(frames: readonly Frame[]): string {
   names.set(text, name);
   return name;
 }
-
-/**
- * Endless rounds of the same length keep step with each other: at the end of each the browser has to look at the page,
- * and does so once for all of them.
- */
-export const inStep = (ms: number): string => `${-Math.round(performance.now() % ms)}ms`;

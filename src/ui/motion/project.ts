@@ -1,5 +1,5 @@
 import type { Film } from './film';
-import { inStep, nameOf } from './keyframes';
+import { nameOf } from './keyframes';
 
 /** What plays an animation. */
 export interface Player {
@@ -20,7 +20,7 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
     ...{ position: 'absolute', inset: '0', margin: 'auto' },
     ...{ width: `min(100cqw, ${100 * ratio}cqh)`, aspectRatio: String(ratio) },
   });
-  const course = isEndless ? `${inStep(ms)} infinite` : rounds;
+  const course = isEndless ? 'infinite' : rounds;
   const shown = pictures.map(({ source, style, ways }) => {
     const picture = document.createElement('img');
     Object.assign(picture, { src: source, alt: '', draggable: false });
