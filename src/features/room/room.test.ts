@@ -4,6 +4,7 @@ import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from './lines/fitSize';
 import { buttonsFor } from './members/buttons';
+import { handlePartyMessage, handlePartyMessageChange } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
@@ -103,4 +104,25 @@ it('keeps every entry of the log until the server has taken it', async () => {
   reportOperations();
   await expect.poll(() => partyIMLog).toHaveBeenCalledTimes(2);
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
+});
+
+it('takes from the history only what nobody heard live, and at once', async () => {
+  const taken: unknown[] = [];
+  const said = (id: string, sms: number) => ({ id, sms, contents: [{ type: 'TEXT', value: `{"chatId":"${id}"}` }] });
+  const history = new Map(Array.from({ length: 200 }, (_, at) => [`2:5:${at}`, said(`2:5:${at}`, 10 + at)]));
+  const talk = { getMsgCtrl: (id: string) => ({ data: history.get(id) }) };
+  fillG({
+    LocalStorage,
+    accCtrl: { data: {} },
+    dataInfoCtrl: { data: {} },
+    roomDetailMgr: { getCurRoomCtrl: () => ({}) },
+    CImMgr: { gocCtrl: () => talk },
+    imInfoCtrl: { handleImGroupChatMessage: ({ chatId }: { chatId: string }) => taken.push(chatId) },
+  } as never);
+  store.set('GET_MSGLIST_TIME', '{"timestamp":9}');
+  const ids = [...history.keys()];
+  for (const id of ids.slice(0, -1)) handlePartyMessage(said(id, 0), 'chat', 5);
+  taken.length = 0;
+  await handlePartyMessageChange(ids, 'chat', 5);
+  expect(taken).toEqual(['2:5:199']);
 });

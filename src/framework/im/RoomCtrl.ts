@@ -49,6 +49,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   gift?: string | null;
   passport?: string | null;
   _pageSize!: number;
+  /** Whoever is in it needs only so many of the newest; 0 keeps everything that was loaded. */
+  mostKept!: number;
   /** Indexes that exist for this user; none means every one from 1. */
   _sections!: readonly Range[];
   isInRoom!: boolean;
@@ -74,7 +76,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.data.msgIdList = [];
     Object.assign(this, { waitWhenEnter: false, waitWhenFetch: false, canFetch: true });
     Object.assign(this, { isInRoom: false, prepared: false, hasMore: false });
-    Object.assign(this, { _pageSize: PAGE_SIZE, _sections: [], deleted: [], absent: [] });
+    Object.assign(this, { _pageSize: PAGE_SIZE, mostKept: 0, _sections: [], deleted: [], absent: [] });
     Object.assign(this, { cursor: FIRST_PAGE, newest: 0, filledTo: 0 });
   }
 
@@ -175,7 +177,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async openLocally(): Promise<void> {
     Object.assign(this, { isInRoom: true, cursor: FIRST_PAGE, _sections: [], absent: [] });
     await this.getReady();
-    this.messages.keep = 0;
+    this.messages.keep = this.mostKept;
     if (!this.shouldSaveInLocal) return;
     const unsent = await this.client.$dbOper.findMsgList_noIndex(this.roomId);
     for (const row of unsent) this.updateMsgCtrl(messageOf(row), true);

@@ -69,6 +69,16 @@ it('reads the history from this device and asks the server only for what is miss
   expect(there.destroyed).toBe(false);
 });
 
+it('lets go of older messages where only the newest are wanted', async () => {
+  const here = talk(ann, bob);
+  here.mostKept = 2;
+  await enter(here);
+  for (const word of ['one', 'two', 'three']) await send(here, word);
+  const first = here.data.msgIdList?.[0];
+  await send(here, 'four');
+  expect([shown(here), here.getMsgCtrl(first ?? '')]).toEqual([['three', 'four'], undefined]);
+});
+
 it('keeps a message that could not be sent, and sends it once when asked again', async () => {
   const here = talk(ann, bob);
   await enter(here);

@@ -83,7 +83,8 @@ export class RoomIM {
         return again(RETRY_MS);
       }
       const talk = client.gocCtrl(PARTY, chatRoomId);
-      Object.assign(talk, { _pageSize: PAGE, _sections: [] });
+      // The room's screen has its own lines; this one is only asked for what nobody heard live.
+      Object.assign(talk, { _pageSize: PAGE, mostKept: 4 * PAGE, _sections: [] });
       this.chatRoomCtrl = talk;
       talk.enter((error) => {
         if (!isIn(chatRoomId)) talk.exit();

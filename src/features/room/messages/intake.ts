@@ -28,6 +28,8 @@ const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
 /** What has been taken in already; the same message comes live, from history and once for each listener. */
 export const seenMessages = new Set<string>();
+/** More than any conversation of a room has at hand, so that nothing old comes again. */
+const MOST_SEEN = 1000;
 /** News that wait for the band across the room, the oldest first. */
 export const waitingNews: object[] = [];
 
@@ -38,6 +40,8 @@ export function handlePartyMessage(
 ): void {
   if (seenMessages.has(id)) return;
   seenMessages.add(id);
+  const [oldest = ''] = seenMessages;
+  if (seenMessages.size > MOST_SEEN) seenMessages.delete(oldest);
   const [{ type: kind = '', value } = {}] = contents;
   const text = (value as { messageContent?: unknown } | undefined)?.messageContent ?? value;
   const content: Content | undefined = parseContent(text);
@@ -69,7 +73,7 @@ export async function handlePartyMessageChange(ids: readonly string[], chatId: s
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
   const missed = ids.flatMap((id): (RoomPack & { sms?: number })[] => {
-    const message = talk?.getMsgCtrl(id)?.data;
+    const message = seenMessages.has(id) ? undefined : talk?.getMsgCtrl(id)?.data;
     return message && Number(message.sms || message.cms || 0) > from ? [message as object] : [];
   });
   const packs = ke.ARR.sort(missed, ['idx']);
