@@ -1,4 +1,4 @@
-/** `npm start`: the app in the browser and its local community, on one port. */
+/** The app in the browser and its local community, on one port: what `npm start` runs. */
 import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
 
