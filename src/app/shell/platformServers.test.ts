@@ -66,7 +66,7 @@ it.each([
   const done = vi.fn();
   replies = [reply];
   postSdkAc('/account/register', {}, done);
-  await vi.advanceTimersByTimeAsync(0);
+  await vi.advanceTimersByTimeAsync(1);
   expect(shown).toEqual([expect.stringContaining(text)]);
   expect(done).toHaveBeenCalledTimes(1);
 });

@@ -51,8 +51,8 @@ export function limitNotice({ status, msg }: AccountReply): string | undefined {
 }
 
 /**
- * Asks the account server. A lost connection and the limits of the registration are already told to the user when the
- * callback runs; it always runs, so that a caller can end its waiting.
+ * Asks the account server. The user hears by itself that no answer has come, and of the limits of the registration; the
+ * callback always runs, so that a caller can end its waiting.
  */
 export function postSdkAc<Data = unknown>(
   path: string,
@@ -65,7 +65,7 @@ export function postSdkAc<Data = unknown>(
   const identity = isAccess && { deviceId, appId: G.sdkCfg.appId ?? '', clid, packageName };
   const body = { ...data, packageName, clid, $headers: { ...$headers, ...identity } };
   ke.NET.postJson(addressOf(G.sdkCfg.host_ac, path), body, (error, reply) => {
-    if (error?.code === ke.NO_ANSWER) ke.MSG.show(G.LANG.network_error_please_try_again);
+    if (error) ke.tellFailure(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
     const answer = reply as AccountReply<Data> | undefined;
     const notice = answer && limitNotice(answer);
     if (notice) ke.MSG.show(notice);

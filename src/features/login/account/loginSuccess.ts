@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { noteLogin } from './history';
-import { isTold, type LoginRecord, phone, type Reply, send } from './send';
+import { type LoginRecord, phone, type Reply, send } from './send';
 import { loginTypeParam } from './tables';
 
 const START_ERROR = { gameInfo: 104, appLogin: 105, unreadable: 106 } as const;
@@ -74,7 +74,9 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
     send<AppLogin>('LOGIN_BY_APPID', request, enter, { deviceId, token });
 
     function enter(error: unknown, reply?: Reply<AppLogin>): void {
-      if (isTold(error)) return stop();
+      if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop();
+      // The dialog of a failed start says more.
+      ke.quietly(error);
       if (reply?.status === LOGIN_EXPIRED) {
         ke.MSG.show(G.LANG.api_error_code_10);
         return stop();

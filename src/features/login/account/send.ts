@@ -45,8 +45,9 @@ export function send<Data>(
   G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done);
 }
 
-/** The user has been told of a lost connection before the answer came here. */
-export const isTold = (error: unknown): boolean => (error as { code?: unknown } | undefined)?.code === ke.NO_ANSWER;
+/** Whether the user hears by itself that the account server has not answered. */
+export const isTold = (error: unknown): boolean =>
+  [ke.NO_ANSWER, ke.BAD_ANSWER].some((code) => code === ke.OBJ.getValue(error, 'code'));
 
 /** An answer without anything in it comes as an empty record, also where a list was asked for. */
 export const listOf = <Item>(answer: readonly Item[] | undefined): readonly Item[] =>

@@ -218,6 +218,7 @@ export class PhoneLogin {
       loading?.close();
       const { imageBase64: graphImg, sign: graphSign } = reply?.data?.data ?? {};
       if (reply?.data) ke.MSG.show({ type: 'CodeGraph' }, { phone, graphImg, graphSign, areaCode, onSendSuccess });
+      else ke.MSG.show(reply?.msg);
     });
   };
 

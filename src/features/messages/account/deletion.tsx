@@ -17,12 +17,10 @@ function Agreement(): ReactNode {
   );
 }
 
-/** The client of the account server has already told of a missing network, and the reasons that it has a text for. */
+/** The client of the account server has already told the reasons that it has a text for. */
 function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
-  const isTold = !G.NetInfoUtil.isConnected() || Number(status) in G.gameApi_user.ToastMap;
-  if (!isTold) ke.MSG.show(msg);
+  if (!(Number(status) in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
 }
-const tellNoAnswer = (): void => tellRefusal({ msg: G.LANG.network_error_please_try_again });
 
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
@@ -31,10 +29,13 @@ async function verifyAndAsk(): Promise<void> {
   const user = await G.gameApi_user.getUserInfo().finally(() => waiting?.close());
   if (user.status !== 0) return tellRefusal(user);
   const verifySuccess = () =>
-    G.gameApi_user.logoutBindGame().then((games) => {
-      if (games.status !== 0) return tellRefusal(games);
-      ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
-    }, tellNoAnswer);
+    G.gameApi_user.logoutBindGame().then(
+      (games) => {
+        if (games.status !== 0) return tellRefusal(games);
+        ke.MSG.show({ type: 'LogoutAccount' }, { appname: games.data?.[0]?.showName });
+      },
+      () => {},
+    );
   const verify = () => {
     if (!phone) return void ke.MSG.show(G.LANG.unfinished_binding);
     G.moduleMgr.push('CPageUserVerifyPhone', { param: { userInfo: user.data, verifySuccess } });
@@ -94,8 +95,9 @@ export class ConfirmDeletionDialog extends MsgDlg {
       this.doOk();
       if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
       else tellRefusal(reply);
-    } catch {
-      tellNoAnswer();
+    } catch (error) {
+      // The request has told why.
+      G.log.info('The account stays', error);
     } finally {
       this.isAsking = false;
     }

@@ -40,8 +40,8 @@ it.each([
 
 it('rejects where no answer can come, and says so once', async () => {
   isConnected = false;
-  await expect(userApi.verifyCode('1', '2', 'PHONE')).rejects.toBeUndefined();
-  expect(told).toEqual([OFFLINE]);
+  await expect(userApi.verifyCode('1', '2', 'PHONE')).rejects.toMatchObject({ code: ke.NO_ANSWER });
+  await vi.waitFor(() => expect(told).toEqual([OFFLINE]));
   expect(await userApi.getUserInfo()).toMatchObject({ status: 1 });
 });
 

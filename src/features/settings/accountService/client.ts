@@ -31,24 +31,20 @@ interface Answer<Data> {
   error?: ke.NetError;
   reply?: AccountReply<Data>;
 }
-/** Rejects only where the phone has no network, of which it tells the user. */
+/** Rejects only where the phone has no network. */
 function send<Data>(path: AccountPath, body: Body, head: Record<string, string>): Promise<Answer<Data>> {
   return new Promise((resolve, reject) => {
     if (!G.NetInfoUtil.isConnected()) {
-      ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1);
-      return reject();
+      const failure: ke.NetError = { code: ke.NO_ANSWER };
+      ke.tellFailure(failure, () => ke.MSG.show(G.CFG_ID.c_msgCode.NETWORK_DISCONNECTED_1));
+      return reject(failure);
     }
     const options = { headers: head, timeout: TIMEOUT_MS };
     ke.NET.requestHttp(addressOf(path), options, body, (error, text) => resolve({ error, reply: ke.fromJson(text) }));
   });
 }
 
-/** For callers whom no answer has reached. Who has no network at all has been told already. */
-export function tellNoAnswer(): void {
-  if (G.NetInfoUtil.isConnected()) ke.MSG.show(G.LANG.network_error_please_try_again);
-}
-
-/** Asks as the logged-in user. Refusals that have a text are told here; without any answer it rejects. */
+/** Asks as the logged-in user. Refusals that have a text are told here; without any answer it rejects, and tells that. */
 export async function getNetData<Data>(
   path: AccountPath,
   body: Body = {},
@@ -56,7 +52,11 @@ export async function getNetData<Data>(
 ): Promise<AccountReply<Data>> {
   const lang = G.appInfo.language ?? '';
   const { error, reply } = await send<Data>(path, body, { ...headers(G.accCtrl.token ?? ''), lang });
-  if (error || !reply) throw error ?? new Error(`no reply to ${path}`);
+  if (error || !reply) {
+    const failure = error ?? { code: ke.BAD_ANSWER };
+    ke.tellFailure(failure, () => ke.MSG.show(G.LANG.network_error_please_try_again));
+    throw failure;
+  }
   const notice = ToastMap[reply.status] || G.limitNotice(reply);
   if (notice) tell(worded(notice));
   return reply;

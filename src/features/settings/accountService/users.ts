@@ -24,10 +24,7 @@ export const userApi = {
   ...rareUserRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
-    getNetData<Data>('USER_INFO_GET', { lang: language() }).catch(() => ({
-      status: 1,
-      msg: '网络异常，请稍后重试',
-    })),
+    getNetData<Data>('USER_INFO_GET', { lang: language() }).catch(() => ({ status: 1 })),
   userSignIn: ({ username: name, password: value }: NewAccount, tell?: Tell) =>
     getNetData('SIGN_IN', { name, value, ...phone() }, tell),
   setAccount(account: object, type: number, tell?: Tell): Promise<AccountReply> {

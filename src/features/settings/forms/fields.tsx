@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import {
   transformSize as du,
@@ -10,7 +10,6 @@ import {
   type TextFieldProps,
   type TextFieldProxy,
 } from '../../../ui';
-import { tellNoAnswer } from '../accountService/client';
 
 export interface Field {
   proxy: TextFieldProxy;
@@ -68,8 +67,9 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     const loading = ke.JH.getCtrl('default')?.show();
     try {
       await onPress();
-    } catch {
-      tellNoAnswer();
+    } catch (error) {
+      // The request has told why.
+      G.log.info('Nothing was submitted', error);
     } finally {
       loading?.close();
       isBusy.current = false;

@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CodeField } from '../../../ui';
-import { tellNoAnswer } from '../accountService/client';
 import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';
 import { goBackSoon } from '../forms/goBackSoon';
@@ -85,7 +84,6 @@ function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNod
   const sendCode = async () => {
     const receiver = by.addressOf(user) ? user : await ask();
     if (receiver) by.sendCode(receiver, code.proxy, purpose.template ?? '');
-    else tellNoAnswer();
   };
   const submit = () => purpose.take({ by, address: by.addressOf(user), code, params });
   return (
