@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import type { openStage, Phone } from './phone';
 
 /** A phone in the middle of the market computes so much slower than a desk. */
-export const SLOWNESS = 4;
+const SLOWNESS = 4;
 
 /** What a user sees on a page as soon as it can be used. */
 export const TABS = {

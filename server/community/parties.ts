@@ -86,7 +86,7 @@ export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Roo
   return found.length ? found : rooms;
 }
 /** Under this id the people in a room write to each other. */
-export const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
+const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
 type Listener = (room: Party, kind: string, content: object) => void;
 
 /** The voice rooms of the community: who is in which, and who may do what there. */

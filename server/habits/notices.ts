@@ -8,7 +8,7 @@ const MOST_NIGHTS = 12;
 /** The kind of news that players can choose. */
 const NEW_NIGHT = 1;
 
-export const realPeople = (world: World): Account[] => [...world.accounts.values()].filter((one) => world.isReal(one));
+const realPeople = (world: World): Account[] => [...world.accounts.values()].filter((one) => world.isReal(one));
 
 export const NOTICES = {
   /** Somebody at the castle has got far, and the game tells everybody who might do better. */

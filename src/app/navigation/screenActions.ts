@@ -11,7 +11,7 @@ export interface ModuleAction extends Record<'show' | 'replace' | 'push' | 'navi
 }
 
 /** The registry's operations on one screen's own navigation object, which may belong to a nested navigator. */
-export function createAction(navigation: Dispatching): ModuleAction {
+function createAction(navigation: Dispatching): ModuleAction {
   const driver = driverOf(navigation);
   const open =
     (move: 'replace' | 'push' | 'navigate' | 'reset'): Open =>

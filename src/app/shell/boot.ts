@@ -5,7 +5,7 @@ import { keepOneLoginAdapter } from './loginAdapters';
 import { setDownloadLimits } from './resourceCache';
 
 /** Why the app could not start, as the start-error view shows it. */
-export const BOOT_ERROR = { project: 101, appConfig: 102, sdk: 103, deviceId: 107, accountSdk: 108 } as const;
+const BOOT_ERROR = { project: 101, appConfig: 102, sdk: 103, deviceId: 107, accountSdk: 108 } as const;
 export interface BootError {
   code: number | string;
 }

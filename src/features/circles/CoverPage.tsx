@@ -19,7 +19,7 @@ import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { useBus } from '../../ui/useBus';
 
 const BAR = du(96);
-export const COVER_HEIGHT = du(440);
+const COVER_HEIGHT = du(440);
 
 interface Tab {
   key: string;

@@ -17,7 +17,7 @@ import { followTopic } from './rows';
 const GONE = 901;
 
 /** The feeds of a topic or a place. */
-export const TWO_FEEDS = [
+const TWO_FEEDS = [
   { key: 'new', title: 'newest', subName: 'New', catalogType: 1, told: '最新' },
   { key: 'hot', title: 'most_hot', subName: 'Hot', catalogType: 0, told: '最热' },
 ] as const;

@@ -38,7 +38,7 @@ export const PartyTopMenuModal = ({ visible, onClose, ...menu }: MenuProps): Rea
   </Modal>
 );
 
-export function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visible'>): ReactNode {
+function PartyTopMenuGrid({ isAnchor, onClose, ...does }: Omit<MenuProps, 'visible'>): ReactNode {
   const { LANG } = G;
   const share = ['party_share_top', LANG.share, does.onSharePress] as const;
   const entries = isAnchor

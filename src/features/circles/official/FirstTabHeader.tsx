@@ -10,7 +10,7 @@ import type { RoleOfferState } from './roleOffer';
 import { TopPosts } from './TopPosts';
 
 /** Offers gifts in the game to whoever shows a role here. */
-export function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode {
+function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode {
   if (!offer.isOpen) return null;
   const { noJoinImg, introFontColor, buttonColor, buttonBorderColor, buttonFontColor } = offer.look ?? {};
   return (

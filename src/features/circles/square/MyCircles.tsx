@@ -56,7 +56,7 @@ function Cell({ entry }: { entry: Entry }): ReactNode {
   );
 }
 
-export function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
+function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
   if (!data.length) {
     return (
       <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>

@@ -82,7 +82,7 @@ export default function IdentityCardForm({
   );
 }
 
-export const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', TextFieldProxy>): ReactNode => (
+const IdentityFields = ({ AccName, AccId }: Record<'AccName' | 'AccId', TextFieldProxy>): ReactNode => (
   <View style={S.Form}>
     <Text style={S.Label}>{G.LANG.verification_method}</Text>
     <View style={S.Box}>

@@ -56,7 +56,7 @@ export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRe
 );
 
 /** One gift. */
-export function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: number }): ReactElement | null {
+function EarningRow({ item, isPerformers }: { item: Earning; isPerformers?: number }): ReactElement | null {
   const { itemId, isHide, nickName = '', numOf, accountId, time, dataSource, dmd, price } = item;
   const gift = giftOf(itemId);
   if (!gift) return null;

@@ -17,7 +17,7 @@ export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month 
 /** As the server keeps it. */
 export const writeDay = (date: Date): string => dayjs(date).format('YYYY-MM-DD');
 
-export function ageOn(today: Date, { year, month, day }: Day): number {
+function ageOn(today: Date, { year, month, day }: Day): number {
   const isBefore = today.getMonth() + 1 < month || (today.getMonth() + 1 === month && today.getDate() < day);
   return today.getFullYear() - year - Number(isBefore);
 }

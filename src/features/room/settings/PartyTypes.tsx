@@ -63,7 +63,7 @@ export function PartyTypes(props: Props): ReactNode {
   );
 }
 
-export function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNode {
+function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNode {
   const { settingOperCtrl: settings, isDrawer, close, roomDetailCtrl: room } = props;
   useData(settings, ['partyType']);
   const isCurrent = isSame(type.id, settings.data.partyType || TALK);

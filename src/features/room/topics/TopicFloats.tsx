@@ -46,7 +46,7 @@ function forgetPlaces(): void {
 const WIDTH = du(620);
 const HEIGHT = du(340);
 
-export function FloatingTopicCard({ room, below }: Shown): ReactNode {
+function FloatingTopicCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
   const { style, drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
@@ -112,7 +112,7 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
 
 const TAB_HEIGHT = du(44);
 
-export function FloatingTopicTab({ room, below }: Shown): ReactNode {
+function FloatingTopicTab({ room, below }: Shown): ReactNode {
   const start = { X: 0, Y: below + du(10) };
   const { style, drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
     X: 0,
@@ -125,7 +125,7 @@ export function FloatingTopicTab({ room, below }: Shown): ReactNode {
   );
 }
 
-export const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
+const TopicTab = ({ room }: { room: RoomDetailCtrl }): ReactNode => (
   <ButtonShell aria-label={G.LANG.topic_card} hitSlop={du(16)} onPress={() => fold(room, false)}>
     <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={90} style={TAB}>
       <Text style={text(22, WHITE, '500')}>{G.LANG.playing}</Text>

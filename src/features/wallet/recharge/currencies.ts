@@ -10,7 +10,7 @@ interface Currency {
 const currency = (name: string, tag: string, code: string): Currency => ({ name, tag, code });
 
 /** What people pay in, by the area of the app's build. */
-export const AreaCurrencyTable: Readonly<Record<string, Currency>> = {
+const AreaCurrencyTable: Readonly<Record<string, Currency>> = {
   us: currency('美国', '$', 'usd'),
   ph: currency('菲律宾', '₱', 'php'),
   in: currency('印度', '₹', 'inr'),

@@ -34,9 +34,7 @@ const CATEGORIES: Route[] = [
 interface TabBarProps {
   tabProps: { navigationState: NavigationState<Route>; jumpTo: (key: string) => void };
 }
-export const LyricCategoryTabBar = ({ tabProps }: TabBarProps): ReactNode => (
-  <SquareTabBar isParty tabProps={tabProps} />
-);
+const LyricCategoryTabBar = ({ tabProps }: TabBarProps): ReactNode => <SquareTabBar isParty tabProps={tabProps} />;
 
 /** Lines of songs to choose as what the party is about. */
 export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
