@@ -13,6 +13,14 @@ const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
 const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
 
+/** In the chat people guess in whole sentences. */
+const names = (guess: unknown, word: string): boolean =>
+  typeof guess === 'string' &&
+  guess
+    .toLowerCase()
+    .split(/[^a-z]+/)
+    .includes(word);
+
 /** One after another draws a word, and the others say what it is. */
 export class DrawAndGuess implements Game {
   static readonly seats = [2, 9] as const;
@@ -46,9 +54,11 @@ export class DrawAndGuess implements Game {
     const { round, endsAt, isPause, strokes, drawer } = this;
     const knows = id === drawer || this.guessed.has(id) || isPause;
     return {
-      ...{ kind: 'drawAndGuess', round, drawer, endsAt, isPause, strokes, guessed: [...this.guessed] },
+      ...{ kind: 'drawAndGuess', round, drawer, isPause, strokes, guessed: [...this.guessed] },
       word: knows ? this.word : this.word.replace(/./g, '_'),
       points: Object.fromEntries(this.points),
+      // Not when: the players' clocks differ.
+      leftMs: endsAt - Date.now(),
     };
   }
 
@@ -59,7 +69,7 @@ export class DrawAndGuess implements Game {
       if (!isStroke(stroke) || this.strokes.length >= MOST_STROKES) return undefined;
       this.strokes.push(stroke);
       return { stroke };
-    } else if (typeof guess === 'string' && guess.trim().toLowerCase() === this.word && !this.guessed.has(id)) {
+    } else if (names(guess, this.word) && !this.guessed.has(id)) {
       this.see(id);
     }
     return undefined;

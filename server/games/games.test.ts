@@ -67,7 +67,7 @@ it('shows a word to its drawer alone until it is guessed', () => {
   const word = see(ANNA).game?.word ?? '';
   expect(see(BEN).game?.word).toBe('_'.repeat(word.length));
   act(ANNA, 'move', { guess: word });
-  act(BEN, 'move', { guess: ` ${word.toUpperCase()}` });
+  act(BEN, 'move', { guess: `Is it a ${word.toUpperCase()}?` });
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 1, [BEN]: 3 } });
 });
 

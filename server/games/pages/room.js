@@ -96,6 +96,7 @@ function connect() {
     const isFirst = state.me === undefined;
     const before = state;
     state = now;
+    runsOutAt = performance.now() + (now.game?.leftMs ?? 0);
     if (isFirst) tell('on_game_started');
     tellChanges(before, now);
     if (!now.winners) seen = undefined;
@@ -107,6 +108,14 @@ function connect() {
 }
 
 // On the page
+
+/** The seconds that are left to see what is drawn. */
+const clock = document.createElement('span');
+let runsOutAt = 0;
+function tick() {
+  clock.textContent = `${Math.max(0, Math.ceil((runsOutAt - performance.now()) / 1000))} s`;
+}
+setInterval(tick, 250);
 
 const say = (text) => {
   said.textContent = text;
@@ -138,6 +147,10 @@ function draw() {
       return chip;
     }),
   );
+  if (game?.leftMs && !game.isPause && !winners) {
+    tick();
+    players.append(clock);
+  }
   // The app's own buttons lie over the foot of the table until a game begins.
   const isWaiting = !game || (!!winners && seen === winners.join());
   below.className = isWaiting ? 'waiting' : '';
@@ -273,6 +286,7 @@ const drawAndGuess = {
     }
     if (!drawer || state.winners) return undefined;
     if (isPause) {
+      guessField.placeholder = ASK;
       say(`It was “${word}”`);
       return undefined;
     }
@@ -300,10 +314,13 @@ const drawAndGuess = {
     return undefined;
   },
 };
-const guessField = Object.assign(document.createElement('input'), { placeholder: 'What is it?', enterKeyHint: 'send' });
+const ASK = 'What is it?';
+const guessField = Object.assign(document.createElement('input'), { placeholder: ASK, enterKeyHint: 'send' });
 guessField.onkeydown = ({ key }) => {
   if (key !== 'Enter') return;
   act('move', { guess: guessField.value });
+  // Once it is right the field goes.
+  guessField.placeholder = `“${guessField.value}”? Try again`;
   guessField.value = '';
 };
 
