@@ -3,16 +3,28 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
+import {
+  ButtonShell,
+  transformSize as du,
+  getStatusBarHeight,
+  LABELS,
+  Loop,
+  ThumbnailImage,
+  turn,
+  useDrag,
+} from '../../../ui';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
+import { CORNER } from '../screen/CornerBanner';
 import { playNext, toggleSong } from './controls';
 import { roomVolume } from './RoomMusic';
 import { usePlayer } from './SongRow';
 
 const TURN_MS = 4000;
 const EDGE = 10;
+const GAP = du(40);
+const HEIGHT = du(76);
 
 /** Opens the room's music, or says that this phone's app is too old for it. */
 export function openMusic(room: RoomDetailCtrl, from?: string): void {
@@ -24,14 +36,22 @@ export function openMusic(room: RoomDetailCtrl, from?: string): void {
   else G.modal.show('bgmOpen', { roomDetailCtrl: room, musicCtrl: G.musicCtrl });
 }
 
+interface Props {
+  room: RoomDetailCtrl;
+  /** Where the seats end. */
+  below?: number;
+}
 /** The song that plays in the room; it can be pushed aside. */
-export function MusicDisc({ room }: { room: RoomDetailCtrl }): ReactNode {
+export function MusicDisc({ room, below }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId']);
   usePlayer();
-  return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} />;
+  return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} below={below} />;
 }
 
-function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
+/** Below the seats; on small phones the banner is there already. */
+const topUnder = (seats: number): number => (seats + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : seats + GAP);
+
+function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNode {
   const { data: player } = G.musicPlayerInfoCtrl;
   const isOwn = isOwner(room);
   const width = du(isOwn ? 236 : 154);
@@ -44,7 +64,7 @@ function Disc({ room }: { room: RoomDetailCtrl }): ReactNode {
     VoiceManager.setAllMusicVolume(roomVolume());
   }, [isOwn]);
   return (
-    <Animated.View {...drag} style={[PLACE, { width }, style]}>
+    <Animated.View {...drag} style={[PLACE, { width, top: topUnder(below) }, style]}>
       <LinearGradient colors={['#6666A9', '#8282B9']} angle={90} style={PILL}>
         <ButtonShell aria-label={player.name} onPress={() => openMusic(room, '点歌悬浮小窗')}>
           <Cover picture={player.musicImageUrl} isTurning={!!player.playStatus} />
@@ -79,10 +99,10 @@ const Button = ({ title, picture, onPress }: { title: string; picture: string; o
   </ButtonShell>
 );
 
-const PLACE = { position: 'absolute', right: EDGE / 2, top: screen.height / 1.8, zIndex: 1000 } as const;
+const PLACE = { position: 'absolute', right: EDGE / 2, zIndex: 1000 } as const;
 const PILL = {
   ...spread,
-  height: du(76),
+  height: HEIGHT,
   borderRadius: du(41),
   paddingLeft: du(8),
   paddingRight: du(14),

@@ -43,4 +43,6 @@ const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
 const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
 /** Close to the edge, where the lines of gifts don't reach. */
 const PICTURE = { width: du(140), height: du(140), marginTop: du(35), marginLeft: du(60), borderRadius: du(24) };
+/** Where the picture is while people talk. */
+export const CORNER = { top: screen.height - ABOVE_FOOT + du(35), bottom: screen.height - ABOVE_FOOT + du(175) };
 const DOT = { width: du(5), height: du(4), borderRadius: du(2) } as const;

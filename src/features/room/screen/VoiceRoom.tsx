@@ -93,6 +93,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
   useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
+  const [chatTop, setChatTop] = useState<number>();
   const measure = (event: string) => (layout: LayoutChangeEvent) => {
     const { height } = layout.nativeEvent.layout;
     ke.emitter.emit(event, height);
@@ -124,7 +125,10 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         )}
         <View
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
-          onLayout={measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')}
+          onLayout={(event) => {
+            measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')(event);
+            if (!isGame) setChatTop(event.nativeEvent.layout.y);
+          }}
         >
           <Later>
             <PublicChat {...shared} pagPlayRef={gifts} />
@@ -143,7 +147,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         <LongStay room={room} tray={promptTray} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
         <MoreMenu {...shared} />
-        <MusicDisc room={room} />
+        <MusicDisc room={room} below={chatTop} />
         <G.PagPlayOrTopBar ref={gifts} />
       </Later>
       <TopNotice />
