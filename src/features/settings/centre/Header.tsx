@@ -18,12 +18,14 @@ export function CentreHeader({
   getHeight?: (height: number) => void;
 }): ReactNode {
   useData(userData, ['already', 'threshold', 'grade']);
-  useData(G.accCtrl, ['nickname']);
-  const { nickname, vostaId } = G.accCtrl.data;
+  useData(G.accCtrl, ['nickname', 'headFrame']);
+  const { nickname, vostaId, headFrame } = G.accCtrl.data;
   return (
     <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
-        <FramedAvatar data={G.accCtrl.accountInfoCtrl.data} size={136} disShowVoiceRoomState onPress={openOwnPage} />
+        <View style={headFrame ? WITH_FRAME : undefined}>
+          <FramedAvatar data={G.accCtrl.accountInfoCtrl.data} size={136} disShowVoiceRoomState onPress={openOwnPage} />
+        </View>
         <View style={{ flex: 1, gap: du(10) }}>
           <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: INK }}>
             {nickname}
@@ -54,6 +56,8 @@ export function CentreHeader({
   );
 }
 const GUARD_MS = 350;
+/** It is wider than the head, and reached over the page's edge and the name. */
+const WITH_FRAME = { marginHorizontal: du(16) };
 const CARD = { width: du(686), alignSelf: 'center', gap: du(32) } as const;
 
 function Level({ state }: { state: CentreState }): ReactNode {

@@ -94,7 +94,7 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
     <View style={{ height: du(110), justifyContent: 'center' }}>
       <Image source={picture} resizeMode="contain" style={{ width: du(size), height: du(size) }} />
     </View>
-    <Text style={text(26)}>{`${name}  x${count}`}</Text>
+    <Text style={[text(26), { textAlign: 'center' }]}>{`${name}  x${count}`}</Text>
   </View>
 );
 
