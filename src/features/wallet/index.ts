@@ -3,8 +3,8 @@ import { G, ke } from '../../framework';
 import { widget } from '../../ui';
 
 const BANNERS = 5;
-/** The page is worth opening without its banners, too. */
-const PATIENCE_MS = 2000;
+/** The page is worth opening without its banners, and nobody sees that it waits for them. */
+const PATIENCE_MS = 800;
 
 function refreshBanners(next: () => void, closeLoading: () => void): void {
   closeLoading();
