@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, CacheImage, transformSize as du, Icon, openUser } from '../../ui';
 import { row } from '../../ui/layout';
+import { withRanking } from '../../ui/withRanking';
 import { CoverButton } from './CoverPage';
 import type { RoleOfferState } from './official/roleOffer';
 import type { CircleInfo } from './records';
@@ -12,7 +13,7 @@ const FACES = 3;
 
 function openTalents({ circleId }: CircleInfo): void {
   const param = { type: TALENTS, circleId, listDateType: 1, listType: 1 };
-  G.rankingMgr.sync({ type: TALENTS, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
+  withRanking({ type: TALENTS, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
 }
 
 interface HeaderProps {

@@ -1,5 +1,6 @@
 /** What a reader does with a post. All lists that show it hear of it. */
 import { G, ke } from '../../framework';
+import { withRanking } from '../../ui/withRanking';
 import type { LikeParams } from './card/LikeButton';
 import { tell } from './changes';
 import { authorOf, isOwn, type Post, type PostRecord } from './post';
@@ -45,7 +46,7 @@ export function openGifts(post: Post, biType: string): void {
 const OF_A_POST = 500;
 /** Everybody who gave something for the post. */
 export function openRanking({ id: postId, data }: Post): void {
-  G.rankingMgr.sync({ type: OF_A_POST, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
+  withRanking({ type: OF_A_POST, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
 }
 
 export const HIDE_AUTHOR = 'personalShield';

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { openUser } from '../../../ui';
+import { withRanking } from '../../../ui/withRanking';
 import type { Notice, SystemRecordInfo } from './records';
 
 interface Board {
@@ -70,7 +71,7 @@ function openStars({ status = -1, systemRecordInfo = {} }: Notice): void {
   const listDateType = dayOf(day, systemRecordInfo);
   const type = STAR_RANKINGS[listType - 1]?.[listDateType - 1] ?? STAR_RANKINGS[0][0];
   const param = { type, listType, listDateType, page_from: 3, CelebrityFlagRef: listType === 1 };
-  G.rankingMgr.sync({ type }, () => G.moduleMgr.push('GiftStarList', { param }));
+  withRanking({ type }, () => G.moduleMgr.push('GiftStarList', { param }));
 }
 
 const TALENTS = 300;
@@ -79,7 +80,7 @@ function openTalents({ relId: circleId, systemRecordInfo = {} }: Notice): void {
   const { dateType: listDateType, type: listType = 1 } = systemRecordInfo;
   const type = TALENTS + (listDateType === MONTH ? 3 : 0) + listType - 1;
   const param = { type: TALENTS, circleId, listDateType, listType };
-  G.rankingMgr.sync({ type, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
+  withRanking({ type, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
 }
 
 type Params = Record<string, unknown>;
@@ -107,7 +108,7 @@ export function openRanking(status: number | string, notice: object, isFromPush 
   if (!board) return;
   const { ranking: type, screen, tapIndex, typeIndex } = board;
   const open = () =>
-    G.rankingMgr.sync({ type }, () => {
+    withRanking({ type }, () => {
       G.moduleMgr.navigate(screen, { param: { tapIndex, typeIndex, from_Index: isFromPush ? 0 : 1 } });
       ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', { tapIndex, typeIndex });
     });

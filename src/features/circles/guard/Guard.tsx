@@ -17,6 +17,7 @@ import {
 } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { centred, fill, spread } from '../../../ui/layout';
+import { withRanking } from '../../../ui/withRanking';
 import { GuardHintDialog } from './GuardHintDialog';
 import { GuardedRole, LeadingRole, type Role } from './roles';
 
@@ -143,9 +144,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
     const { roleId } = role;
     opened.current = role;
     G.biCommunity.event('click_role', { circle_id: circleId, role_name: roleId, role_position: place + 1 });
-    G.rankingMgr.sync({ type: GUARDIANS, roleId }, () =>
-      G.moduleMgr.push('GuardRole', { param: { ...role, isShowBool } }),
-    );
+    withRanking({ type: GUARDIANS, roleId }, () => G.moduleMgr.push('GuardRole', { param: { ...role, isShowBool } }));
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>

@@ -5,6 +5,8 @@ import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { Later } from '../../../ui/Later';
 import { row } from '../../../ui/layout';
+import { toOwnParty } from '../../../ui/ownParty';
+import { underWay } from '../../../ui/waitFor';
 import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
 
@@ -43,15 +45,19 @@ async function play({ id: gameType }: Game): Promise<void> {
     visitRoom(room?.id);
   };
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
-  G.roomDetailMgr.createRoomCheck(
-    () =>
-      G.roomDetailMgr.partyMatch(match, enter, (error) => {
-        if (Number(error.code) !== NO_ROOM_TO_JOIN) return;
-        ke.quietly(error);
-        void openOwn(gameType);
-      }),
-    visitRoom,
-  );
+  toOwnParty(() => {
+    const arrived = underWay();
+    const matched = (): void => {
+      arrived();
+      enter();
+    };
+    G.roomDetailMgr.partyMatch(match, matched, (error) => {
+      arrived();
+      if (Number(error.code) !== NO_ROOM_TO_JOIN) return;
+      ke.quietly(error);
+      void openOwn(gameType);
+    });
+  });
 }
 
 function openParty(): void {

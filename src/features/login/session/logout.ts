@@ -16,6 +16,8 @@ export function endMessages(): void {
 function closePanels(): void {
   G.modal.close();
   closeDialogsOfLogin();
+  // What this login still waited for never reaches it.
+  ke.JH.reset();
   for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
+import { toOwnParty } from '../../../ui/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
 import { currentList, type PartyOper, pastList, type Standing, standingText } from './lists';
@@ -11,12 +12,11 @@ const HALL_BANNERS = 3;
 const OPEN_PARTY = 0;
 
 /** Back into the user's own party, or to the settings of a new one. */
-function openParty(): void {
-  G.roomDetailMgr.createRoomCheck(() => {
+const openParty = (): void =>
+  toOwnParty(() => {
     if (!G.CheckRealNameAuthentication(OPEN_PARTY, '派对榜去开播')) return;
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
-  }, G.handleToVoiceRoomActivity);
-}
+  });
 /** The rich are found where parties are. */
 function openHall(): void {
   const open = () => G.moduleMgr.navigate('party');

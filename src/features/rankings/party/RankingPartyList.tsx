@@ -3,6 +3,7 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import { withRanking } from '../../../ui/withRanking';
 import { type Handlers, PartyGround, PartyHeader } from './Header';
 import { type PartyOper, pastList } from './lists';
 import { CurrentLists } from './Pager';
@@ -27,9 +28,7 @@ export default function RankingPartyList({ route }: ScreenProps): ReactNode {
   });
   const openPast = (): void => {
     const { tapIndex = 0 } = oper.data;
-    G.rankingMgr.sync({ type: pastList(tapIndex, 0) }, () =>
-      G.moduleMgr.push('PartyHistoryList', { param: { tapIndex } }),
-    );
+    withRanking({ type: pastList(tapIndex, 0) }, () => G.moduleMgr.push('PartyHistoryList', { param: { tapIndex } }));
   };
   const handlers: Handlers = {
     onPress_TapBtn: (tapIndex) => oper.setData({ tapIndex }),

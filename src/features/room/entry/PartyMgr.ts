@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { underWay } from '../../../ui/waitFor';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
@@ -69,8 +70,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
+    const arrived = underWay();
     const refused: ke.OnError = (error) => {
       this.entering = undefined;
+      arrived();
       if (!CLOSED.includes(Number(error.code))) return;
       // Here the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
@@ -79,6 +82,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     };
     const entered = () => {
       this.entering = undefined;
+      arrived();
       this.open({ taskName });
       onEntered?.();
     };
@@ -92,11 +96,9 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!(await mayRecord())) return leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
       if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-      const loading = ke.JH.getCtrl('default')?.show();
-      const made = () => loading?.close();
-      const failed = () => loading?.close();
-      const create = () => this.create(settings, made, failed);
-      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), failed);
+      const arrived = underWay();
+      const create = () => this.create(settings, arrived, arrived);
+      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), arrived);
     };
     void ask();
   }

@@ -1,12 +1,12 @@
 import { G } from '../../../framework';
-import { handleToVoiceRoomActivity } from './PartyMgr';
+import { toOwnParty } from '../../../ui/ownParty';
 
 const OPEN_PARTY = 0;
 const APP_TOO_OLD = 2;
 
 /** Who has a room goes back to it; anybody else settles what theirs is to be. */
 export function createPartyRoom(): void {
-  G.roomDetailMgr.createRoomCheck(() => {
+  toOwnParty(() => {
     if (G.checkPartyIsDisabled?.()) return;
     if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
     if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
@@ -14,5 +14,5 @@ export function createPartyRoom(): void {
     }
     G.biCommunity.event('chatroom_click', { click_type: '开启派对', is_creator: false, is_admin: false });
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
-  }, handleToVoiceRoomActivity);
+  });
 }

@@ -4,6 +4,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
+import { withRanking } from '../../../ui/withRanking';
 import { showFloat } from '../entry/leaveRoom';
 import { AnnouncementEditor } from '../panels/AnnouncementEditor';
 import { isOwner, isPartyManager } from '../roles';
@@ -48,7 +49,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   const hasTopic = isOwn && hasTopics(room);
 
   const openRanking = () =>
-    G.rankingMgr.sync({ type: PARTY_RANKING }, () => {
+    withRanking({ type: PARTY_RANKING }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
       ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
       showFloat(room);

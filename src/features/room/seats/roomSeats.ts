@@ -4,6 +4,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { waitFor } from '../../../ui/waitFor';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
@@ -20,8 +21,6 @@ export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isL
 
 /** The phone lets the app hear its user. A no is asked about again. */
 let isHeard = false;
-/** A seat has been asked for, and the server has not answered yet. */
-let isTrying = false;
 
 interface SeatChange {
   accountId?: Id;
@@ -88,21 +87,16 @@ export const roomSeats = {
   takeSeat(room: RoomDetailCtrl, index: number): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_RUNS) return void ke.MSG.show(TOO_LATE);
-    if (isTrying) return;
-    isTrying = true;
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {
-      isTrying = false;
       if (!isGame) return;
       room.setData({ seatIndex: index });
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
-    const refused = () => {
-      isTrying = false;
-    };
-    this.updateSeatWithCtrl({ accountId, index, type: 1, cb: seated, errorCb: refused });
+    const seat = { accountId, index, type: 1 };
+    waitFor((cb, errorCb) => this.updateSeatWithCtrl({ ...seat, cb: () => cb(undefined), errorCb }), seated);
   },
 
   /** The system asks once; from then on only its settings change the answer. */

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { withRanking } from '../../../ui/withRanking';
 
 type Text = Extract<keyof typeof G.LANG, string>;
 /** Counter whose number above 0 puts a red dot on the entry. */
@@ -20,7 +21,7 @@ const ALL_RANKINGS = 200;
 /** Opens with the list, or not at all. */
 function openRankings(): void {
   const list = { type: ALL_RANKINGS, listType: 1, listDateType: 2 };
-  G.rankingMgr.sync({ type: ALL_RANKINGS }, () => push('GiftStarList', { ...list, page_from: 4 })());
+  withRanking({ type: ALL_RANKINGS }, () => push('GiftStarList', { ...list, page_from: 4 })());
 }
 
 function openEarnings(): void {

@@ -1,0 +1,18 @@
+import { G } from '../framework';
+import { underWay } from './waitFor';
+
+/** Whoever has a party already goes back to it; for anybody else `open` begins one. */
+export function toOwnParty(open: () => void): void {
+  const arrived = underWay();
+  G.roomDetailMgr.createRoomCheck(
+    () => {
+      arrived();
+      open();
+    },
+    (own) => {
+      arrived();
+      G.handleToVoiceRoomActivity(own);
+    },
+    arrived,
+  );
+}

@@ -1,0 +1,8 @@
+import { G } from '../framework';
+import { waitFor } from './waitFor';
+
+type Query = Parameters<typeof G.rankingMgr.sync>[0];
+
+/** Pages of a ranking open with their list, or not at all. */
+export const withRanking = (query: Query, open: () => void): void =>
+  waitFor<void>((onOk, onError) => G.rankingMgr.sync(query, onOk, onError), open);
