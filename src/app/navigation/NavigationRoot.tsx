@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
-import { onBackPress } from '../../framework/rx';
+import { catchSecondTap, onBackPress } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -39,10 +39,13 @@ function leaveScreen(): boolean {
   return isAbove;
 }
 
+let frontKey: string | undefined;
 function rememberFront(state: NavigationState | undefined): void {
-  const front = state?.routes[state.index]?.name;
+  const front = state?.routes[state.index];
   if (!front) return;
-  G.moduleMgr.activeScreenName = front;
+  if (front.key !== frontKey) catchSecondTap(Date.now());
+  frontKey = front.key;
+  G.moduleMgr.activeScreenName = front.name;
   G.moduleMgr.emit('FRONT_CHANGED');
 }
 

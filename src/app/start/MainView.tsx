@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { AppState, StatusBar } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { G, ke } from '../../framework';
-import { resolutionInfo } from '../../framework/rx';
+import { resolutionInfo, TapShield } from '../../framework/rx';
 import { NavigationRoot } from '../navigation/NavigationRoot';
 import { useFeatures } from './features';
 import { Overlays } from './Overlays';
@@ -28,6 +28,7 @@ export function MainView({ first = 'RootView' }: { first?: string }): ReactNode 
       <StatusBar translucent={resolutionInfo.isFullMode} backgroundColor="transparent" barStyle="dark-content" />
       <NavigationRoot records={[...G.moduleMgr.moduleItemMap.values()]} first={first} />
       <Overlays />
+      <TapShield />
     </GestureHandlerRootView>
   );
   return <G.AppContextProvider value={{ showLoading: false }}>{body}</G.AppContextProvider>;

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { type ModalProps, Modal as Window } from 'react-native';
 import { LoadingTray } from './loading';
 import { CMsgDlgTray } from './messages';
+import { TapGuard } from './TapGuard';
 import { useWindow } from './windows';
 
 function Overlays(): ReactNode {
@@ -10,6 +11,7 @@ function Overlays(): ReactNode {
     <>
       <CMsgDlgTray window={window} />
       <LoadingTray window={window} />
+      <TapGuard />
     </>
   );
 }

@@ -13,3 +13,33 @@ export function TapGuard(): ReactNode {
   }, []);
   return isUp && <View style={StyleSheet.absoluteFill} />;
 }
+
+let raise: (forMs: number) => void = () => {};
+
+/** On a busy phone it has come already, and waits until the page is drawn. */
+const WAITING_TAP_MS = 50;
+const LONG_AGO_MS = 1000;
+
+/** What was pressed at that moment is gone or covered: the second half of a double tap would hit something else. */
+export function catchSecondTap(pressedAt: number): void {
+  const age = Date.now() - pressedAt;
+  if (age < LONG_AGO_MS) raise(Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS));
+}
+
+/** Lies over the whole app for as long as such a tap may come. */
+export function TapShield(): ReactNode {
+  const [isUp, setUp] = useState(false);
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    raise = (forMs) => {
+      clearTimeout(timer);
+      timer = setTimeout(() => setUp(false), forMs);
+      setUp(true);
+    };
+    return () => {
+      clearTimeout(timer);
+      raise = () => {};
+    };
+  }, []);
+  return <View pointerEvents={isUp ? 'auto' : 'none'} style={StyleSheet.absoluteFill} />;
+}

@@ -1,5 +1,6 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
 import { TextInput, UIManager } from 'react-native-web';
+import './toolkit/heldTouch';
 import './toolkit/ignoreRounds';
 import './toolkit/loadPictures';
 import './toolkit/moveViews';

@@ -1,7 +1,7 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { GestureResponderEvent } from 'react-native';
 import { ke } from '../../framework';
-import { TouchableOpacity } from '../../framework/rx';
+import { catchSecondTap, TouchableOpacity } from '../../framework/rx';
 import { PressGate } from './PressGate';
 
 const WINDOW_MS = 350;
@@ -31,12 +31,19 @@ export function ButtonShell({
   ...props
 }: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
+  const pressedAt = useRef(0);
+  useEffect(() => () => catchSecondTap(pressedAt.current), []);
+  const press = (event: GestureResponderEvent) => {
+    if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
+    pressedAt.current = Date.now();
+    onPress?.();
+  };
   return (
     <TouchableOpacity
       role="button"
       activeOpacity={activeOpacity || PRESSED_OPACITY}
       {...props}
-      onPress={(event) => (gate.pass(interval, timeOf(event)) ? onPress?.() : onDisableClick?.())}
+      onPress={press}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { worded } from '../../data';
-import { Modal, type StyleInput, screen, styleMgr, TapGuard, useNativeDriver, View } from '../../framework/rx';
+import { Modal, type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
 import { LINE } from '../colours';
 import { Button } from './Button';
 
@@ -61,7 +61,6 @@ export function SlidingPanel({
           </View>
         )}
       </Animated.View>
-      <TapGuard />
     </Modal>
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, copyText, transformSize as du, LABELS, PopoverBubble } from '../../../ui';
+import { ButtonShell, copyText, transformSize as du, PopoverBubble } from '../../../ui';
 import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];
@@ -26,7 +26,7 @@ export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   const width = du(WIDE_LANGUAGES.includes(ke.lang ?? '') ? 400 : 280);
   return (
     <Modal transparent visible onRequestClose={close}>
-      <Pressable aria-label={LABELS.close} style={StyleSheet.absoluteFill} onPress={close} />
+      <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={close} />
       <PopoverBubble
         visible
         close={close}

@@ -3,7 +3,7 @@ import { G } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { ButtonShell, transformSize as du, ThumbnailImage } from '../../../../ui';
-import { DUSK } from '../../../../ui/colours';
+import { DUSK, GROUND } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 
 const GREETING = 1;
@@ -53,7 +53,7 @@ export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: bo
       pointerEvents={isAsleep ? 'none' : 'auto'}
       keyboardShouldPersistTaps="handled"
       showsHorizontalScrollIndicator={false}
-      style={{ flexGrow: 0, backgroundColor: '#F1F4F8' }}
+      style={{ flexGrow: 0, backgroundColor: GROUND }}
       contentContainerStyle={[ROW, isAsleep && { opacity: 0 }]}
     >
       {chips}
