@@ -75,8 +75,8 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   const { circles, guide, accounts, notes } = new World(() => time);
   const other = accounts.get(10002)!;
   expect(() => circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Cloud Watchers' }] })).toThrow('300');
-  circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Kites' }], icon: 'kite.png', catalogId: 1 });
-  const find = () => circles.circles.find(({ name }) => name === 'Kites');
+  circles.apply(guide, { nameInfo: [{ language: 'en', name: 'Sky' }], icon: 'kite.png', catalogId: 1 });
+  const find = () => circles.circles.find(({ name }) => name === 'Sky');
   time = 30_000;
   const [refused] = circles.applicationsOf(guide);
   expect(refused).toMatchObject({ status: 3 });
@@ -86,7 +86,7 @@ it('lets a new circle in after a review, under a name of its own, and only its o
   time = 60_000;
   circles.review();
   const circleId = find()?.circleId;
-  expect(notes.newest(guide, 'system')).toMatchObject({ status: 6, relId: circleId, relName: 'Kites' });
+  expect(notes.newest(guide, 'system')).toMatchObject({ status: 6, relId: circleId, relName: 'Sky' });
   expect(() => circles.apply(other, { circleId, icon: 'mine.png' })).toThrow();
   circles.apply(guide, { circleId, icon: 'red.png' });
   circles.apply(guide, { circleId, catalogId: 3 });

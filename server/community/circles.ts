@@ -207,14 +207,15 @@ export class Circles {
     this.review();
     return this.applications.filter(({ accountId }) => accountId === id);
   }
-  /** Whoever reviews here is quick and kind, but wants to know what a circle is about. */
+  /** Whoever reviews here is quick and kind, but wants to know what a circle is about: by its name at least. */
   review(): void {
     for (const application of this.applications) {
       const owner = this.world.accounts.get(application.accountId);
       if (!owner || application.status !== PENDING || this.world.now() - application.date < REVIEW_MS) continue;
       const { circleId, name, title, type } = application;
       const auditTime = this.world.now();
-      if ((!circleId || type === WORDS) && title.length < SHORTEST) {
+      const words = circleId ? title : title || name;
+      if ((!circleId || type === WORDS) && words.length < SHORTEST) {
         Object.assign(application, { status: REFUSED, auditTime, reason: TOO_SHORT });
         const more = { relName: name, reason: TOO_SHORT };
         this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });

@@ -125,7 +125,12 @@ const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
   layer: { position: 'absolute', width: '100%', height: '100%', ...centred },
   shade: { backgroundColor: 'rgba(0,0,0,0.46)' },
-  card: { width: transformSize(590), borderRadius: 15, ...({ outlineStyle: 'none' } as object) },
+  card: {
+    width: transformSize(590),
+    borderRadius: 15,
+    // Without a layer of its own each size it shrinks through left a darker frame on the shade.
+    ...({ outlineStyle: 'none', willChange: 'transform' } as object),
+  },
   toastLayer: { width: '80%', left: '10%' },
   toast: {
     backgroundColor: 'rgba(0,0,0,0.8)',
