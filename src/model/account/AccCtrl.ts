@@ -84,8 +84,9 @@ export class AccCtrl extends recordCtrl('IAcc', {
     const path = kind === 'simple' ? '/user/userInfo/simple/common' : '/user/userInfo/get/common';
     const take = ({ userInfoGet = {} }: SyncData) => {
       const profile = this.makeProfile(userInfoGet);
-      if (userInfoGet.isBlockedUser === 1) ke.MSG.show(BANNED);
-      else onOk?.(profile);
+      if (userInfoGet.isBlockedUser !== 1) return onOk?.(profile);
+      ke.MSG.show(BANNED);
+      onError?.({ code: BANNED });
     };
     this.request(path, { userId }, take, onError);
   }

@@ -1,5 +1,7 @@
 import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
+import type { PersonalInfoCtrl } from '../../model';
+import { waitFor } from '../waitFor';
 import type { GameVip, ItemBadge } from './rules';
 
 /** What the widgets read of a user: a controller, or any record with these fields. */
@@ -38,7 +40,8 @@ export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boole
 /** Opens the user's page, with what the server knows now, or says why it can't. */
 export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
   if (accountId === undefined) return;
-  G.accCtrl.getUserInfo(accountId, 'normal', (ctrl) =>
-    G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
+  waitFor<PersonalInfoCtrl>(
+    (onOk, onError) => G.accCtrl.getUserInfo(accountId, 'normal', onOk, onError),
+    (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
   );
 }
