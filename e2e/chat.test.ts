@@ -30,6 +30,16 @@ async function comeIn(account: Account): Promise<Phone> {
 const SOON = { timeout: 30_000 };
 /** What has been read is on the screen by then. */
 const DRAWN_MS = 500;
+/** By finger: a browser makes a click of its lift, which must not close what has opened. */
+async function hold(page: Page, target: ReturnType<Page['locator']>): Promise<void> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error('Nothing there to hold');
+  const touch = await page.context().newCDPSession(page);
+  const point = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [point] });
+  await page.waitForTimeout(800);
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+}
 const openMessages = (page: Page) => page.getByRole('tab', { name: 'Messages' }).click();
 const row = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const badge = (page: Page) => page.getByRole('tab', { name: 'Messages' }).innerText();
@@ -244,7 +254,7 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
 
   await write(one.page, ['Forget this']);
   const words = two.page.getByRole('listitem').getByText('Forget this');
-  await words.click({ delay: 800 });
+  await hold(two.page, words);
   await press(two, 'Delete');
   await words.waitFor({ state: 'detached' });
   expect(await one.page.getByText('Forget this').count()).toBe(1);
@@ -367,7 +377,7 @@ it('gives back, and asks two strangers how to go on, only in the conversation in
   };
   await expect.poll(() => gifted(clara), SOON).toBe(true);
   expect([gifted(dana), gifted(bruno, ANONYMOUS)]).toEqual([false, false]);
-  await page.keyboard.press('Escape');
+  await choice.waitFor({ state: 'detached' });
 
   // Both say who they are while one of them reads something else.
   const asked = page.waitForResponse('**/user/chat/info');

@@ -50,8 +50,11 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await page.getByText('Contain sensitive content').waitFor();
   await page.getByPlaceholder(COMMENT).fill('So wide!');
   await page.waitForTimeout(SEND_WINDOW_MS);
-  await send.click();
+  // The second half of a double tap would open the composer again.
+  const { x, y, width, height } = (await send.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  for (const _half of 'ab') await page.touchscreen.tap(x + width / 2, y + height / 2);
   await page.getByText('So wide!').waitFor();
+  await page.getByPlaceholder(COMMENT).waitFor({ state: 'detached' });
   const [post] = posts.all;
   expect(post).toMatchObject({ content: 'Two skies', photo: expect.stringMatching(/^[^,]+,[^,]+$/) });
   expect(posts.comments.all.at(-1)).toMatchObject({ postId: post?.id, content: 'So wide!' });
@@ -164,6 +167,8 @@ it('takes a comment over a playing video', async () => {
   }
   // The feed below has such buttons too, until the page has come all the way.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
+  // A press this early would count as the second half of the one that opened the page.
+  await page.waitForTimeout(SETTLED_MS);
   // The line below a film that stands still leads to any place in it.
   await page.mouse.click(195, 260);
   const line = await page.getByRole('slider').first().boundingBox();

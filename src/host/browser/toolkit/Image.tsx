@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import type { ImageProps, ImageStyle, ImageURISource } from 'react-native-web';
 import * as toolkit from 'react-native-web';
+import { retryOnline } from './loadPictures';
 import { View } from './View';
 
 const FITS: Readonly<Record<string, 'cover' | 'contain' | 'fill'>> = {
@@ -29,12 +30,14 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
         alt={props['aria-label'] ?? ''}
         draggable={false}
         style={{ ...PICTURE, objectFit: fit }}
-        onLoad={({ nativeEvent }) => {
+        onLoad={({ nativeEvent, currentTarget }) => {
+          currentTarget.style.visibility = '';
           onLoad?.({ nativeEvent } as never);
           onLoadEnd?.();
         }}
         onError={({ currentTarget }) => {
           currentTarget.style.visibility = 'hidden';
+          retryOnline(currentTarget);
           onError?.({ nativeEvent: { error: `Failed to load resource ${uri}` } } as never);
           onLoadEnd?.();
         }}
