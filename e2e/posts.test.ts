@@ -17,6 +17,8 @@ const TITLE = "What's new with you?";
 const COMMENT = 'Tell us what you think';
 /** Another press within it counts as the same. */
 const SEND_WINDOW_MS = 1500;
+/** An earlier press would count as the second half of the one that opened the page. */
+const OPENED_MS = 700;
 /** One violet pixel. */
 const DOT = 'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR4nGOoL3v0HwAGJgLXRYW62QAAAABJRU5ErkJggg==';
 
@@ -167,8 +169,7 @@ it('takes a comment over a playing video', async () => {
   }
   // The feed below has such buttons too, until the page has come all the way.
   await page.getByText('Latest').first().waitFor({ state: 'hidden' });
-  // A press this early would count as the second half of the one that opened the page.
-  await page.waitForTimeout(SETTLED_MS);
+  await page.waitForTimeout(OPENED_MS);
   // The line below a film that stands still leads to any place in it.
   await page.mouse.click(195, 260);
   const line = await page.getByRole('slider').first().boundingBox();

@@ -38,14 +38,7 @@ export function ButtonShell({
     pressedAt.current = Date.now();
     onPress?.();
   };
-  return (
-    <TouchableOpacity
-      role="button"
-      activeOpacity={activeOpacity || PRESSED_OPACITY}
-      {...props}
-      onPress={press}
-    />
-  );
+  return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
 }
 
 /** One of the app's sounds: a group of the manifest and a file name without extension. */
