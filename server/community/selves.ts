@@ -5,9 +5,20 @@ type Tag = RecordOf<'IuserTag'>;
 
 /** What people can be known by. */
 const TAGS: Readonly<Record<string, readonly string[]>> = {
-  Music: ['Jazz', 'Rap', '民谣', 'Karaoke'],
-  Games: ['Chess', '狼人杀', 'Board games', 'Anime'],
-  Life: ['早起', 'Coffee', '撸猫', 'Night owl', '慢热', '火锅', 'Travel', 'Film camera', 'Hiking', 'Sweet tooth'],
+  Music: ['Jazz', 'Rap', 'Folk', 'Karaoke', 'Rock', 'Musicals', 'Guitar', 'Vinyl'],
+  Games: ['Chess', 'Werewolf', 'Board games', 'Anime', 'Puzzles', 'Racing', 'Trivia'],
+  Life: [
+    'Early bird',
+    'Coffee',
+    'Cat person',
+    'Night owl',
+    'Slow to warm up',
+    'Hotpot',
+    'Travel',
+    'Film camera',
+    'Hiking',
+    'Sweet tooth',
+  ],
 };
 const PER_TYPE = 100;
 
@@ -24,12 +35,12 @@ export const tagsOf = ({ tagIds }: Account): Tag[] =>
   tagIds.flatMap((id) => ALL_TAGS.find((tag) => tag.id === id) ?? []);
 
 const INTERESTS: readonly (readonly string[])[] = [
-  ['Karaoke', '撸猫', 'Night owl'],
-  ['Board games', 'Coffee', '慢热'],
-  ['火锅', 'Travel', 'Film camera'],
-  ['Hiking', '民谣'],
+  ['Karaoke', 'Cat person', 'Night owl'],
+  ['Board games', 'Coffee', 'Slow to warm up'],
+  ['Hotpot', 'Travel', 'Film camera'],
+  ['Hiking', 'Folk'],
   [],
-  ['Anime', '狼人杀', 'Sweet tooth'],
+  ['Anime', 'Werewolf', 'Sweet tooth'],
 ];
 const SCENES = 700;
 const PURPLE = 1;
