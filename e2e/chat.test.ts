@@ -182,10 +182,12 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   const remove = two.page.getByRole('button', { name: 'Delete' });
   await insist(() => swipe(two.page, 'Anna'), remove);
   await remove.click();
+  // The server hears of it a moment later, and in two ways.
+  const told = two.page.waitForResponse('**/user/userIm/updataImInfo/new');
   await two.page.getByRole('button', { name: 'Confirm' }).click();
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
-  // The server hears of it a moment later.
-  await two.page.waitForLoadState('networkidle');
+  await told;
+  await expect.poll(() => stage.community.world.messages.of(bruno.uid), SOON).toEqual([]);
   await two.page.reload();
   await reachTabs(two.page);
   await openMessages(two.page);

@@ -119,5 +119,5 @@ it('points newcomers to the circles until they have been there', async () => {
   await hint.waitFor();
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
   await hint.waitFor({ state: 'detached' });
-  expect(settings.circleGuideShow).toBe(0);
+  await expect.poll(() => settings.circleGuideShow).toBe(0);
 });

@@ -162,7 +162,7 @@ describe('in the app', () => {
       G.modal.show('poke', { onClose: () => runs.first++ });
       G.modal.show('createCircle', { btnTitle: 'Fine', onClose: () => runs.second++ });
     });
-    expect(await shown().count()).toBe(1);
+    await expect.poll(() => shown().count()).toBe(1);
     await phone.getByRole('button', { name: 'Fine' }).click();
     await shown().waitFor({ state: 'detached' });
     expect([await counts(), await phone.evaluate(() => G.modal.close())]).toEqual([{ first: 0, second: 1 }, false]);
@@ -216,6 +216,7 @@ describe('in the app', () => {
   it('asks once for a restart, however many replies want one', async () => {
     await phone.route('**/user/chat/list', (route) => route.fulfill({ json: { status: 0, msg: { code: 20 } } }));
     await phone.evaluate(() => Promise.allSettled([1, 2, 3].map(() => G.post('/user/chat/list'))));
+    await shown().first().waitFor();
     expect([await shown().count(), await phone.getByRole('alert').count()]).toEqual([1, 0]);
     await phone.unroute('**/user/chat/list');
     await Promise.all([phone.waitForEvent('load'), phone.getByRole('button', { name: 'Restart' }).click()]);

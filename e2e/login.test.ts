@@ -66,7 +66,7 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   await page.request.get(`${stage.url}/test/expire?phone=13800000001`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await page.getByText('Trouble logging in?').waitFor();
-  for (const over of ['Five stars!', 'Leave this circle?']) expect(await page.getByText(over).count()).toBe(0);
+  for (const over of ['Five stars!', 'Leave this circle?']) await page.getByText(over).waitFor({ state: 'detached' });
   // Whoever is shut out has to read why.
   expect(await page.getByText('restricted from logging in').count()).toBe(1);
   await page.reload();

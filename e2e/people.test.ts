@@ -38,7 +38,7 @@ it('finds somebody to talk to, and opens the conversation', async () => {
   await page.getByText('Matching...').waitFor();
   await page.getByText('Souls match').waitFor();
   await page.getByPlaceholder('Write a message').waitFor();
-  expect(await page.getByText('Souls match').count()).toBe(0);
+  await page.getByText('Souls match').waitFor({ state: 'detached' });
 });
 
 it('puts a card on the wall, and answers those of others once', async () => {
@@ -52,7 +52,7 @@ it('puts a card on the wall, and answers those of others once', async () => {
   await page.getByRole('button', { name: 'Social Wall' }).click();
   await page.getByRole('button', { name: 'Say hi' }).first().click();
   await page.getByText('You said hi.').waitFor();
-  expect(await page.getByRole('button', { name: 'Say hi', disabled: true }).count()).toBe(1);
+  await expect.poll(() => page.getByRole('button', { name: 'Say hi', disabled: true }).count()).toBe(1);
 
   await page.getByRole('button', { name: 'My Social Card' }).click();
   const field = page.getByPlaceholder('Say who you are');

@@ -98,6 +98,6 @@ it('keeps what was written about oneself when the page is left in the middle of 
   await back(page);
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
   await page.getByText('Counting clouds').first().waitFor();
-  expect(account.signature).toBe('Counting clouds');
+  await expect.poll(() => account.signature).toBe('Counting clouds');
   await context.close();
 });

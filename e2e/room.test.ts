@@ -195,7 +195,7 @@ it('who goes on to another party hears no more of the last one, and is heard onl
   parties.lockSeat(last, owner, 3, true);
   parties.tellState(last);
   await page.getByText('This seat has been closed').waitFor();
-  expect(await isHeard()).toBe(false);
+  await expect.poll(isHeard).toBe(false);
 
   await press(page, 'Back');
   await press(page, next.name);

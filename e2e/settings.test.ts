@@ -54,6 +54,8 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   await openPrivacy();
   await age.click();
   await expect.poll(() => age.isChecked()).toBe(false);
+  const { world } = stage.community;
+  await expect.poll(() => [...world.accounts.values()].at(-1)?.settings.showAge).toBe(0);
 
   await page.reload();
   await reachTabs(page);
@@ -67,7 +69,6 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   await page.reload();
   await number.waitFor();
 
-  const { world } = stage.community;
   const other = world.createAccount({ phone: freshNumber(), nickname: 'Rufus', sex: 1 });
   // The phone remembers who was here last; the next user types over it.
   await expect.poll(() => number.inputValue()).toMatch(/^139/);

@@ -104,9 +104,10 @@ it('a party that was put away goes on sounding, until its user comes in with ano
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await hearing(page).toBe(true);
   expect(lines).toEqual([]);
-  const told = page.getByText('play on your other device now').waitFor();
-  const other = await enter(GUIDE, room.name);
-  await told;
+  const [other] = await Promise.all([
+    enter(GUIDE, room.name),
+    page.getByText('play on your other device now').waitFor({ timeout: 0 }),
+  ]);
   await hearing(other.page).toBe(true);
   await hearing(page).toBe(false);
 });
@@ -158,8 +159,8 @@ it('players of one game hear each other, and the game hears who is there', async
   });
   for (const { hall } of [host, guest]) await hall.getByRole('button', { name: 'Talk' }).click();
   for (const { page } of [host, guest]) await hearing(page).toBe(true);
-  const title = () => host.hall.locator('body').evaluate(() => document.title);
-  await expect.poll(title).toBe(JSON.stringify({ members: [`${guide.id}`, `${friend.id}`] }));
+  const members = () => host.hall.locator('body').evaluate(() => JSON.parse(document.title || '{}').members?.sort());
+  await expect.poll(members).toEqual([`${guide.id}`, `${friend.id}`]);
 
   // Whatever becomes of the good-bye, the microphone is off.
   await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());

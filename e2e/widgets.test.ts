@@ -65,5 +65,5 @@ it('closes the bubble over a held line with any touch, which still does what it 
   await copy.waitFor();
   await press(page, 'Say something~');
   await page.getByRole('textbox').waitFor();
-  expect(await copy.count()).toBe(0);
+  await copy.waitFor({ state: 'detached' });
 });
