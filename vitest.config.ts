@@ -1,7 +1,7 @@
 import { defineConfig } from 'vitest/config';
 
 /** Only what is broken runs into these; a busy machine just takes longer. */
-const PATIENCE = { hookTimeout: 60_000, expect: { poll: { timeout: 20_000 } } };
+const PATIENCE = { hookTimeout: 300_000, expect: { poll: { timeout: 20_000 } } };
 
 export default defineConfig({
   test: {

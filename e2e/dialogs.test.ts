@@ -58,6 +58,8 @@ const answers = () => page.evaluate(() => opened.splice(0));
 const dialog = () => page.getByRole('dialog');
 const BESIDE = { x: 20, y: 820 };
 
+const SILENT = [90004, 90006];
+
 it.each(['en', 'zh'])(
   'shows every message in "%s" with its own buttons and every value in its place',
   async (language) => {
@@ -73,23 +75,27 @@ it.each(['en', 'zh'])(
     });
     const shown = await page.evaluate(
       async (messages) => {
-        const drawn = () => new Promise((done) => setTimeout(done, 4));
+        const root = document.getElementById('root');
+        const text = () => root?.textContent.trim() ?? '';
+        const drawn = async (isWordy: boolean) => {
+          do await new Promise((done) => setTimeout(done, 4));
+          while (!text() === isWordy);
+        };
         const found: { text: string; buttons: string[] }[] = [];
-        for (const { id, values } of messages) {
+        for (const { id, values, isSilent } of messages) {
           const message = ke.MSG.show(id, values);
-          await drawn();
+          await drawn(!isSilent);
           const buttons = [...document.querySelectorAll('#root [role=button]:not([aria-hidden])')];
           const names = buttons.map((button) => button.textContent ?? '').filter(Boolean);
-          found.push({ text: document.getElementById('root')?.textContent.trim() ?? '', buttons: names.sort() });
+          found.push({ text: text(), buttons: names.sort() });
           message.close();
-          await drawn();
+          await drawn(false);
         }
         return found;
       },
-      rows.map(({ id, values }) => ({ id, values })),
+      rows.map(({ id, values }) => ({ id, values, isSilent: SILENT.includes(id) })),
     );
 
-    const SILENT = [90004, 90006];
     const wrong = rows.filter(({ id, btn_ok, btn_cancel, values }, index) => {
       const { text = '', buttons = [] } = shown[index] ?? {};
       const expected = [btn_ok, btn_cancel].filter(Boolean).sort();
