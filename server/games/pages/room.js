@@ -24,11 +24,18 @@ async function act(name, data) {
   return err;
 }
 
+/** What the table still waits for stands above it: a press that comes too soon points there. */
+async function start() {
+  const err = await act('start');
+  if (err) said.animate({ scale: [1, 1.2, 1] }, { duration: 400, iterations: 2 });
+  return err;
+}
+
 const CALLS = {
   selfIn: ({ isIn }) => act('in', { isOn: isIn }),
   selfReady: ({ isReady }) => act('ready', { isOn: isReady }),
   selfCaptain: () => act('captain'),
-  selfPlaying: ({ isPlaying }) => act(isPlaying ? 'start' : 'end'),
+  selfPlaying: ({ isPlaying }) => (isPlaying ? start() : act('end')),
   selfKick: ({ uid }) => act('kick', { uid }),
   selfEnd: () => act('end'),
   selfReconnect: () => connect(),
