@@ -5,6 +5,7 @@ import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, transformSize as du, KeComps } from '../../ui';
 import { FAINT, TEXT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
+import { waitFor } from '../../ui/waitFor';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { CHANGED, Status } from './status';
@@ -64,12 +65,13 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
   const { id: taskId, status, rewards, name } = data;
   if (status === Status.open) return void G.modal.show('taskRewards', { rewards, name });
   if (status !== Status.done) return;
-  G.actBoxDlyCtrl.receive({ taskId }, () => {
+  const claimed = () => {
     G.biCommunity.event('task_reward', { reward_class: position + 1 });
     const onClose = () => Number(rewards?.[0]?.count) === GREAT_BOX && void inviteRating('70活跃度宝箱');
     G.modal.show('taskRewards', { rewards, onClose });
     G.UserInfoService.updateUserInfo();
-  });
+  };
+  waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed);
 }
 
 /** The way from the box before to this one, and the beginning of the next; neighbours make one track. */

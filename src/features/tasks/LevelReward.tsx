@@ -5,6 +5,7 @@ import type { GradeCtrl } from '../../model/growth/grades';
 import { transformSize as du, itemPicture, KeComps } from '../../ui';
 import { GROUND, MUTED } from '../../ui/colours';
 import { centred } from '../../ui/layout';
+import { waitFor } from '../../ui/waitFor';
 import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { Status } from './status';
@@ -13,11 +14,12 @@ import { Status } from './status';
 const PROUD_OF = 4;
 
 function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
-  G.gradeCtrl.receive({ grade }, () => {
+  const claimed = () => {
     G.biCommunity.event('lv_reward', { lv: grade });
     const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
     G.modal.show('taskRewards', { rewards, isTask: false, onClose });
-  });
+  };
+  waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed);
 }
 
 /** What a level brings, once. */

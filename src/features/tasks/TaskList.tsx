@@ -5,6 +5,7 @@ import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import { waitFor } from '../../ui/waitFor';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
 import { CHANGED, Status } from './status';
@@ -23,11 +24,12 @@ export const tasksOf = (kind: Kind) => (kind === 'daily' ? G.taskMgr : G.groTask
 function claim({ data }: Task, kind: Kind): void {
   const { id: taskId, title, rewards } = data;
   const claims = kind === 'daily' ? G.taskCtrl : G.groTaskCtrl;
-  claims.receive({ taskId }, () => {
+  const claimed = () => {
     G.modal.show('taskRewards', { rewards });
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
-  });
+  };
+  waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed);
 }
 
 /** What is to do, with the way to where it is done, and what it has brought. */
