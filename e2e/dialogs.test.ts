@@ -42,7 +42,7 @@ afterAll(async () => {
   rmSync(cacheDir, { recursive: true, force: true });
 });
 beforeEach(async () => {
-  await page.goto(`${server.resolvedUrls?.local[0]}dialogs`);
+  await page.goto(`${server.resolvedUrls?.local[0]}dialogs`, { timeout: 0 });
   await page.waitForFunction(() => globalThis.opened);
 });
 

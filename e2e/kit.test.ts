@@ -25,7 +25,7 @@ afterAll(async () => {
   await desk.close();
 });
 beforeEach(async () => {
-  await page.goto(desk.url);
+  await page.goto(desk.url, { timeout: 0 });
 });
 
 const open = (name: string) => page.getByRole('tab', { name }).click();

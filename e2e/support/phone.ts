@@ -122,7 +122,8 @@ export async function openPhone(browser: Browser, url: string, token?: string): 
   page.on('console', (message) => {
     if (message.type() === 'error') faults.push(message.text());
   });
-  await page.goto(url);
+  // A dev server compiles its first page meanwhile: only the test's own limit counts.
+  await page.goto(url, { timeout: 0 });
   return { page, context, faults };
 }
 

@@ -23,7 +23,7 @@ export async function openVoiceDesk() {
       const page = await phones.newPage();
       page.setDefaultTimeout(PATIENCE_MS);
       await page.addInitScript(giveEar);
-      await page.goto(desk.url);
+      await page.goto(desk.url, { timeout: 0 });
       await page.waitForFunction(() => 'openVoices' in globalThis);
       const account = accounts.get(accountId);
       if (account) parties.enter(room.id, account);
