@@ -3,6 +3,7 @@ import { keepWishes } from './square/wish';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
 export { PublishButton as PublishEntryBtn } from './PublishButton';
+export { fetchDiscover } from './square/firstSight';
 export { Square } from './square/Square';
 
 export function install(): void {

@@ -28,6 +28,8 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   static readonly ON_DATA = 'ON_DATA';
 
   data!: Partial<Data>;
+  /** Grows with all that is told here: who shows a record and begins to listen learns whether they missed anything. */
+  told!: number;
   /** Keeps the record readable after the end; screens that still show it go on reading. */
   dontDelDataWhenDtor!: boolean;
   /** Made for the first listener: most records of a long list never have one. */
@@ -36,6 +38,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
 
   protected override construct(): void {
     this.data = {};
+    this.told = 0;
     super.construct();
   }
 
@@ -65,6 +68,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   setData(part?: Partial<Data> | null): boolean {
     const current = this.data as Record<string, unknown>;
     const { listeners } = this;
+    this.told++;
     if (!listeners) {
       Object.assign(current, part);
       return hasFields(part);
@@ -113,6 +117,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     this.listeners?.remove(event);
   }
   emit(event: string, ...args: unknown[]): void {
+    this.told++;
     this.listeners?.emit(event, args);
   }
 

@@ -16,7 +16,10 @@ export class EmitterProxy<Data extends Fields = Record<string, unknown>> extends
 
   protected override construct(): void {
     this.forwarded = new Set();
-    Object.defineProperty(this, 'data', { get: () => this.target?.data ?? {}, set: () => {} });
+    Object.defineProperties(this, {
+      data: { get: () => this.target?.data ?? {}, set: () => {} },
+      told: { get: () => this.target?.told ?? 0, set: () => {} },
+    });
     super.construct();
   }
 

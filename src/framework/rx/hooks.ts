@@ -11,25 +11,32 @@ import {
 } from '../core';
 
 interface Source {
+  /** Grows with all that is told. */
+  told?: number;
   on(event: string, handler: Handler, context?: unknown): void;
   off(event: string, handler?: Handler, context?: unknown): void;
 }
 type Observable = Source | undefined | null;
 
-/** Subscribes before the screen shows, so that what children change as they appear is heard. */
+/**
+ * Subscribes before the screen shows, so that what children change as they appear is heard. What was drawn ahead hears
+ * nothing until it shows: then it learns that it has missed something.
+ */
 function useSubscription(
   source: Observable,
   events: readonly string[],
   handler: (event: string, args: unknown[]) => void,
+  catchUp?: () => void,
 ): void {
-  const latest = useRef(handler);
-  latest.current = handler;
+  const latest = useRef({ handler, catchUp, told: source?.told });
+  latest.current = { handler, catchUp, told: source?.told };
   const names = events.join(' ');
   useLayoutEffect(() => {
     if (!source) return;
+    if (source.told !== latest.current.told) latest.current.catchUp?.();
     const context = {};
     for (const event of names.split(' ')) {
-      source.on(event, ((...args: unknown[]) => latest.current(event, args)) as Handler, context);
+      source.on(event, ((...args: unknown[]) => latest.current.handler(event, args)) as Handler, context);
     }
     return () => {
       for (const event of names.split(' ')) source.off(event, undefined, context);
@@ -59,18 +66,22 @@ export function useData<Data extends Fields>(
   useLayoutEffect(() => {
     if (keys?.some((key, index) => !Object.is(source?.data[key], drawn?.[index]))) redraw();
   });
-  useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], (event, [changes]) => {
+  const hear = (event: string, [changes]: unknown[]): void => {
     if (event === EmitterProxy.ON_TARGET) return redraw();
     const told = (changes ?? {}) as Changes;
     if (keys && !keys.some((key) => told[key] && !isSameList(told[key]))) return;
     if (!filter || filter(told)) redraw();
+  };
+  useSubscription(source, [Emitter.ON_DATA, EmitterProxy.ON_TARGET], hear, () => {
+    // Records are also changed in place.
+    if (drawn?.some((value) => typeof value === 'object') ?? true) redraw();
   });
 }
 
 /** Redraws on the listed events. */
 export function useEvents(source: Observable, events: readonly string[]): void {
   const redraw = useRedraw();
-  useSubscription(source, events, redraw);
+  useSubscription(source, events, redraw, redraw);
 }
 
 /** Calls the latest handler on the listed events; redraws only when it answers true. */

@@ -92,10 +92,11 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     const timer = ke.setInterval(turn, autoplayTimeout * 1000);
     return () => ke.clearInterval(timer);
   }, [canTurn, autoplayTimeout, first]);
-  // A carousel of another width stands between two pages.
+  // A carousel of another width stands between two pages. The next frame lays the page out anyway; here it would happen twice.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever moves its pages.
   useEffect(() => {
-    const offset = (latest.current.page + first) * length;
-    list.current?.scrollTo({ [horizontal ? 'x' : 'y']: offset, animated: false });
+    const frame = requestAnimationFrame(() => latest.current.showPlace(latest.current.page + first, false));
+    return () => cancelAnimationFrame(frame);
   }, [length, first, horizontal]);
   useEffect(() => {
     if (!listerKey) return;

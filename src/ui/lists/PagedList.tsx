@@ -27,6 +27,8 @@ type ListProps<Row> = Omit<
 export interface PagedListProps<Row> extends ListProps<Row> {
   ref?: Ref<PagedListHandle<Row>>;
   onFetch: FetchPage<Row>;
+  /** Shown until the first page is here. */
+  known?: readonly Row[];
   header?: ReactElement;
   separatorView?: FlatListProps<Row>['ItemSeparatorComponent'];
   style?: StyleInput;
@@ -60,6 +62,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   const {
     ref,
     onFetch,
+    known,
     header,
     separatorView,
     style,
@@ -79,7 +82,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     ...list
   } = props;
   const [{ paging, isShown }] = useState(() => ({
-    paging: new Paging<Row>(),
+    paging: Paging.from(known),
     /** How the first load shows; nothing where there is none. */
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));

@@ -53,6 +53,12 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.setData({ rows: [], status: 'firstload', refreshing: false, hasFailed: false });
   }
 
+  static from<Row>(rows: readonly Row[] = []): Paging<Row> {
+    const paging = new Paging<Row>();
+    paging.replace(rows);
+    return paging;
+  }
+
   get rows(): readonly Row[] {
     return this.data.rows ?? [];
   }

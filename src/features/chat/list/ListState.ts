@@ -33,6 +33,7 @@ export class ListState extends ke.Emitter<Shown> {
 
   /** Listens until the answer is called. */
   follow(): () => void {
+    this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false);
     const sort = () => this.sort();
     const hearNetwork = (isOnline: boolean) => void this.setData({ isOnline });

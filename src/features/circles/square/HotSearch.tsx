@@ -2,26 +2,17 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
-import { getHotSearch } from '../../../model/rest/services';
 import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
+import { askHotTopics, type HotTopic, knownTopics, SQUARE } from './firstSight';
 
-interface Hot {
-  /** 0 a topic, anything else a circle. */
-  type: number;
-  relId: Id;
-  topSearchName: string;
-  gambitTypeName?: string;
-}
-const SQUARE = 2;
 const TOPIC = 0;
 /** In few words more of them fit. */
 const most = (): number => (isShortLang() ? 7 : 4);
 
-function open({ type, relId }: Hot): void {
+function open({ type, relId }: HotTopic): void {
   const isTopic = type === TOPIC;
   G.moduleMgr.navigate(isTopic ? 'TopicDetail' : 'CircleDetail', {
     param: isTopic ? { gambitId: relId } : { circleId: relId },
@@ -31,12 +22,12 @@ function open({ type, relId }: Hot): void {
 
 /** What people talk about now, and what there is to see. */
 export function HotSearchHeader(): ReactNode {
-  const [hot, setHot] = useState<readonly Hot[]>([]);
+  const [hot, setHot] = useState(knownTopics);
   const [banners] = useState(() =>
     createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }),
   );
   const load = (): void => {
-    getHotSearch<Hot[] | undefined>().then((found) => setHot((found ?? []).slice(0, most())), ke.quietly);
+    askHotTopics().then(setHot, ke.quietly);
     G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.
@@ -45,7 +36,7 @@ export function HotSearchHeader(): ReactNode {
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>
-        {hot.map((entry) => (
+        {hot.slice(0, most()).map((entry) => (
           <ButtonShell
             key={entry.topSearchName}
             aria-label={entry.topSearchName}

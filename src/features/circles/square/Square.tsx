@@ -42,13 +42,17 @@ export function Square(): ReactNode {
   const lists = useRef<Record<string, FeedHandle | null>>({});
   const dot = useFriendDot();
   const view = useRef<TabsHandle>(null);
-  useListener(ke.emitter, WISHES, () => {
+  const fulfil = (): void => {
     const at = wished();
     if (at >= 0) view.current?.show(at);
-  });
+  };
+  useListener(ke.emitter, WISHES, fulfil);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: as the page shows.
   useEffect(() => {
     G.NativeUtil.closePage();
     ke.emitter.emit('TABINDEX_CHANGE_TAB', routes[first]?.name);
+    // The page may have been drawn before the wish.
+    fulfil();
     // A second press on the open main tab reloads the feed in front.
     const stops = routes.map(({ key, name }) =>
       ke.listener(`${name.toUpperCase()}_REFRESH`, () => {

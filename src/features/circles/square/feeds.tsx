@@ -47,6 +47,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     <View style={{ flex: 1 }}>
       <G.PostListView
         ref={ref}
+        isKnown
         pageName="Square"
         subName="Recommend"
         channelType="推荐"

@@ -26,10 +26,15 @@ function askForFigures(): void {
   });
 }
 
+const PARTY_BANNERS = 3;
+
 /** What every tab needs. The answers land in the managers; whatever fails is asked again where it is shown. */
 export function loadStartData(): void {
   G.SCREEN_HEIGHT = Dimensions.get('window').height;
   const quietly = [{}, undefined, ke.quietly] as const;
+  G.fetchDiscover();
+  G.roomDetailMgr.receiveInitListNew(undefined, ke.quietly);
+  G.adInfoMgr.getList({ type: PARTY_BANNERS }, undefined, ke.quietly);
   G.packageMgr.receiveList(...quietly);
   G.roomBgInfoMgr.receiveList(undefined, ke.quietly);
   G.postTipMgr.receiveList({}, sortGifts, ke.quietly);

@@ -1,17 +1,50 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useInsertionEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 
 export const Scenes = ({ children }: { children: ReactNode }): ReactNode => <View style={ROOM}>{children}</View>;
 
 export interface SceneProps {
   isInFront: boolean;
+  /** Somebody has opened it; until then it is only drawn ahead. */
+  isOpen: boolean;
   children: ReactNode;
 }
 
 /** A tab that is not in front costs no layout and no paint, but keeps the layout it had: it is back at once. */
-export const Scene = ({ isInFront, children }: SceneProps): ReactNode => (
-  <View style={isInFront ? IN_FRONT : BEHIND}>{children}</View>
-);
+export function Scene({ isInFront, isOpen, children }: SceneProps): ReactNode {
+  const [isAhead] = useState(!isOpen);
+  const room = useRef<View>(null);
+  return (
+    <View ref={room} style={isInFront ? IN_FRONT : BEHIND}>
+      {isAhead ? (
+        <Ahead isOpen={isOpen} enter={(page) => (room.current as Element | null)?.append(page)}>
+          {children}
+        </Ahead>
+      ) : (
+        children
+      )}
+    </View>
+  );
+}
+
+interface AheadProps extends Pick<SceneProps, 'isOpen' | 'children'> {
+  enter: (page: Element) => void;
+}
+/** Comes into the document when it is opened: until then nobody finds its words there, and the browser lays nothing out. */
+function Ahead({ isOpen, enter, children }: AheadProps): ReactNode {
+  const [page] = useState(() => {
+    const element = document.createElement('div');
+    element.style.display = 'contents';
+    return element;
+  });
+  // Whatever measures itself as it shows has to stand in its place by then.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once.
+  useInsertionEffect(() => {
+    if (isOpen) enter(page);
+  }, [isOpen]);
+  return createPortal(children, page);
+}
 
 const ROOM = { flex: 1, overflow: 'hidden' } as const;
 const IN_FRONT = { ...StyleSheet.absoluteFill, backgroundColor: '#FFF' };

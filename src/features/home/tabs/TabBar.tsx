@@ -1,4 +1,3 @@
-import { CommonActions, type NavigationHelpers, type ParamListBase } from '@react-navigation/native';
 import { memo, type ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
@@ -20,30 +19,20 @@ function UnreadBadge(): ReactNode {
   return <Badge type="text" text={total.data.count} boxStyle={BADGE} badgeStyle={PILL} />;
 }
 
-type Navigation = NavigationHelpers<ParamListBase>;
-
-function open({ route, click }: Tab, navigation: Navigation): void {
-  const { key, routes, index } = navigation.getState();
-  const isAgain = route === routes[index]?.name;
-  if (pressTab(route, click, isAgain) && !isAgain) {
-    navigation.dispatch({ ...CommonActions.navigate(route), target: key });
-  }
-}
-
 interface TabButtonProps {
   tab: Tab;
   title: string;
   isFocused: boolean;
-  navigation: Navigation;
+  open: (route: string) => void;
 }
 /** A change of tab draws two of them again. */
 const TabButton = memo(
-  ({ tab, title, isFocused, navigation }: TabButtonProps): ReactNode => (
+  ({ tab, title, isFocused, open }: TabButtonProps): ReactNode => (
     <Pressable
       role="tab"
       aria-label={title}
       aria-selected={isFocused}
-      onPress={() => lastHome.follow(() => open(tab, navigation))}
+      onPress={() => lastHome.follow(() => pressTab(tab.route, tab.click, isFocused) && !isFocused && open(tab.route))}
       style={BUTTON}
     >
       <TabBarItem title={title} focused={isFocused} source={isFocused ? tab.animation : tab.icon} />
@@ -55,19 +44,13 @@ const TabButton = memo(
 interface TabBarProps {
   /** The tab in front. */
   front?: string;
-  navigation: Navigation;
+  open: (route: string) => void;
 }
 
 /** The five ways through the app. */
-export function TabBar({ front, navigation }: TabBarProps): ReactNode {
+export function TabBar({ front, open }: TabBarProps): ReactNode {
   const buttons = shownTabs().map((tab) => (
-    <TabButton
-      key={tab.route}
-      tab={tab}
-      title={G.LANG[tab.title]}
-      isFocused={tab.route === front}
-      navigation={navigation}
-    />
+    <TabButton key={tab.route} tab={tab} title={G.LANG[tab.title]} isFocused={tab.route === front} open={open} />
   ));
   // Overseas the way to a new post stands in the middle, where China has its parties.
   if (G.isZirvol) {

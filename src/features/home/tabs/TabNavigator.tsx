@@ -1,6 +1,8 @@
 import {
+  CommonActions,
   createNavigatorFactory,
   type DefaultNavigatorOptions,
+  type NavigationHelpers,
   type NavigationProp,
   type ParamListBase,
   type TabActionHelpers,
@@ -10,10 +12,12 @@ import {
   type TypedNavigator,
   useNavigationBuilder,
 } from '@react-navigation/native';
-import { type ReactNode, Suspense, useState } from 'react';
+import { Activity, type ReactNode, Suspense, useRef, useState } from 'react';
 import { View } from 'react-native';
+import { ke } from '../../../framework';
 import { Scene, Scenes } from './Scenes';
 import { TabBar } from './TabBar';
+import { useDrawnAhead } from './useDrawnAhead';
 
 type State = TabNavigationState<ParamListBase>;
 type Events = Record<string, { data?: undefined }>;
@@ -28,7 +32,10 @@ interface Kind {
   Navigator: typeof Navigator;
 }
 
-/** The pages of the tabs over their bar. A page comes with the first visit and stays; a change of tab draws none of them again. */
+/**
+ * The pages of the tabs over their bar. A page is drawn while the phone is idle, but does nothing before the first visit;
+ * then it stays, and a change of tab draws none of them again.
+ */
 function Navigator(options: Options): ReactNode {
   const { state, navigation, descriptors, render } = useNavigationBuilder<
     State,
@@ -37,24 +44,51 @@ function Navigator(options: Options): ReactNode {
     object,
     Events
   >(TabRouter, options);
-  const front = state.routes[state.index];
+  const { front, open } = useFront(state, navigation);
   const [visited, setVisited] = useState<readonly (string | undefined)[]>([]);
   if (!visited.includes(front?.key)) setVisited([...visited, front?.key]);
+  const ahead = useDrawnAhead(state.routes.length);
   return render(
     <View style={ROOT}>
       <Scenes>
-        {state.routes.map(
-          ({ key }) =>
-            visited.includes(key) && (
-              <Scene key={key} isInFront={key === front?.key}>
-                <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+        {state.routes.map(({ key }, index) => {
+          const isOpen = visited.includes(key);
+          return (
+            (isOpen || index < ahead) && (
+              <Scene key={key} isInFront={key === front?.key} isOpen={isOpen}>
+                <Activity mode={isOpen ? 'visible' : 'hidden'}>
+                  <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+                </Activity>
               </Scene>
-            ),
-        )}
+            )
+          );
+        })}
       </Scenes>
-      <TabBar front={front?.name} navigation={navigation} />
+      <TabBar front={front?.name} open={open} />
     </View>,
   );
+}
+
+/** The tab in front, and how to bring another one there: its page first, for the whole app is drawn again when it moves. */
+function useFront(state: State, navigation: Pick<NavigationHelpers<ParamListBase>, 'dispatch'>) {
+  const [pressed, setPressed] = useState({ state, index: state.index });
+  const latest = useRef({ state, navigation });
+  latest.current = { state, navigation };
+  const [open] = useState(() => {
+    let last = pressed;
+    return (name: string): void => {
+      const { state } = latest.current;
+      const press = { state, index: state.routes.findIndex((route) => route.name === name) };
+      last = press;
+      setPressed(press);
+      ke.whenPainted(() => {
+        if (last !== press) return;
+        latest.current.navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
+      });
+    };
+  });
+  // Whatever has moved it since counts for more.
+  return { front: state.routes[pressed.state === state ? pressed.index : state.index], open };
 }
 
 export const createTabNavigator = createNavigatorFactory(Navigator) as () => TypedNavigator<Kind>;

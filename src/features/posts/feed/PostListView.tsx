@@ -39,6 +39,8 @@ interface PostListProps extends Feed {
   /** Room below the last post, for what lies over the list. */
   footer?: ReactElement;
   emptyText?: string;
+  /** There is one such feed for everybody: what the phone knows of it shows until the first page is here. */
+  isKnown?: boolean;
   channelType?: string;
   /** The circle whose feed it is, with the user's rights there. */
   circle?: object;
@@ -52,13 +54,18 @@ interface PostListProps extends Feed {
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
 export function PostListView(props: PostListProps): ReactNode {
-  const { ref, header, footer, emptyText, channelType, circle, getData, refreshEnd, onMore, ...feed } = props;
+  const { ref, header, footer, emptyText, isKnown, channelType, circle, getData, refreshEnd, onMore, ...feed } = props;
   const { pageName, subName, postParams } = feed;
   const list = useRef<PagedListHandle<Post>>(null);
   const startedAt = useRef(0);
   const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
 
+  const type = typeOf(feed);
+  const suffix = suffixOf(type, postParams);
+  const known = (): readonly Post[] =>
+    G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
+  const [firstRows] = useState(() => (isKnown ? known() : undefined));
   const fetch: FetchPage<Post> = (page, ok, fail) => {
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
     if (page === 1) startedAt.current = Date.now();
@@ -81,10 +88,8 @@ export function PostListView(props: PostListProps): ReactNode {
       }, failed);
       return;
     }
-    const type = typeOf(feed);
-    const suffix = suffixOf(type, postParams);
     const take = (): void => {
-      const all = G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
+      const all = known();
       const shown = new Set(page === 1 ? [] : list.current?.getData());
       if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
       const postId = page === 1 && String(postParams?.topPostId ?? '');
@@ -147,6 +152,7 @@ export function PostListView(props: PostListProps): ReactNode {
       ref={list}
       pageName={pageName}
       onFetch={fetch}
+      known={firstRows}
       header={
         isSorted ? (
           <>
