@@ -122,6 +122,7 @@ export function ChatList(props: Props): ReactNode {
       {isOnline && isConnected && <PushHint isOffering={isTab} hasLine={!isTab || !G.appInfo.isCN} />}
       <FlatList
         data={rows}
+        {...ROWS}
         ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
@@ -144,6 +145,8 @@ export function ChatList(props: Props): ReactNode {
     </View>
   );
 }
+/** Most of a screen; the others follow while the phone answers presses. */
+const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
 const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 
 /** The tab of messages, and the same list of the anonymous ones as a page of its own. */

@@ -45,16 +45,17 @@ function Navigator(options: Options): ReactNode {
     Events
   >(TabRouter, options);
   const { front, open } = useFront(state, navigation);
-  const [visited, setVisited] = useState<readonly (string | undefined)[]>([]);
-  if (!visited.includes(front?.key)) setVisited([...visited, front?.key]);
-  const ahead = useDrawnAhead(state.routes.length);
+  const [visited, setVisited] = useState<readonly string[]>([]);
+  if (front && !visited.includes(front.key)) setVisited([...visited, front.key]);
+  const pages = state.routes.map(({ key }) => key);
+  const ahead = useDrawnAhead(pages, visited);
   return render(
     <View style={ROOT}>
       <Scenes>
-        {state.routes.map(({ key }, index) => {
+        {pages.map((key) => {
           const isOpen = visited.includes(key);
           return (
-            (isOpen || index < ahead) && (
+            (isOpen || ahead.includes(key)) && (
               <Scene key={key} isInFront={key === front?.key} isOpen={isOpen}>
                 <Activity mode={isOpen ? 'visible' : 'hidden'}>
                   <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>

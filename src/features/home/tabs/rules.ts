@@ -76,7 +76,7 @@ function shake(): void {
 export function pressTab(route: TabRoute, click: string, isAgain: boolean): boolean {
   const { position, again, isClosed } = RULES[route];
   ke.emitter.emit('bottomTapSelect');
-  shake();
+  ke.whenPainted(shake);
   if (isClosed?.(isAgain)) return false;
   if (isAgain) again?.();
   ke.whenPainted(() => {

@@ -3,16 +3,17 @@ import { ke } from '../../../framework';
 import { useIsEarly } from '../early/useIsEarly';
 
 /** The start has more to do until then; and between two pages. */
-const REST_MS = 1000;
+const REST_MS = 500;
 
-/** How many of the tabs, from the first on, may be drawn before anybody opens them. */
-export function useDrawnAhead(tabs: number): number {
-  const [count, setCount] = useState(0);
+/** The pages that may be drawn before anybody opens them, one after the other while the phone is idle. */
+export function useDrawnAhead(pages: readonly string[], visited: readonly string[]): readonly string[] {
+  const [ahead, setAhead] = useState<readonly string[]>([]);
   const isEarly = useIsEarly();
+  const next = pages.find((page) => !visited.includes(page) && !ahead.includes(page));
   useEffect(() => {
-    if (isEarly || count >= tabs) return;
-    const timer = ke.setTimeout(() => ke.whenIdle(() => setCount(count + 1)), REST_MS);
+    if (isEarly || !next) return;
+    const timer = ke.setTimeout(() => ke.whenIdle(() => setAhead((drawn) => [...drawn, next])), REST_MS);
     return () => ke.clearTimeout(timer);
-  }, [count, tabs, isEarly]);
-  return count;
+  }, [next, isEarly]);
+  return ahead;
 }
