@@ -112,7 +112,10 @@ it('keeps a long text as a draft, and publishes it with its formats', async () =
   await page.getByPlaceholder(/./).first().fill('A story');
   await text.press('Control+End');
   await page.getByRole('button', { name: 'Text colour' }).click();
-  for (const format of ['Bold', 'Underline']) await page.getByRole('button', { name: format }).click();
+  for (const name of ['Bold', 'Underline']) {
+    await page.getByRole('button', { name }).click();
+    await page.getByRole('button', { name, pressed: true }).waitFor();
+  }
   await page.keyboard.type(', all at once');
   await publish(page);
   await page.getByPlaceholder('Title').waitFor({ state: 'detached' });
