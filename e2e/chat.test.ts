@@ -32,6 +32,8 @@ const SOON = { timeout: 30_000 };
 const DRAWN_MS = 500;
 /** By finger: a browser makes a click of its lift, which must not close what has opened. */
 async function hold(page: Page, target: ReturnType<Page['locator']>): Promise<void> {
+  // A message that has just come still moves.
+  await target.click({ trial: true });
   const box = await target.boundingBox();
   if (!box) throw new Error('Nothing there to hold');
   const touch = await page.context().newCDPSession(page);
