@@ -34,8 +34,9 @@ export type SyncData = RecordOf<'ISyncData'>;
 /** Makes the records known to the decoder. */
 export function registerRecords(): void {
   for (const [name, fields] of Object.entries(RECORDS)) {
-    const numbered = Object.entries(fields).map(([field, type], number) => [field, `${number}:${decoded(type)}`]);
-    ke.DS.setSingle(`G.${name}`, Object.fromEntries(numbered));
+    ke.DS.setSingle(`G.${name}`, () =>
+      Object.fromEntries(Object.entries(fields).map(([field, type], number) => [field, `${number}:${decoded(type)}`])),
+    );
   }
 }
 

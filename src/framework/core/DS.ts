@@ -11,7 +11,7 @@ interface Schema {
   nested: (readonly [name: string, read: Read])[];
 }
 
-const declared = new Map<string, FieldList>();
+const declared = new Map<string, FieldList | (() => FieldList)>();
 const compiled = new Map<string, Schema>();
 const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^[\d\s|'"]+$/;
 
@@ -51,7 +51,8 @@ function schemaOf(name: string): Schema {
   // Kept before its fields are read: records may hold records of their own kind.
   compiled.set(name, schema);
   const space = name.slice(0, name.lastIndexOf('.') + 1);
-  const numbered = Object.entries(declared.get(name) ?? {}).map(([field, position]) => {
+  const fields = declared.get(name) ?? {};
+  const numbered = Object.entries(typeof fields === 'function' ? fields() : fields).map(([field, position]) => {
     const [number = '', ...type] = String(position).split(':');
     return { field, number, type: type.join(':') };
   });
@@ -86,7 +87,8 @@ function decode(given: Plain, { names, nested }: Schema): Plain {
 /** The record schemas: what the server sends under which name, and of what kind. */
 export const DS = {
   genKeyWhenSetSingleEnabled: true,
-  setSingle(name: string, fields: FieldList): void {
+  /** Fields that a function gives are put together when the first such record comes. */
+  setSingle(name: string, fields: FieldList | (() => FieldList)): void {
     declared.set(name, fields);
     compiled.delete(name);
   },

@@ -46,7 +46,10 @@ export const R = {
   checkAsset: undefined as AssetCheck | undefined,
 
   registerManifest(groups: Manifest): void {
-    for (const [name, group] of Object.entries(groups)) R.manifest[name] = { ...R.manifest[name], ...group };
+    for (const [name, group] of Object.entries(groups)) {
+      const known = R.manifest[name];
+      R.manifest[name] = known ? { ...known, ...group } : group;
+    }
   },
 
   getResItem(reference: string): ResourceItem | undefined {

@@ -25,6 +25,25 @@ it('hands out styles that a caller may change, and views the current ones', () =
   expect(mgr.read('pale')).toEqual({ opacity: 0.5 });
 });
 
+it('registers sheets in their order once somebody asks for a name', () => {
+  const mgr = createStyleMgr();
+  const registered: string[] = [];
+  mgr.later(() => {
+    registered.push('first');
+    mgr.set('base', { opacity: 1 });
+    mgr.set('title', { flex: 1 }, ['base']);
+  });
+  mgr.later(() => {
+    registered.push('second');
+    mgr.set('base', { opacity: 0 });
+  });
+  expect(mgr.read({ flex: 2 })).toEqual({ flex: 2 });
+  expect(registered).toEqual([]);
+  expect(mgr.use('title, base')).toEqual({ flex: 1, opacity: 0 });
+  expect(mgr.read('title')).toEqual({ flex: 1, opacity: 1 });
+  expect(registered).toEqual(['first', 'second']);
+});
+
 it.each([
   [
     { width: 390, height: 844 },

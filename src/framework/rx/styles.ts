@@ -6,16 +6,20 @@ export type Style = ViewStyle & TextStyle & ImageStyle & { [property: `$${string
 export type StyleInput = string | Partial<Style> | false | null | undefined | readonly StyleInput[];
 
 export interface StyleMgr {
+  /** Registers styles when somebody first asks for a name: the first screens ask for none. */
+  later(register: () => void): void;
   set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;
   /** A fresh style, which the caller may change. */
   use(...given: StyleInput[]): Partial<Style>;
-  /** The same for views, which only read it: the same names give the same object. */
+  /** The same for views, which only read it: the same names, or the same style, give the same object. */
   read(given: StyleInput): Readonly<Partial<Style>>;
   /** Names that were asked for and that no sheet has registered; most of them are misspelt. */
   readonly missing: ReadonlySet<string>;
   /** Names that two sheets have registered; the later one holds. */
   readonly repeated: ReadonlySet<string>;
 }
+
+const isList = (given: object): given is readonly StyleInput[] => Array.isArray(given);
 
 /** Styles by name. A later registration of a name replaces the earlier one whole. */
 export function createStyleMgr(): StyleMgr {
@@ -25,7 +29,21 @@ export function createStyleMgr(): StyleMgr {
   const missing = new Set<string>();
   const repeated = new Set<string>();
 
+  const waiting: (() => void)[] = [];
+  let isRegistering = false;
+  /** In their order: sheets build on those before them. */
+  function registerWaiting(): void {
+    if (isRegistering || !waiting.length) return;
+    isRegistering = true;
+    try {
+      for (const register of waiting.splice(0)) register();
+    } finally {
+      isRegistering = false;
+    }
+  }
+
   function layNamed(target: Partial<Style>, name: string): void {
+    registerWaiting();
     const style = styles.get(name);
     if (style) Object.assign(target, style);
     else if (name) missing.add(name);
@@ -40,8 +58,13 @@ export function createStyleMgr(): StyleMgr {
 
   const mgr: StyleMgr = {
     missing,
-    repeated,
+    get repeated() {
+      registerWaiting();
+      return repeated;
+    },
+    later: (register) => void waiting.push(register),
     set(name, style = {}, bases = []) {
+      registerWaiting();
       if (styles.has(name)) repeated.add(name);
       styles.set(name, { ...mgr.use(bases), ...style });
       shared.clear();
@@ -52,6 +75,7 @@ export function createStyleMgr(): StyleMgr {
       return result;
     },
     read(given) {
+      if (typeof given === 'object' && given && !isList(given)) return given;
       if (typeof given !== 'string') return mgr.use(given);
       const known = shared.get(given);
       if (known) return known;

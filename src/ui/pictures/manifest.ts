@@ -11,10 +11,10 @@ export function initUiResManifest(_language?: string): void {
   ke.R.registerManifest(UI_MANIFEST);
   const names: Record<string, string> = UI_K;
   for (const key of Object.keys(UI_MANIFEST.ui)) {
-    const extension = ke.PATH.extname(key);
-    const name = ke.PATH.basename(key, extension);
+    const dot = key.lastIndexOf('.');
+    const name = dot < 0 ? key : key.slice(0, dot);
     names[name] = name;
-    if (extension) ke.R._resName2ExtName[name] = extension;
+    if (dot > 0) ke.R._resName2ExtName[name] = key.slice(dot);
   }
 }
 export function initDyResManifest(_language?: string): void {

@@ -1,3 +1,5 @@
+import { styleMgr } from '../../framework/rx';
+
 /**
  * The order in which style sheets register, each named by the component family that its styles begin with. Where two
  * register the same name, the later one stands.
@@ -32,6 +34,8 @@ type Sheets = Readonly<Record<string, () => void>>;
 
 /** Registers the sheets of all folders; those that the list doesn't name come last. */
 export function installSheets(folders: readonly Sheets[]): void {
-  const names = new Set([...ORDER, ...folders.flatMap(Object.keys)]);
-  for (const name of names) for (const sheets of folders) sheets[name]?.();
+  styleMgr.later(() => {
+    const names = new Set([...ORDER, ...folders.flatMap(Object.keys)]);
+    for (const name of names) for (const sheets of folders) sheets[name]?.();
+  });
 }
