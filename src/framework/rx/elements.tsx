@@ -51,7 +51,7 @@ export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>
   const own = styleMgr.read(style);
   const isInner = useContext(InText);
   return (
-    <toolkit.Text allowFontScaling={false} {...props} style={isInner || own.color ? own : [INK, own]}>
+    <toolkit.Text allowFontScaling={false} {...props} style={isInner ? own : [INK, own]}>
       {typeof children === 'string' ? children : <InText value={true}>{children}</InText>}
     </toolkit.Text>
   );

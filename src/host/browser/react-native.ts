@@ -10,7 +10,6 @@ export { BackHandler } from './toolkit/BackHandler';
 export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
-export { Text } from './toolkit/Text';
 export { View } from './toolkit/View';
 
 /** No native module exists in a browser: libraries that look one up take their script road. */
