@@ -339,8 +339,11 @@ it('opens a post without words by a press beside its picture, and a talk with it
   await page.getByText(author.nickname).last().waitFor();
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('Chat');
   await page.evaluate(() => G.moduleMgr.goBack());
+  const card = await post.boundingBox();
   const picture = await post.getByRole('button', { name: 'View Photo' }).boundingBox();
-  await page.mouse.click((picture?.x ?? 0) + (picture?.width ?? 0) + 30, (picture?.y ?? 0) + 30);
+  if (!card || !picture) throw new Error('There is no picture');
+  // A press by place alone would come before the page takes any: it has only just changed.
+  await post.click({ position: { x: picture.x + picture.width + 30 - card.x, y: picture.y + 30 - card.y } });
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
   expect(faults).toEqual([]);
   await context.close();

@@ -179,6 +179,6 @@ export function PostListView(props: PostListProps): ReactNode {
     />
   );
 }
-/** Two posts fill a screen, and each is much to draw. */
-const TALL_ROWS = { initialNumToRender: 2, maxToRenderPerBatch: 1 } as const;
+/** Each post is much to draw: the first is there at once, the others follow one by one. */
+const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1 } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;
