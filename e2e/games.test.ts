@@ -147,6 +147,8 @@ async function openBoard() {
     await host.board.getByText('Everybody is ready').waitFor();
     expect(room.seats).toEqual([world.guide.id, guest.id]);
     await press(host.page, 'Start the game');
+    // A press on the board right now would count as the second half of a double one.
+    await host.page.waitForTimeout(400);
   };
   return { room, host, other, start };
 }

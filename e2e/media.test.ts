@@ -85,7 +85,7 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   const width = async () => (await picture.boundingBox())?.width ?? 0;
   await picture.waitFor();
   const whole = await resting(width);
-  const zoom = async () => Number(((await width()) / whole).toFixed(1));
+  const zoom = async () => Number(((await resting(width)) / whole).toFixed(1));
   const fingers = await handOn(page);
   const swipe = (from: Spot, to: Spot, state: 'visible' | 'detached') =>
     insist(() => drag(page, from, to), page.getByText('3 / 3'), state);

@@ -372,5 +372,4 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   发送验证码: 'Sending the code',
   '系统繁忙，请稍候重试或联系客服': 'We are busy. Please try again later or contact customer service.',
   '网络连接超时，请重试': 'The connection timed out. Please try again.',
-  '网络异常，请稍后重试': 'The network has a problem. Please try again later.',
 };
