@@ -34,7 +34,8 @@ const flat = (k: unknown) => ({ a: 0, k });
 const moving = (keys: readonly Key[], ease: readonly [number, number] = [0.4, 0.6]) => ({
   a: 1,
   k: keys.map(([t, ...s]) => ({
-    ...{ t, s },
+    t,
+    s,
     o: { x: s.map(() => ease[0]), y: s.map(() => 0) },
     i: { x: s.map(() => ease[1]), y: s.map(() => 1) },
   })),
@@ -50,12 +51,25 @@ const channels = (colour: string): number[] =>
 const fill = (colour: string) => ({ ty: 'fl', c: flat([...channels(colour), 1]), o: flat(100), r: 1 });
 /** Bright in the middle, gone at the edge. */
 const shine = (colour: string, radius: number) => ({
-  ...{ ty: 'gf', o: flat(100), r: 1, t: 2, s: flat([0, 0]), e: flat([radius, 0]) },
+  ty: 'gf',
+  o: flat(100),
+  r: 1,
+  t: 2,
+  s: flat([0, 0]),
+  e: flat([radius, 0]),
   g: { p: 2, k: flat([0, ...channels(colour), 1, ...channels(colour), 0, 1, 1, 0]) },
 });
 const star = (points: number, outer: number, inner: number) => ({
-  ...{ ty: 'sr', sy: 1, d: 1, pt: flat(points), p: flat([0, 0]), r: flat(0) },
-  ...{ or: flat(outer), ir: flat(inner), os: flat(0), is: flat(0) },
+  ty: 'sr',
+  sy: 1,
+  d: 1,
+  pt: flat(points),
+  p: flat([0, 0]),
+  r: flat(0),
+  or: flat(outer),
+  ir: flat(inner),
+  os: flat(0),
+  is: flat(0),
 });
 const round = (width: number, height = width) => ({ ty: 'el', d: 1, p: flat([0, 0]), s: flat([width, height]) });
 const HEART = {
@@ -94,7 +108,14 @@ interface Pose {
 }
 const drawn = (pose: Pose) => ({ o: flat(100), r: flat(0), a: flat([0, 0, 0]), s: flat([100, 100, 100]), ...pose });
 const layer = (pose: Pose, from: number, to: number, items: readonly object[]) => ({
-  ...{ ddd: 0, ty: 4, sr: 1, st: 0, bm: 0, ip: from, op: to, ks: drawn(pose) },
+  ddd: 0,
+  ty: 4,
+  sr: 1,
+  st: 0,
+  bm: 0,
+  ip: from,
+  op: to,
+  ks: drawn(pose),
   shapes: [{ ty: 'gr', it: [...items, { ty: 'tr', ...drawn({ p: flat([0, 0]) }) }] }],
 });
 
@@ -141,7 +162,14 @@ export function giftShow(id: string, size: Size, picture: Uint8Array, side: numb
   ];
   const lean = travels ? 7 : 10;
   const gift = {
-    ...{ ddd: 0, ty: 2, refId: 'picture', sr: 1, st: 0, bm: 0, ip: 0, op: frames },
+    ddd: 0,
+    ty: 2,
+    refId: 'picture',
+    sr: 1,
+    st: 0,
+    bm: 0,
+    ip: 0,
+    op: frames,
     ks: {
       ...drawn({
         p: along(road),
@@ -292,7 +320,14 @@ export function giftShow(id: string, size: Size, picture: Uint8Array, side: numb
   const layers = [...burst, ...trail, gift, ...(isGreat ? [wave] : []), ...drift, ...(isGreat ? rays : []), glow];
   return JSON.stringify(
     {
-      ...{ v: '5.7.0', nm: id, fr: FRAME_RATE, ip: 0, op: frames, w, h, ddd: 0 },
+      v: '5.7.0',
+      nm: id,
+      fr: FRAME_RATE,
+      ip: 0,
+      op: frames,
+      w,
+      h,
+      ddd: 0,
       assets: [asset({ width: side, height: side }, picture)],
       layers: layers.map((each, index) => ({ ...each, ind: index + 1 })),
     },

@@ -35,7 +35,11 @@ export function poseAt(motion: Motion, moment: number): Pose {
 
 /** A picture as the player's data hold it. */
 export const asset = ({ width, height }: Size, png: Uint8Array) => ({
-  ...{ id: 'picture', w: width, h: height, u: '', e: 1 },
+  id: 'picture',
+  w: width,
+  h: height,
+  u: '',
+  e: 1,
   p: `data:image/png;base64,${Buffer.from(png).toString('base64')}`,
 });
 
@@ -64,7 +68,16 @@ export function toLottie(name: string, width: number, height: number, png: Uint8
     assets: [asset({ width, height }, png)],
     layers: [
       {
-        ...{ ddd: 0, ind: 1, ty: 2, nm: 'picture', refId: 'picture', sr: 1, ip: 0, op: LENGTH, st: 0, bm: 0 },
+        ddd: 0,
+        ind: 1,
+        ty: 2,
+        nm: 'picture',
+        refId: 'picture',
+        sr: 1,
+        ip: 0,
+        op: LENGTH,
+        st: 0,
+        bm: 0,
         ks: {
           o: { a: 0, k: 100 },
           r: keys((pose) => [pose.turn]),

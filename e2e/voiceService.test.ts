@@ -8,8 +8,13 @@ import { LISTENING, openVoiceDesk, speak, type VoiceDesk } from './support/voice
 
 const GUIDE = 10001;
 const RIGHT_HERE: VoiceSpace = {
-  ...{ range: 10, ranges: {}, others: {}, position: [0, 0, 0] },
-  ...{ forward: [1, 0, 0], right: [0, 1, 0], up: [0, 0, 1] },
+  range: 10,
+  ranges: {},
+  others: {},
+  position: [0, 0, 0],
+  forward: [1, 0, 0],
+  right: [0, 1, 0],
+  up: [0, 0, 1],
 };
 
 let desk: VoiceDesk;
@@ -65,8 +70,9 @@ it('plays a piece of music to everybody, from where its owner wants', async () =
   const source = `data:audio/wav;base64,${Buffer.from(tune).toString('base64')}`;
   const play = (music: Partial<VoiceSettings['music']>) =>
     host.evaluate((settings) => voices.set(settings), {
-      ...{ ...LISTENING, volumeIntervalMs: 0 },
-      music: { ...{ source, isLooped: false, volume: 100, run: 1, isPaused: false }, ...music },
+      ...LISTENING,
+      volumeIntervalMs: 0,
+      music: { source, isLooped: false, volume: 100, run: 1, isPaused: false, ...music },
     });
   const wind = (second: number) => host.evaluate((to) => voices.wind(to), second);
   // The volumes of before may still be told once.
@@ -93,7 +99,10 @@ it('comes back by itself after the network was away', async () => {
   const remote = await guest.context().newCDPSession(guest);
   const setOffline = (offline: boolean) =>
     remote.send('Network.emulateNetworkConditions', {
-      ...{ offline, latency: 0, downloadThroughput: -1, uploadThroughput: -1 },
+      offline,
+      latency: 0,
+      downloadThroughput: -1,
+      uploadThroughput: -1,
     });
   await remote.send('Network.enable');
   await hearing().toBe(true);

@@ -32,7 +32,11 @@ export function placesAround(query: URLSearchParams) {
   return PLACES.filter(([name, street]) => `${name} ${street}`.toLowerCase().includes(text))
     .slice((page - 1) * size, page * size)
     .map(([name, address, north, east]) => ({
-      ...{ name, address, city, province: '', district: '' },
+      name,
+      address,
+      city,
+      province: '',
+      district: '',
       latitude: number('latitude') + north * STEP,
       longitude: number('longitude') + east * STEP,
     }));

@@ -38,9 +38,19 @@ const PIXELS = { ...WINDOW, width: 1170, height: 2532, densityDpi: 480 };
 /** What the platform's own modules know from the start. */
 const CONSTANTS: Readonly<Record<string, object>> = {
   PlatformConstants: {
-    ...{ isTesting: false, reactNativeVersion: { major: 0, minor: 86, patch: 3 }, isDisableAnimations: false },
-    ...{ Version: 34, Release: '14', Model: 'Desk', Brand: 'Desk', Manufacturer: 'Desk', uiMode: 'normal' },
-    ...{ osVersion: '17.0', systemName: 'iOS', interfaceIdiom: 'phone', forceTouchAvailable: false },
+    isTesting: false,
+    reactNativeVersion: { major: 0, minor: 86, patch: 3 },
+    isDisableAnimations: false,
+    Version: 34,
+    Release: '14',
+    Model: 'Desk',
+    Brand: 'Desk',
+    Manufacturer: 'Desk',
+    uiMode: 'normal',
+    osVersion: '17.0',
+    systemName: 'iOS',
+    interfaceIdiom: 'phone',
+    forceTouchAvailable: false,
   },
   DeviceInfo: {
     Dimensions: { window: WINDOW, screen: WINDOW, windowPhysicalPixels: PIXELS, screenPhysicalPixels: PIXELS },
@@ -51,10 +61,23 @@ const CONSTANTS: Readonly<Record<string, object>> = {
   AppState: { initialAppState: 'active' },
 };
 const LAUNCH = {
-  ...{ deviceId: 'desk', deviceName: 'Desk', isSimulator: '0', deviceCpuABI: 'arm64-v8a' },
-  ...{ packageName: 'com.vimbo.app', packageChannelName: 'com.vimbo.app', packVersion: 'v1.2.8', clid: '1' },
-  ...{ version: '14', sysVersion: '14', language: 'en', sysLanguage: 'en', area: 'us', env: 'prod' },
-  ...{ countryCode: 'US', simCountryCode: 'US', networkCountryCode: 'US' },
+  deviceId: 'desk',
+  deviceName: 'Desk',
+  isSimulator: '0',
+  deviceCpuABI: 'arm64-v8a',
+  packageName: 'com.vimbo.app',
+  packageChannelName: 'com.vimbo.app',
+  packVersion: 'v1.2.8',
+  clid: '1',
+  version: '14',
+  sysVersion: '14',
+  language: 'en',
+  sysLanguage: 'en',
+  area: 'us',
+  env: 'prod',
+  countryCode: 'US',
+  simCountryCode: 'US',
+  networkCountryCode: 'US',
 };
 
 const FRAME_MS = 16;
@@ -69,8 +92,16 @@ type Callable = () => Record<string, (...args: unknown[]) => unknown>;
 
 /** What JavaScript finds on a phone beside the language itself. */
 const SURROUNDINGS = {
-  ...{ setImmediate, clearImmediate, queueMicrotask },
-  ...{ TextEncoder, TextDecoder, URL, Intl, btoa, atob, crypto },
+  setImmediate,
+  clearImmediate,
+  queueMicrotask,
+  TextEncoder,
+  TextDecoder,
+  URL,
+  Intl,
+  btoa,
+  atob,
+  crypto,
   performance: { now: () => performance.now(), mark() {}, measure() {} },
   nativePerformanceNow: () => performance.now(),
   RN$Bridgeless: true,
@@ -123,8 +154,11 @@ const scheduler = {
   unstable_requestPaint() {},
   unstable_now: () => performance.now(),
   unstable_getCurrentPriorityLevel: () => 3,
-  ...{ unstable_ImmediatePriority: 1, unstable_UserBlockingPriority: 2, unstable_NormalPriority: 3 },
-  ...{ unstable_LowPriority: 4, unstable_IdlePriority: 5 },
+  unstable_ImmediatePriority: 1,
+  unstable_UserBlockingPriority: 2,
+  unstable_NormalPriority: 3,
+  unstable_LowPriority: 4,
+  unstable_IdlePriority: 5,
 };
 
 interface Motion {
@@ -186,7 +220,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativeDOMCxx: { linkRootNode: () => ({}) },
-    ...{ NativeAnimatedModule: motions, NativeAnimatedTurboModule: motions },
+    NativeAnimatedModule: motions,
+    NativeAnimatedTurboModule: motions,
     ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
   };
   const modules = new Map<string, object>();

@@ -5,8 +5,13 @@ import { giveEar } from './ear';
 import { PATIENCE_MS } from './phone';
 
 export const LISTENING: VoiceSettings = {
-  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
-  ...{ captureVolume: 100, playoutVolume: 100, volumeIntervalMs: 500 },
+  isSpeaker: false,
+  isMuted: false,
+  isDeaf: false,
+  mutedUsers: [],
+  captureVolume: 100,
+  playoutVolume: 100,
+  volumeIntervalMs: 500,
 };
 
 export type VoiceDesk = Awaited<ReturnType<typeof openVoiceDesk>>;

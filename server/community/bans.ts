@@ -37,8 +37,10 @@ export class Bans {
     return {
       isBanPvt: Number(this.isMuted(account, 'chat')),
       isBanCommunity: Number(this.isMuted(account, 'community')),
-      ...{ isSuperAdmin: Number(!!isUserAdmin), isBanUser: Number(this.ofEverything.has(id)) },
-      ...{ isBanParty: Number(!!partyTime), partyTime },
+      isSuperAdmin: Number(!!isUserAdmin),
+      isBanUser: Number(this.ofEverything.has(id)),
+      isBanParty: Number(!!partyTime),
+      partyTime,
     };
   }
   checkParty({ id }: Account): void {

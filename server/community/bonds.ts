@@ -199,10 +199,15 @@ export class Bonds {
     const { id, people, points, type: intimacyType, since } = bond;
     const intimacyLvl = levelAt(points);
     return {
-      ...{ accountId: people[0] === reader ? people[1] : people[0], intimacyId: id, intimacy: points },
-      ...{ intimacyLvl, intimacyType, scenes: Array.from({ length: sceneAt(intimacyLvl) }, (_none, at) => at + 1) },
+      accountId: people[0] === reader ? people[1] : people[0],
+      intimacyId: id,
+      intimacy: points,
+      intimacyLvl,
+      intimacyType,
+      scenes: Array.from({ length: sceneAt(intimacyLvl) }, (_none, at) => at + 1),
       ...(since && {
-        ...{ relationId: id, establishTime: since },
+        relationId: id,
+        establishTime: since,
         establishDayCount: Math.floor((this.world.now() - since) / DAY_MS) + 1,
       }),
     };
@@ -216,7 +221,8 @@ export class Bonds {
     const relations = this.relationsOf(accountId);
     const countOf = (kind: number) => relations.filter(({ type }) => type === kind).length;
     return {
-      ...{ intimacyPlaceCount: this.seatsOf(accountId), intimacyRelationCount: relations.length },
+      intimacyPlaceCount: this.seatsOf(accountId),
+      intimacyRelationCount: relations.length,
       intimacyRelationCountByTypeMap: Object.fromEntries(KINDS.map((kind) => [kind, countOf(kind)])),
     };
   }

@@ -79,7 +79,12 @@ export class Cards {
     const isSame = known?.status === CARD.live && known.content === content && known.imageUrl === imageUrl;
     const status = isSame ? known.status : CARD.inReview;
     const card = {
-      ...{ ...known, id: `card-${accountId}`, accountId, content, imageUrl, status },
+      ...known,
+      id: `card-${accountId}`,
+      accountId,
+      content,
+      imageUrl,
+      status,
       updateTime: this.world.now(),
     };
     this.all.set(accountId, card);
@@ -156,11 +161,10 @@ export class Cards {
     this.buyers.add(owner.id);
     const startTime = running?.startTime ?? this.world.now();
     card.light = {
-      ...{ totalPrice: (running?.totalPrice ?? 0) + full + bid, timeType: timeType || (running?.timeType ?? 0) },
-      ...{
-        startTime,
-        endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
-      },
+      totalPrice: (running?.totalPrice ?? 0) + full + bid,
+      timeType: timeType || (running?.timeType ?? 0),
+      startTime,
+      endTime: offer ? startTime + (offer.duration ?? 0) * MINUTE_MS : (running?.endTime ?? startTime),
       ...(isWaiting && { refundable: price }),
     };
     if (!isWaiting) card.status = CARD.live;

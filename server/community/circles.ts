@@ -76,7 +76,9 @@ const NO_SUCH_APPLICATION = 303;
 const NOT_MINE = 305;
 
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) => ({
-  ...{ id: index + 1, catalogId: index + 1, name },
+  id: index + 1,
+  catalogId: index + 1,
+  name,
 }));
 const SEEDS: readonly (readonly [name: string, title: string, catalogId: number])[] = [
   ['今天吃什么', 'Food worth a detour', 1],
@@ -132,8 +134,15 @@ export class Circles {
   private found(owner: Account, given: Pick<Circle, 'name' | 'title' | 'catalogId' | 'icon'>): Circle {
     const { name, title, catalogId, icon } = given;
     const circle = {
-      ...{ circleId: this.circles.length + 1, name, title, catalogId, icon },
-      ...{ ownerId: owner.id, createTime: this.world.now(), fans: new Set([owner.id]), everybody: new Set([owner.id]) },
+      circleId: this.circles.length + 1,
+      name,
+      title,
+      catalogId,
+      icon,
+      ownerId: owner.id,
+      createTime: this.world.now(),
+      fans: new Set([owner.id]),
+      everybody: new Set([owner.id]),
     };
     this.circles.push(circle);
     return circle;
@@ -183,10 +192,17 @@ export class Circles {
     if (name) this.checkName(name, circle);
     const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
     const application: Application = {
-      ...{ id: this.applications.length + 1, accountId: by.id, circleId: circle?.circleId },
+      id: this.applications.length + 1,
+      accountId: by.id,
+      circleId: circle?.circleId,
       type: circle ? APPLIES_FOR.findLastIndex((field) => given[field]) : 0,
-      ...{ status: PENDING, date: this.world.now(), nameInfo: given.nameInfo ?? [] },
-      ...{ name: name ?? circle?.name ?? '', icon, catalogId: Number(catalogId), title: textOf(title) },
+      status: PENDING,
+      date: this.world.now(),
+      nameInfo: given.nameInfo ?? [],
+      name: name ?? circle?.name ?? '',
+      icon,
+      catalogId: Number(catalogId),
+      title: textOf(title),
     };
     const change = changeIn(application);
     const same =
@@ -237,8 +253,11 @@ export class Circles {
     const known = this.topics.find(({ gambitName }) => gambitName === name);
     if (known) return known;
     const topic = {
-      ...{ gambitId: this.topics.length + 1, gambitName: name, gambitTypeName },
-      ...{ creatorId: creator?.id, followers: new Set<number>() },
+      gambitId: this.topics.length + 1,
+      gambitName: name,
+      gambitTypeName,
+      creatorId: creator?.id,
+      followers: new Set<number>(),
     };
     this.topics.push(topic);
     return topic;

@@ -51,8 +51,16 @@ export class Comments {
     const { id: postId } = this.posts.need(given.postId);
     const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
     const comment = {
-      ...{ id: ++this.lastId, postId, accountId: author.id, createTime: this.world.now() },
-      ...{ content, photo, parentId, replyId, inviteAccountInfos, likes: new Set<number>() },
+      id: ++this.lastId,
+      postId,
+      accountId: author.id,
+      createTime: this.world.now(),
+      content,
+      photo,
+      parentId,
+      replyId,
+      inviteAccountInfos,
+      likes: new Set<number>(),
     };
     this.all.push(comment);
     return comment;
@@ -87,15 +95,28 @@ export class Comments {
     const { ownerId, helperIds } = this.world.circles.find(post?.circleId) ?? {};
     const replies = this.all.filter((other) => other.parentId === id);
     return {
-      ...{ id, postId, accountId, content, photo, createTime, author, commentId: parentId ?? id, inviteAccountInfos },
-      ...{ type: answered ? 3 : parentId ? 2 : 1, lang: languageOf(content) },
+      id,
+      postId,
+      accountId,
+      content,
+      photo,
+      createTime,
+      author,
+      commentId: parentId ?? id,
+      inviteAccountInfos,
+      type: answered ? 3 : parentId ? 2 : 1,
+      lang: languageOf(content),
       ...(answered && {
-        ...{ replyId, replyAccountId: answered.accountId },
+        replyId,
+        replyAccountId: answered.accountId,
         replyName: this.world.accounts.get(answered.accountId)?.nickname,
       }),
-      ...{ isPostCreator: Number(post?.createAccountId === accountId), isCircleAdmin: Number(ownerId === accountId) },
+      isPostCreator: Number(post?.createAccountId === accountId),
+      isCircleAdmin: Number(ownerId === accountId),
       isSmallCircleAdmin: Number(!!helperIds?.has(accountId)),
-      ...{ likeCount: likes.size, isLike: Number(likes.has(reader.id)), canDelete: Number(accountId === reader.id) },
+      likeCount: likes.size,
+      isLike: Number(likes.has(reader.id)),
+      canDelete: Number(accountId === reader.id),
       ...(parentId ? {} : { replyVoList: replies.map((reply) => this.record(reply, reader)) }),
     };
   }
@@ -112,7 +133,9 @@ export class Comments {
   inNote({ id, content, photo, parentId }: Comment): object {
     const answered = this.find(parentId);
     return {
-      ...{ content, photo, isDelete: Number(!this.find(id)) },
+      content,
+      photo,
+      isDelete: Number(!this.find(id)),
       ...(answered && { replyComment: { content: answered.content, photo: answered.photo } }),
     };
   }

@@ -25,7 +25,11 @@ const picturesOf = (face: string) => ({
 
 const WOMEN = ['The Lantern Keeper', 'Madame Cinder'];
 const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
-  ...{ roleId: FIRST_ROLE + at, roleName, roleDesc, roleCategoryId, circleId: GAME_CIRCLE },
+  roleId: FIRST_ROLE + at,
+  roleName,
+  roleDesc,
+  roleCategoryId,
+  circleId: GAME_CIRCLE,
   ...picturesOf(`${WOMEN.includes(roleName) ? 'she' : ''}${FIRST_ROLE + at}`),
   // Not every role has found its voice yet.
   roleVoice: at % 2 ? undefined : `custom/voice/6/${FIRST_ROLE + at}.wav`,
@@ -55,7 +59,9 @@ export const COLUMNS = [
   { id: 16, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
 ];
 const ACTIVITY = {
-  ...{ id: 1, type: 0, content: '<p>Type the code into the game: Menu, Friends, Code.</p>' },
+  id: 1,
+  type: 0,
+  content: '<p>Type the code into the game: Menu, Friends, Code.</p>',
   activityData: { exchangeBatch: 7 },
 };
 const BOUND = [

@@ -24,6 +24,12 @@ export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
 
 /** The same room as it stands among the parties. */
 export const amongParties = ({ id, name, ownerId, curUserCount, faces }: GameRoom): RecordOf<'IRoomDetail'> => ({
-  ...{ id, jumpId: id, name, ownerId, type: AMONG_PARTIES },
-  ...{ onlineNum: curUserCount, audienceNum: curUserCount, headImgList: faces.slice(0, MOST_FACES) },
+  id,
+  jumpId: id,
+  name,
+  ownerId,
+  type: AMONG_PARTIES,
+  onlineNum: curUserCount,
+  audienceNum: curUserCount,
+  headImgList: faces.slice(0, MOST_FACES),
 });

@@ -22,8 +22,10 @@ export class Groups {
   find(groupId: unknown): Group {
     const id = String(groupId);
     const group = this.groups.get(id) ?? {
-      ...{ id, code: FIRST_CODE + this.groups.size },
-      ...{ members: new Set(), muted: new Set() },
+      id,
+      code: FIRST_CODE + this.groups.size,
+      members: new Set(),
+      muted: new Set(),
     };
     this.groups.set(id, group);
     return group;

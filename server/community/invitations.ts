@@ -78,17 +78,21 @@ export class Invitations {
     const letter = `${PRIVATE}:${from.uid},${to.uid}:${id}`;
     this.invitations.set(id, { id, from, to, type, time: this.world.now(), paid, letter, state: 'waiting' });
     const ext = {
-      ...{ sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType: PRIVATE, chatSource: 0 },
-      ...{ intimacyInviteRecordId: id, intimacyInviteSendAccountId: from.id },
+      sid: from.uid,
+      senAccountId: from.id,
+      rid: to.uid,
+      recAccountId: to.id,
+      chatType: PRIVATE,
+      chatSource: 0,
+      intimacyInviteRecordId: id,
+      intimacyInviteSendAccountId: from.id,
     };
     this.world.talks.note(letter);
     this.world.messages.write(from.uid, letter, {
       contents: [{ type: 'RelationInvitation', value: { relationType: String(type) } }],
-      ...{
-        ext,
-        param: { otherStatus: LETTER.waiting },
-        footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
-      },
+      ext,
+      param: { otherStatus: LETTER.waiting },
+      footer: { SendStatus: 1, SendAccountId: from.id, prohibit: 0 },
     });
     this.world.notes.tell(to.id, 'new_intimacy_relation', {});
   }

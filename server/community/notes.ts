@@ -86,10 +86,17 @@ export class Notes {
     const { posts, follows } = this.world;
     const post = posts.find(postId);
     return {
-      ...{ date: time, createTime: time, status, ...gift, ...more },
+      date: time,
+      createTime: time,
+      status,
+      ...gift,
+      ...more,
       ...(sender && {
-        ...{ anotherId: sender.id, anotherName: sender.nickname, headImage: sender.headImage },
-        ...{ remarkName: reader.remarks[sender.id], followStatus: follows.relation(reader.id, sender.id) },
+        anotherId: sender.id,
+        anotherName: sender.nickname,
+        headImage: sender.headImage,
+        remarkName: reader.remarks[sender.id],
+        followStatus: follows.relation(reader.id, sender.id),
       }),
       ...(postId && { postId, postStatus: posts.statusOf(postId) }),
       ...(post && { ...posts.record(post, reader), id: undefined, status, postId, date: time }),

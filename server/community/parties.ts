@@ -115,8 +115,17 @@ export class Parties {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
-      ...{ id, code: FIRST_CODE + id, name: name ?? '', ownerId: ownerId ?? 0, type: 1, gameType: gameType ?? 1 },
-      ...{ gameTypeStatus: 0, bg, cover, announce: { msg: '', showFlag: 0 }, langs: langs ?? BOTH },
+      id,
+      code: FIRST_CODE + id,
+      name: name ?? '',
+      ownerId: ownerId ?? 0,
+      type: 1,
+      gameType: gameType ?? 1,
+      gameTypeStatus: 0,
+      bg,
+      cover,
+      announce: { msg: '', showFlag: 0 },
+      langs: langs ?? BOTH,
       seats: [ownerId ?? 0, ...Array.from({ length: size - 1 }, () => FREE)],
       audiences: new Set(),
       mutedByOwner: new Set(),
@@ -268,11 +277,16 @@ export class Parties {
     const allFans = this.world.follows.fansOf(ownerId).length;
     const newFans = allFans - (room.fans ?? allFans);
     return {
-      ...{ id: room.id, ownerId, browseNum: visitors.size, openTimeLength: this.world.now() - openedAt },
+      id: room.id,
+      ownerId,
+      browseNum: visitors.size,
+      openTimeLength: this.world.now() - openedAt,
       addRoomFollowNum: Math.max(0, newFans),
       roomReceivedGiftVo: {
         vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),
-        ...{ diamondNum: paid(CURRENCY.diamond), goldCoinNum: paid(CURRENCY.gold), beanNum: paid(CURRENCY.bean) },
+        diamondNum: paid(CURRENCY.diamond),
+        goldCoinNum: paid(CURRENCY.gold),
+        beanNum: paid(CURRENCY.bean),
       },
     };
   }
@@ -336,16 +350,31 @@ export class Parties {
     const givers = this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
     const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
     return {
-      ...{ id: room.id, code: room.code, vostaCode: room.code, name: room.name, type: room.type, lang: room.langs[0] },
-      ...{ chatRoomId: room.id, bg: room.bg, bgEndTime: room.bgEndTime, cover: room.cover, createTime: room.openedAt },
-      ...{ ownerId: room.ownerId, ownerUid: owner?.uid, announce: room.announce, admins: [...room.admins] },
+      id: room.id,
+      code: room.code,
+      vostaCode: room.code,
+      name: room.name,
+      type: room.type,
+      lang: room.langs[0],
+      chatRoomId: room.id,
+      bg: room.bg,
+      bgEndTime: room.bgEndTime,
+      cover: room.cover,
+      createTime: room.openedAt,
+      ownerId: room.ownerId,
+      ownerUid: owner?.uid,
+      announce: room.announce,
+      admins: [...room.admins],
       playWay: room.playWay ?? {},
-      ...{ gameType: room.gameType, gameTypeStatus: room.gameTypeStatus, seats: [...room.seats] },
+      gameType: room.gameType,
+      gameTypeStatus: room.gameTypeStatus,
+      seats: [...room.seats],
       seatInfoMap: Object.fromEntries(
         seated.map((accountId) => [
           accountId,
           {
-            ...{ accountId, index: room.seats.indexOf(accountId) },
+            accountId,
+            index: room.seats.indexOf(accountId),
             micDisabledByOwner: Number(room.mutedByOwner.has(accountId)),
             micDisabled: Number(room.muted.has(accountId)),
           },

@@ -23,7 +23,10 @@ export function tellGifts(world: World, room: Party, from: Account, gifts: reado
   const { itemId, count, boxId } = first;
   const given = {
     ...(boxId ? { itemId: boxId, blindBoxGiftId: itemId } : { itemId }),
-    ...{ number: count, receiveAccountIds: gifts.map(({ to }) => to), accountId: from.id, type: CHAT_MESSAGE },
+    number: count,
+    receiveAccountIds: gifts.map(({ to }) => to),
+    accountId: from.id,
+    type: CHAT_MESSAGE,
     userInfo: face(from),
     excitingValueMap: Object.fromEntries(world.parties.heartsIn(room)),
   };

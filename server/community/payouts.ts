@@ -97,8 +97,12 @@ export class Payouts {
     const now = this.world.now();
     if (ageOf(me.card?.credentialsNumber ?? '', now) < ADULT) throw new Refusal(c_msgCode.MINOR_RESTRICTIONS_WITHDRAW);
     const withdrawal: Withdrawal = {
-      ...{ withdrawId: `W${now}${me.id}`, paymentPlatform: TO_PAYMENT_PLATFORM, account: me.payoutAccount ?? '' },
-      ...{ money: this.leftYuan(me), withdrawStatus: STATE.inReview, withdrawTime: now },
+      withdrawId: `W${now}${me.id}`,
+      paymentPlatform: TO_PAYMENT_PLATFORM,
+      account: me.payoutAccount ?? '',
+      money: this.leftYuan(me),
+      withdrawStatus: STATE.inReview,
+      withdrawTime: now,
     };
     this.withdrawals.set(me.id, [withdrawal, ...this.of(me)]);
     this.tell(me, withdrawal);

@@ -73,9 +73,13 @@ const RANKS = [
 
 /** What the company tells everybody, as an advertisement with a few words. */
 const EVENT = {
-  ...{ taskId: 1, title: 'Lantern Week has begun', img: 'custom/sign/686x300/lanternsHead.svg' },
+  taskId: 1,
+  title: 'Lantern Week has begun',
+  img: 'custom/sign/686x300/lanternsHead.svg',
   intro: 'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
-  ...{ type: 10, listActivityId: 1, listActivityType: 0 },
+  type: 10,
+  listActivityId: 1,
+  listActivityType: 0,
 };
 
 /** Friendships and first words, so that nobody opens an empty app. */

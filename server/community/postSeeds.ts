@@ -57,7 +57,8 @@ const QUARTER_MS = HOUR_MS / 4;
 const CLIP = 'custom/clip/360x640/evening.webm';
 const FILM = { videoUrl: CLIP, timeLength: 4, finishType: 0 };
 const voice = (seconds: number, seed: number) => ({
-  ...{ voiceUrl: `custom/voice/${seconds}/${seed}.wav`, timeLength: seconds },
+  voiceUrl: `custom/voice/${seconds}/${seed}.wav`,
+  timeLength: seconds,
   voiceImg: `custom/scene/200x200/${seed + 700}.svg`,
 });
 const line = (text: string): string => `<div>${text}</div>`;
@@ -95,12 +96,10 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
         image(211),
         line('The map is <a href="https://example.org/map">here</a>. Go before the summer does.'),
       ].join(''),
-      ...{
-        circleId: 5,
-        gambitIds: [1],
-        formattedAddress: 'Qingdao·Old Harbour',
-        globalCityAdr: 'China-Shandong-Qingdao',
-      },
+      circleId: 5,
+      gambitIds: [1],
+      formattedAddress: 'Qingdao·Old Harbour',
+      globalCityAdr: 'China-Shandong-Qingdao',
     },
   ],
   [
@@ -109,7 +108,8 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       type: QUESTION,
       title: 'How do you keep basil alive in a dark kitchen?',
       content: line('Mine gives up after ten days, every time. I talk to it, I water it, I even played it some jazz.'),
-      ...{ circleId: 1, gambitIds: [3] },
+      circleId: 1,
+      gambitIds: [3],
     },
   ],
   [4, { type: VIDEO, content: 'Ten seconds of calm for your evening.', video: FILM, circleId: 2, gambitIds: [4] }],
@@ -136,7 +136,10 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
   [
     9,
     {
-      ...{ type: QUESTION, title: 'What does the Pale Baron want to hear?', circleId: 6, gambitIds: [] },
+      type: QUESTION,
+      title: 'What does the Pale Baron want to hear?',
+      circleId: 6,
+      gambitIds: [],
       content: 'I have tried "a shadow", "an echo" and "please".',
     },
   ],

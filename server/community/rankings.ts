@@ -29,14 +29,30 @@ const DAY_MS = 86_400_000;
 
 /** Lists that rank gifts: whose, from how many days ago, for how many days. */
 const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {
-  ...{ 202: ['to', 0, 1], 200: ['to', 1, 1], 102: ['from', 0, 1], 100: ['from', 1, 1] },
-  ...{ 1101: ['to', 0, 1], 1102: ['to', 0, WEEK], 1100: ['to', 1, 1], 1103: ['to', WEEK, WEEK], 1104: ['to', 0, 1] },
-  ...{ 1001: ['from', 0, 1], 1002: ['from', 0, WEEK], 1000: ['from', 1, 1], 1003: ['from', WEEK, WEEK] },
-  ...{ 1004: ['from', 0, 1], 1500: ['from', 0, WEEK], 1501: ['to', 0, WEEK] },
+  202: ['to', 0, 1],
+  200: ['to', 1, 1],
+  102: ['from', 0, 1],
+  100: ['from', 1, 1],
+  1101: ['to', 0, 1],
+  1102: ['to', 0, WEEK],
+  1100: ['to', 1, 1],
+  1103: ['to', WEEK, WEEK],
+  1104: ['to', 0, 1],
+  1001: ['from', 0, 1],
+  1002: ['from', 0, WEEK],
+  1000: ['from', 1, 1],
+  1003: ['from', WEEK, WEEK],
+  1004: ['from', 0, 1],
+  1500: ['from', 0, WEEK],
+  1501: ['to', 0, WEEK],
 };
 /** Lists that rank the owners of rooms by what was given there. */
 const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: number]>> = {
-  ...{ 1201: [0, 1], 1202: [0, WEEK], 1200: [1, 1], 1203: [WEEK, WEEK], 1204: [0, 1] },
+  1201: [0, 1],
+  1202: [0, WEEK],
+  1200: [1, 1],
+  1203: [WEEK, WEEK],
+  1204: [0, 1],
 };
 const HALLS: Readonly<Record<number, Side>> = { 700: 'to', 600: 'from' };
 /** Lists that rank players of games, from how many days ago. */
@@ -222,8 +238,10 @@ export class Rankings {
     const [day, week] = [this.cheered(id, 0), this.cheered(id, 1)];
     const mine = (cheers: typeof day) => Number(cheers.some(({ from }) => from === reader.id));
     return {
-      ...{ stickDayStatus: mine(day), stickDayCount: day.length },
-      ...{ stickWeekStatus: mine(week), stickWeekCount: week.length },
+      stickDayStatus: mine(day),
+      stickDayCount: day.length,
+      stickWeekStatus: mine(week),
+      stickWeekCount: week.length,
     };
   }
 }

@@ -23,7 +23,9 @@ const TAGS: Readonly<Record<string, readonly string[]>> = {
 const PER_TYPE = 100;
 
 export const TAG_TYPES = Object.entries(TAGS).map(([typeName, names], type) => ({
-  ...{ id: type + 1, typeName, sort: type },
+  id: type + 1,
+  typeName,
+  sort: type,
   userTags: names.map((tagName, at): Tag => ({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 })),
 }));
 const ALL_TAGS = TAG_TYPES.flatMap(({ userTags }) => userTags);
@@ -58,7 +60,9 @@ export function presentSelf(account: Account, index: number): void {
     verified: VERIFIED[index],
     ...(index % 3 !== 0 && { background: `custom/scene/750x762/${SCENES + index}.svg` }),
     ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),
-    ...{ charm: (index * 1300) % 9000, wealth: (index * 2900) % 12_000, points: (index * 170) % 1500 },
+    charm: (index * 1300) % 9000,
+    wealth: (index * 2900) % 12_000,
+    points: (index * 170) % 1500,
   });
 }
 

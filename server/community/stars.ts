@@ -50,8 +50,10 @@ export class Stars {
   /** As the app counts: what was done today, and how much of it is free. */
   counts({ id }: Account) {
     return {
-      ...{ starCount: this.today.count(id, 'emit'), pickStarCount: this.today.count(id, 'pick') },
-      ...{ emissionFreeCount: FREE, extractFreeCount: FREE },
+      starCount: this.today.count(id, 'emit'),
+      pickStarCount: this.today.count(id, 'pick'),
+      emissionFreeCount: FREE,
+      extractFreeCount: FREE,
     };
   }
   private payFor(me: Account, deed: 'emit' | 'pick'): void {

@@ -9,7 +9,14 @@ const TIMES: Readonly<Record<string, number>> = { comment: 3, like: 5, follow: 5
 /** What people do that tasks ask for, by kind of task and its id. */
 export type Deed = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice' | 'profile' | 'follow';
 const DAILY: Readonly<Partial<Record<Deed, number>>> = {
-  ...{ post: 1, comment: 2, like: 3, gift: 4, stay: 5, party: 6, talk: 7, voice: 8 },
+  post: 1,
+  comment: 2,
+  like: 3,
+  gift: 4,
+  stay: 5,
+  party: 6,
+  talk: 7,
+  voice: 8,
 };
 const GROWTH: Readonly<Partial<Record<Deed, number>>> = { profile: 1, follow: 5 };
 

@@ -89,7 +89,13 @@ export class Hall {
   private view(): object {
     const { id, hasVoice, night, left, asked, offered, said, thief } = this;
     return {
-      ...{ id, hasVoice, night, left, offered, said, isEveryTraitKnown: asked.length === TRAITS.length },
+      id,
+      hasVoice,
+      night,
+      left,
+      offered,
+      said,
+      isEveryTraitKnown: asked.length === TRAITS.length,
       players: this.players.map(({ isRobot, ...player }) => player),
       out: guests.flatMap((_guest, index) => (this.isPossible(index) ? [] : [index])),
       ...(this.isOver && { thief }),

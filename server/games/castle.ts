@@ -172,9 +172,20 @@ export class Castle {
       const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
       const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === MAN).length;
       return {
-        ...{ id: hall.id, roomId: hall.id, ownerId, ownerNickname, ownerHeadImg, ownerSex, name: ownerNickname },
-        ...{ ownerLvl: this.best.get(ownerId) ?? 1, type: hall.hasVoice ? 2 : 1, status: Number(hall.isFull) },
-        ...{ curUserCount: hall.size, maxUserCount: PLACES, manCount, womanCount: hall.size - manCount },
+        id: hall.id,
+        roomId: hall.id,
+        ownerId,
+        ownerNickname,
+        ownerHeadImg,
+        ownerSex,
+        name: ownerNickname,
+        ownerLvl: this.best.get(ownerId) ?? 1,
+        type: hall.hasVoice ? 2 : 1,
+        status: Number(hall.isFull),
+        curUserCount: hall.size,
+        maxUserCount: PLACES,
+        manCount,
+        womanCount: hall.size - manCount,
       };
     });
   }

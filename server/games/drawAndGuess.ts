@@ -54,7 +54,12 @@ export class DrawAndGuess implements Game {
     const { round, endsAt, isPause, strokes, drawer } = this;
     const knows = id === drawer || this.guessed.has(id) || isPause;
     return {
-      ...{ kind: 'drawAndGuess', round, drawer, isPause, strokes, guessed: [...this.guessed] },
+      kind: 'drawAndGuess',
+      round,
+      drawer,
+      isPause,
+      strokes,
+      guessed: [...this.guessed],
       word: knows ? this.word : this.word.replace(/./g, '_'),
       points: Object.fromEntries(this.points),
       // Not when: the players' clocks differ.

@@ -36,7 +36,9 @@ export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Acco
   const content = `open-${account.id}`;
   const timestamp = world.now();
   return {
-    ...{ content, timestamp, signature: world.prove(content, timestamp) },
+    content,
+    timestamp,
+    signature: world.prove(content, timestamp),
     userId: account.id,
     username: account.username,
     unionId: `union-${account.id}`,
@@ -130,7 +132,11 @@ export function account(router: Router): void {
   router.open('account', '/user/device/add', () => ({}));
   router.open<OnDevice>('account', '/user/device/login/record/get', ({ world, body }) =>
     world.devices.of(body.deviceId).map(({ account: { id, username, phone }, loginType }) => ({
-      ...{ userId: id, loginType, username, phone, unionId: `union-${id}` },
+      userId: id,
+      loginType,
+      username,
+      phone,
+      unionId: `union-${id}`,
     })),
   );
   router.open<OnDevice>('account', '/user/device/login/record/add', (call) => {
@@ -161,9 +167,13 @@ export function account(router: Router): void {
         throw new Refusal(1, 'Please log in again');
       const query = new URLSearchParams({
         ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
-        ...{ limitPay: '1', share: '1', record: '1', evaluate: '1' },
+        limitPay: '1',
+        share: '1',
+        record: '1',
+        evaluate: '1',
         // Pages may have speech written down, on phones that can do it.
-        ...{ nativeAbSwitch: '1', voiceTranslation: '1' },
+        nativeAbSwitch: '1',
+        voiceTranslation: '1',
         token: world.tickets.give(found),
         open_id: openId,
       });

@@ -41,8 +41,11 @@ const picture = (name: string, size: string): string => `custom/sign/${size}/${n
 /** What goes on around the topics of that kind. */
 const EVENT = '活动';
 const FIRST_SNOW = {
-  ...{ activityStatus: 1, activityIntro: 'Show the first snow of your city. One flake is enough.' },
-  ...{ guideIntro: 'How it began', activityImg: picture('events', '200x200'), type: A_POST },
+  activityStatus: 1,
+  activityIntro: 'Show the first snow of your city. One flake is enough.',
+  guideIntro: 'How it began',
+  activityImg: picture('events', '200x200'),
+  type: A_POST,
 };
 
 /** How topics are sorted: the first kind holds all of them. */
@@ -54,14 +57,21 @@ const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: stri
 
 /** Who answers for the circle of a game. */
 const COMPANY = {
-  ...{ mainOpenAcc: '1', mainCompName: 'Castle of Riddles Ltd.', mainCompType: 0, mainCompLicenseCode: '91-2048-0007' },
-  ...{ mainCompCreate: '2019-03-14', mainCompEnd: '2039-03-13' },
+  mainOpenAcc: '1',
+  mainCompName: 'Castle of Riddles Ltd.',
+  mainCompType: 0,
+  mainCompLicenseCode: '91-2048-0007',
+  mainCompCreate: '2019-03-14',
+  mainCompEnd: '2039-03-13',
   mainCompBusiness: 'Games, and the riddles that belong to them.',
 };
 
 const RIDDLE = {
-  ...{ id: 1, type: A_POST, name: 'Riddle of the week' },
-  ...{ photo: picture('riddle', '333x190'), longPhoto: picture('riddle', '694x190') },
+  id: 1,
+  type: A_POST,
+  name: 'Riddle of the week',
+  photo: picture('riddle', '333x190'),
+  longPhoto: picture('riddle', '694x190'),
 };
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
@@ -79,15 +89,20 @@ export function circleRecord(
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
-    ...{
-      lang: languageOf(`${circle.name}${circle.title}`),
-      date: circle.createTime,
-      catalogName: catalogOf(circle.catalogId),
-      postCount,
-    },
-    ...{ hot, hotCount: hot, fansCount: fans.size, isLogin: isFan, isFollow: isFan },
-    ...{ isMine: Number(ownerId === me.id), background: `custom/scene/750x420/${circle.circleId + 60}.svg` },
-    ...{ adminAccountId: ownerId, headImage: owner.headImage, nickname: owner.nickname },
+    lang: languageOf(`${circle.name}${circle.title}`),
+    date: circle.createTime,
+    catalogName: catalogOf(circle.catalogId),
+    postCount,
+    hot,
+    hotCount: hot,
+    fansCount: fans.size,
+    isLogin: isFan,
+    isFollow: isFan,
+    isMine: Number(ownerId === me.id),
+    background: `custom/scene/750x420/${circle.circleId + 60}.svg`,
+    adminAccountId: ownerId,
+    headImage: owner.headImage,
+    nickname: owner.nickname,
     followStatus: Number(world.follows.has(me.id, ownerId)),
     rankingHeadImages: people.slice(0, 3).map(({ headImage }) => headImage),
     fansList: people.slice(0, 5).map(fanRecord),
@@ -95,7 +110,10 @@ export function circleRecord(
 }
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
 const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Account) => ({
-  ...{ accountId, nickname, signature, icon },
+  accountId,
+  nickname,
+  signature,
+  icon,
 });
 
 export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
@@ -106,14 +124,20 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
   const [from, to] = [now - WEEK_MS, now + WEEK_MS];
   return {
     ...(gambitTypeName === EVENT && {
-      ...{ ...FIRST_SNOW, introStartTime: from, introEndTime: to, actStartTime: from, actEndTime: to },
+      ...FIRST_SNOW,
+      introStartTime: from,
+      introEndTime: to,
+      actStartTime: from,
+      actEndTime: to,
       contentId: posts.at(-1)?.id,
     }),
-    ...{ gambitId, gambitName, gambitTypeName, postCount, discussCount: postCount },
-    ...{
-      isFollow: Number(followers.has(me.id)),
-      creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
-    },
+    gambitId,
+    gambitName,
+    gambitTypeName,
+    postCount,
+    discussCount: postCount,
+    isFollow: Number(followers.has(me.id)),
+    creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
   };
 }
 

@@ -58,8 +58,18 @@ export function conversations(router: Router): void {
     const isAnonymous = typeOf({ chatType: roomId.split(':')[0] }) === ANONYMOUS;
     const { uid, nickname, headImage, followed, remarkName } = veiled(peer, call, isAnonymous);
     return {
-      ...{ rid: uid, roomId, recAccountId: peer.id, accountId: call.me.id, sex: peer.sex },
-      ...{ rheadImg: headImage, headImg: headImage, nickname, remarkName, followed, chatSource, isTop },
+      rid: uid,
+      roomId,
+      recAccountId: peer.id,
+      accountId: call.me.id,
+      sex: peer.sex,
+      rheadImg: headImage,
+      headImg: headImage,
+      nickname,
+      remarkName,
+      followed,
+      chatSource,
+      isTop,
       ...(!isAnonymous && call.world.whereabouts(peer.id)),
       chatType: Number(roomId.split(':')[0]),
     };

@@ -39,9 +39,15 @@ export function earnings(router: Router): void {
   on('userEarningDetailList', ({ me, world, body }) => {
     const { total, list } = pageOf(world.gifts.receivedBy(me.id), body);
     const rows = list.map((gift, index) => ({
-      ...{ id: `${gift.time}-${index}`, accountId: gift.from, nickName: world.accounts.get(gift.from)?.nickname },
-      ...{ itemId: gift.itemId, numOf: gift.count, price: gift.worth, dmd: diamondsOf(gift) },
-      ...{ time: gift.time, dataSource: placeOf(gift) },
+      id: `${gift.time}-${index}`,
+      accountId: gift.from,
+      nickName: world.accounts.get(gift.from)?.nickname,
+      itemId: gift.itemId,
+      numOf: gift.count,
+      price: gift.worth,
+      dmd: diamondsOf(gift),
+      time: gift.time,
+      dataSource: placeOf(gift),
     }));
     return { earningDetailList: { total, list: rows } };
   });

@@ -20,46 +20,52 @@ const ADS = [
     id: 33,
     name: 'Lantern Week',
     img: picture('lanterns', '702x110'),
-    ...{ type: HALL, showType: 10, listActivityId: 1 },
+    type: HALL,
+    showType: 10,
+    listActivityId: 1,
   },
   {
     id: 21,
     name: 'Lantern Week',
     img: picture('lanterns', '686x160'),
-    ...{ type: SQUARE, showType: 10, listActivityId: 1 },
+    type: SQUARE,
+    showType: 10,
+    listActivityId: 1,
   },
   {
     id: 41,
     name: 'Lantern Week',
     img: picture('lanternsTile', '280x280'),
-    ...{ type: ROOM, showType: 10, listActivityId: 1 },
+    type: ROOM,
+    showType: 10,
+    listActivityId: 1,
   },
   {
     id: 34,
     name: 'First top-up',
     img: picture('pack', '690x120'),
-    ...{ type: TOP_UP, showType: 0, appView: JSON.stringify({ routeName: 'RechangeActivity' }) },
+    type: TOP_UP,
+    showType: 0,
+    appView: JSON.stringify({ routeName: 'RechangeActivity' }),
   },
   ...[10061, 10062].map((giftId) => ({
     id: giftId,
     name: 'Gift ranking',
     img: picture('giftStars', '280x100'),
-    ...{ giftId, type: GIFTS, showType: STARS },
+    giftId,
+    type: GIFTS,
+    showType: STARS,
   })),
 ].map((ad) => ({ listActivityType: LIST, ...ad }));
 
 const PICTURES = {
-  ...{
-    head: picture('lanternsHead', '750x300'),
-    ruleEntry: picture('entry', '56x130'),
-    rule: picture('rules', '750x1000'),
-  },
-  ...{
-    giftTop3: picture('ground', '750x554'),
-    leftTab: picture('left', '686x120'),
-    rightTab: picture('right', '686x120'),
-  },
-  ...{ accInfo: picture('pale', '750x170') },
+  head: picture('lanternsHead', '750x300'),
+  ruleEntry: picture('entry', '56x130'),
+  rule: picture('rules', '750x1000'),
+  giftTop3: picture('ground', '750x554'),
+  leftTab: picture('left', '686x120'),
+  rightTab: picture('right', '686x120'),
+  accInfo: picture('pale', '750x170'),
 };
 const COLOURS = {
   pageBgColor: '#3B3190',
@@ -81,8 +87,12 @@ export function events(router: Router): void {
         return id === undefined ? undefined : world.accounts.get(id);
       });
       const stars = {
-        ...{ accountId: star?.id, nickName: star?.nickname, headImage: star?.headImage },
-        ...{ financeAccountId: rich?.id, financeNickName: rich?.nickname, financeHeadImage: rich?.headImage },
+        accountId: star?.id,
+        nickName: star?.nickname,
+        headImage: star?.headImage,
+        financeAccountId: rich?.id,
+        financeNickName: rich?.nickname,
+        financeHeadImage: rich?.headImage,
       };
       const isNew = world.orders.isNewcomer(me.id);
       const shown = ADS.filter((ad) => (!type || ad.type === type) && (isNew || ad.type !== TOP_UP));

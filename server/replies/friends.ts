@@ -24,8 +24,13 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
     ...publicInfo(account),
     ...world.whereabouts(account.id),
     ...world.bonds.nearness(me.id, account.id),
-    ...{ userId: account.id, followedUserId: account.id, remarkName: me.remarks[account.id] },
-    ...{ followStatus: relation, isFollow: relation, userFollow: relation % 2, followed: Number(relation === 3) },
+    userId: account.id,
+    followedUserId: account.id,
+    remarkName: me.remarks[account.id],
+    followStatus: relation,
+    isFollow: relation,
+    userFollow: relation % 2,
+    followed: Number(relation === 3),
   };
 }
 
@@ -65,7 +70,9 @@ export function friends(router: Router): void {
       .filter(({ id }) => !call.world.follows.has(call.me.id, id))
       .map((account) => ({
         ...publicInfo(account),
-        ...{ id: account.id, roleName: ROLES[account.id % ROLES.length], intimacy: account.charm },
+        id: account.id,
+        roleName: ROLES[account.id % ROLES.length],
+        intimacy: account.charm,
         status: approachOf(call, account),
       }));
   on('friend/gameFriend/recommendFriend', (call) => strangers(call).slice(0, 9));

@@ -174,7 +174,13 @@ export function gifts(router: Router): void {
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(from) ?? world.guide);
       const id = (currentPage - 1) * pageSize + index + 1;
       return {
-        ...{ id, itemId, accountId, nickname, headImage, number: count, createTime: time },
+        id,
+        itemId,
+        accountId,
+        nickname,
+        headImage,
+        number: count,
+        createTime: time,
         receiveItemMap: { 10: worth },
       };
     };

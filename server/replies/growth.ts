@@ -26,7 +26,8 @@ export function growth(router: Router): void {
       list: Object.keys(GRADE_TABLE.rows)
         .map(Number)
         .map((id) => ({
-          ...{ id, status: claimedGrades.has(id) ? 2 : id <= gradeOf(points) ? 1 : 0 },
+          id,
+          status: claimedGrades.has(id) ? 2 : id <= gradeOf(points) ? 1 : 0,
         })),
     },
   });

@@ -11,8 +11,13 @@ const MOST_PHOTOS = 4;
 
 /** The advertisement of the start; a press opens the event. */
 const ON_START = {
-  ...{ id: 61, type: 1, name: 'Lantern Week', img: 'custom/sign/650x800/lanternsPoster.svg' },
-  ...{ showType: 10, listActivityType: 0, listActivityId: 1 },
+  id: 61,
+  type: 1,
+  name: 'Lantern Week',
+  img: 'custom/sign/650x800/lanternsPoster.svg',
+  showType: 10,
+  listActivityType: 0,
+  listActivityId: 1,
 };
 
 /** What somebody does now, and what they show of themselves. */

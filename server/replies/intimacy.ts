@@ -109,7 +109,8 @@ export function intimacy(router: Router): void {
     return {
       intimacyDailyTaskList: {
         list: Object.entries(INTIMACY_TASKS.rows).map(([id, { completeCount }]) => ({
-          ...{ id: Number(id), actNumber: world.bonds.timesToday(bond, Number(id)) },
+          id: Number(id),
+          actNumber: world.bonds.timesToday(bond, Number(id)),
           // What counts without end has no most.
           ...(Number(id) !== TOGETHER.gift && { maxNumber: completeCount }),
         })),

@@ -14,7 +14,10 @@ const SONGS: readonly (Song & { lyric?: string })[] = [
   ['m5', '橘子汽水', '橘子汽水', '摇一摇再打开，整个夏天都跑出来'],
   ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end'],
 ].map(([musicId, name, singerName, lyric]) => ({
-  ...{ musicId, name, singerName, lyric },
+  musicId,
+  name,
+  singerName,
+  lyric,
   musicImageUrl: `custom/scene/300x300/${musicId?.slice(1)}00.svg`,
 }));
 
@@ -72,7 +75,8 @@ export function music(router: Router): void {
   on('associated/word/common', ({ body: { keyword = '' } }) => ({
     musicAsWord: {
       list: found(keyword).map(({ musicId: id, name = '' }) => ({
-        ...{ id, keyword: name },
+        id,
+        keyword: name,
         name: name.replace(keyword, `<b>${keyword}</b>`),
       })),
     },

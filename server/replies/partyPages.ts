@@ -27,15 +27,39 @@ export function partyPages(router: Router): void {
     const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
     const { id, name, code, cover, gameType, lang, onlineNum } = world.parties.record(room, me);
     return {
-      ...{ id, name, code, cover, gameType, lang, roomType: 0, roomUserNum: onlineNum, classificationId: gameType },
+      id,
+      name,
+      code,
+      cover,
+      gameType,
+      lang,
+      roomType: 0,
+      roomUserNum: onlineNum,
+      classificationId: gameType,
       classificationName: PARTY_TYPES.rows[Number(gameType)]?.partyTypeName,
-      ...{ createAccountId, nickname, createNickname: nickname, headImage, createHeadImage: headImage, sex },
+      createAccountId,
+      nickname,
+      createNickname: nickname,
+      headImage,
+      createHeadImage: headImage,
+      sex,
     };
   };
   const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
-    ...{ id, jumpId: id, name, roomType: PARTNER_GAME, createAccountId: ownerId, nickname: name },
-    ...{ headImage: ownerHeadImg, sex: ownerSex, gameLvl: ownerLvl, lang: room.langs[0] },
-    ...{ type: room.type, status: room.status, roomUserNum: room.curUserCount, maxUserCount: room.maxUserCount },
+    id,
+    jumpId: id,
+    name,
+    roomType: PARTNER_GAME,
+    createAccountId: ownerId,
+    nickname: name,
+    headImage: ownerHeadImg,
+    sex: ownerSex,
+    gameLvl: ownerLvl,
+    lang: room.langs[0],
+    type: room.type,
+    status: room.status,
+    roomUserNum: room.curUserCount,
+    maxUserCount: room.maxUserCount,
   });
   on('trtc/room/search', (call) => {
     const text = String(call.body.value ?? '').trim();

@@ -42,10 +42,15 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   const own = posts.all.filter(({ createAccountId }) => createAccountId === account.id);
   const likeCount = own.reduce((sum, { likes }) => sum + likes.size, 0);
   return {
-    ...{ id: account.id, fansCount, followCount, isBlockedUser: 0 },
+    id: account.id,
+    fansCount,
+    followCount,
+    isBlockedUser: 0,
     followStatus:
       Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
-    ...{ ...account.verified, vostaId: String(account.id), userTags: tagsOf(account) },
+    ...account.verified,
+    vostaId: String(account.id),
+    userTags: tagsOf(account),
     circleList: world.circles.circles
       .filter(({ ownerId, helperIds }) => ownerId === account.id || helperIds?.has(account.id))
       .map(({ circleId, name, icon, ownerId }) => {
@@ -61,7 +66,10 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
       mineEarningsCornerMarkers: world.payouts.hasNews(account) ? EARNED : 0,
     }),
     accountInfo: {
-      ...{ ...world.people([account], reader)[account.id], fansCount, followCount, likeCount },
+      ...world.people([account], reader)[account.id],
+      fansCount,
+      followCount,
+      likeCount,
       hiddenStatus: Number(posts.hides(reader.id, account.id)),
     },
   };
@@ -153,7 +161,7 @@ export function people(router: Router): void {
   });
 
   // Noted, with nothing to answer.
-  for (const path of [...['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']]) {
+  for (const path of ['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']) {
     on(path, () => ({}));
   }
   router.on<Who>('community', '/user/userInfo/get', ({ world, me, body }) => {

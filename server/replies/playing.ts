@@ -60,12 +60,10 @@ export function playing(router: Router): void {
     maTot: {
       list: [
         {
-          ...{
-            id: 1,
-            appId: PARTNER_GAME,
-            entry: `http://${headers.host}/pages/games/castle`,
-            ...world.games.castle.keys,
-          },
+          id: 1,
+          appId: PARTNER_GAME,
+          entry: `http://${headers.host}/pages/games/castle`,
+          ...world.games.castle.keys,
           circleId: world.circles.circles.find(({ name }) => name === 'Castle of Riddles')?.circleId,
           apiOpenedMap: {},
         },

@@ -137,8 +137,16 @@ export function plaza(router: Router): void {
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
     );
     const post = {
-      ...{ type, title, content, photo, video, voice, circleId: Number(circleId) || undefined, gambitIds },
-      ...{ inviteAccountInfos, formattedAddress },
+      type,
+      title,
+      content,
+      photo,
+      video,
+      voice,
+      circleId: Number(circleId) || undefined,
+      gambitIds,
+      inviteAccountInfos,
+      formattedAddress,
       globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
     };
     world.bans.checkWords(me);
@@ -207,15 +215,17 @@ export function plaza(router: Router): void {
     const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
     return {
       ...(post && world.posts.withAuthor(post, me)),
-      ...{
-        id: postId,
-        postStatus: world.posts.statusOf(postId),
-        cid: id,
-        commentContent: content,
-        commentPhoto: photo,
-      },
-      ...{ commentCreateTime: createTime, likeCount: likes.size, isLike: Number(likes.has(me.id)) },
-      ...{ ownAccountId: me.id, ownNickname: me.nickname, ownHeadImage: me.headImage },
+      id: postId,
+      postStatus: world.posts.statusOf(postId),
+      cid: id,
+      commentContent: content,
+      commentPhoto: photo,
+      commentCreateTime: createTime,
+      likeCount: likes.size,
+      isLike: Number(likes.has(me.id)),
+      ownAccountId: me.id,
+      ownNickname: me.nickname,
+      ownHeadImage: me.headImage,
       ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
     };
   };
@@ -241,7 +251,11 @@ export function plaza(router: Router): void {
 
   const hot = ({ world }: Call<Body>) =>
     world.circles.topics.map(({ gambitId: relId, gambitName, gambitTypeName }, index) => ({
-      ...{ type: 0, relId, topSearchName: gambitName, gambitTypeName, hot: 900 - index * 120 },
+      type: 0,
+      relId,
+      topSearchName: gambitName,
+      gambitTypeName,
+      hot: 900 - index * 120,
     }));
   on('plaza/topSearch/list', hot);
   on('plaza/topSearch/search/list', hot);

@@ -47,8 +47,10 @@ export function rankings(router: Router): void {
       return { rankingTot: { map: Object.fromEntries(map), accountInfoMap: people(call, shown) } };
     };
   for (const path of [
-    ...['/mall/ranking/list', '/mall/ranking/activeParty'],
-    ...['/game/room/userBrowse/onLineList', '/game/ranking/list/contribution'],
+    '/mall/ranking/list',
+    '/mall/ranking/activeParty',
+    '/game/room/userBrowse/onLineList',
+    '/game/ranking/list/contribution',
   ]) {
     router.on<Query>('community', path, answer());
   }

@@ -9,7 +9,11 @@ export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
 
 /** Languages that the app calls by another code than the phone does. */
 const APP_LANGUAGES: Readonly<Record<string, string>> = {
-  ...{ 'zh-hant': 'cht', fr: 'fra', es: 'spa', id: 'idn', ko: 'kor' },
+  'zh-hant': 'cht',
+  fr: 'fra',
+  es: 'spa',
+  id: 'idn',
+  ko: 'kor',
 };
 
 /** What the app asks before anybody is logged in: its configuration and which ways in there are. */

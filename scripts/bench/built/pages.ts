@@ -15,7 +15,10 @@ export const BARE: BuiltPage = { outDir: 'dist/bench/page', root: 'scripts/bench
 export async function buildPages(pluginsOf: (page: BuiltPage) => Plugin[] = () => []): Promise<void> {
   for (const page of [APP, BARE]) {
     await build({
-      ...{ configFile: 'vite.config.ts', root: page.root, logLevel: 'error', plugins: pluginsOf(page) },
+      configFile: 'vite.config.ts',
+      root: page.root,
+      logLevel: 'error',
+      plugins: pluginsOf(page),
       build: { outDir: join(import.meta.dirname, '../../..', page.outDir), emptyOutDir: true },
     });
   }

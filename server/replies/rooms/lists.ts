@@ -80,7 +80,11 @@ export function lists(router: Router): void {
   on(`${ROOM}/listNew/common`, (call) => ({
     roomListInfoTot: {
       list: open(call).map(({ id, code, name, ownerId, seats, audiences }) => ({
-        ...{ id, code, name, ownerId, onlineNum: seats.filter((user) => user > 0).length + audiences.size },
+        id,
+        code,
+        name,
+        ownerId,
+        onlineNum: seats.filter((user) => user > 0).length + audiences.size,
         ownerHeadImage: call.world.accounts.get(ownerId)?.headImage,
       })),
     },
@@ -92,7 +96,8 @@ export function lists(router: Router): void {
   on('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({
-        ...{ id: Number(id), ...type },
+        id: Number(id),
+        ...type,
         // Games that this house doesn't have are offered to nobody.
         ...(type.gameId && !GAMES[type.gameId] && { status: 0, recommend: 0 }),
       })),

@@ -9,9 +9,12 @@ export function joinParty(roomId: Id, whenInside?: () => void): void {
     whenInside?.();
     const { id: chatroom_id, type, lang, playWay } = G.roomDetailMgr.getCurRoomCtrl()?.data ?? {};
     G.biCommunity.event('chatroom_access', {
-      ...{ chatroom_id, party_type: type === TALK ? '聊天房' : '玩法房', entrance: '聊天页派对引流入口' },
+      chatroom_id,
+      party_type: type === TALK ? '聊天房' : '玩法房',
+      entrance: '聊天页派对引流入口',
       chatroom_lang: G.LangUtils.getLocalLanguage(lang),
-      ...{ play_type: playWay?.name || G.LANG.party_chat, playtype_id: playWay?.id ?? '' },
+      play_type: playWay?.name || G.LANG.party_chat,
+      playtype_id: playWay?.id ?? '',
     });
   };
   G.handleToVoiceRoomActivity(roomId, { onEntered });

@@ -45,11 +45,17 @@ export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'SwitchDra
 const kit = () => import('./kit');
 /** Pieces of a conversation for message lists that hold records of their own. */
 export const ChatMessageKit = {
-  ...{ Message: widget(kit, 'Message'), Bubble: widget(kit, 'Bubble'), Day: widget(kit, 'Day') },
-  ...{ SystemMessage: widget(kit, 'SystemMessage'), MessageTip: widget(kit, 'MessageTip') },
-  ...{ MessageImage: widget(kit, 'MessageImage'), MessageVideo: widget(kit, 'MessageVideo') },
-  ...{ MessageGift: widget(kit, 'MessageGift'), SharedPost: widget(kit, 'SharedPost') },
-  ...{ RoomInvitation: widget(kit, 'RoomInvitation'), Composer: widget(kit, 'Composer') },
+  Message: widget(kit, 'Message'),
+  Bubble: widget(kit, 'Bubble'),
+  Day: widget(kit, 'Day'),
+  SystemMessage: widget(kit, 'SystemMessage'),
+  MessageTip: widget(kit, 'MessageTip'),
+  MessageImage: widget(kit, 'MessageImage'),
+  MessageVideo: widget(kit, 'MessageVideo'),
+  MessageGift: widget(kit, 'MessageGift'),
+  SharedPost: widget(kit, 'SharedPost'),
+  RoomInvitation: widget(kit, 'RoomInvitation'),
+  Composer: widget(kit, 'Composer'),
   Actions: widget(kit, 'Actions'),
 };
 

@@ -10,7 +10,10 @@ const PRIVATE = 1;
 
 /** Small things that other places need of the chat. */
 export const chatTools = {
-  ...{ getHideStatus, isTodayMsg: wasToday, biReportSmallEmoji: reportSmallStickers, showBanAlter: showChatBan },
+  getHideStatus,
+  isTodayMsg: wasToday,
+  biReportSmallEmoji: reportSmallStickers,
+  showBanAlter: showChatBan,
   getBanStatus: (): boolean => isChatBanned(false),
   BiChatEvent: (name: string, extra?: Record<string, unknown>): void => void G.biCommunity.event(name, extra),
   PushMsg: (request: object): void => void G.APIClient.pushMsg(request).catch(ke.quietly),

@@ -45,15 +45,22 @@ function sendGiftItem(input: SendInput, onSuccess: (gift: GiftSummary) => void, 
   const { currentGiftItem: item, giftCount, sendGiftType, userInfo, selectArr } = input;
   const order = {
     ...orderOf(input),
-    ...{ target: input.targetArr, realId: input.receiptID, type: sendGiftType, pageGoodsId: item.id },
-    ...{ roomType: input.roomType, chatType: input.chatType, isBlindBox: item.giftType ?? 0 },
+    target: input.targetArr,
+    realId: input.receiptID,
+    type: sendGiftType,
+    pageGoodsId: item.id,
+    roomType: input.roomType,
+    chatType: input.chatType,
+    isBlindBox: item.giftType ?? 0,
     ...input.extra,
   };
   const { accountId, nickname, uid } = userInfo;
   const sent = ({ dataInfoTot }: { dataInfoTot?: { letterGiftId?: Id } } = {}) =>
     onSuccess(
       summaryOf(item, {
-        ...{ giftCount, sendGiftType, letterGiftId: dataInfoTot?.letterGiftId },
+        giftCount,
+        sendGiftType,
+        letterGiftId: dataInfoTot?.letterGiftId,
         sendUser: { accountId, nickname, uid } as Person,
         recipientUsersArr: selectArr.map(faceOf),
       }),
@@ -108,7 +115,10 @@ function handleChatData(
   const changed = tempArr.map((each) => (each === message ? { ...each, giftItem } : each));
   const { messageContent: systemItem, timestamp = 0, messageSender, messageId } = item.systemMsg ?? {};
   const notice = {
-    ...{ systemItem, text: '', createdAt: new Date(timestamp), _id: messageId },
+    systemItem,
+    text: '',
+    createdAt: new Date(timestamp),
+    _id: messageId,
     user: { avatar: targetUser?.imageUrl, name: '', _id: messageSender },
   };
   done({ tempArr: changed, ...(item.systemMsg && { tempSystemMsg: notice }) });
@@ -116,6 +126,12 @@ function handleChatData(
 
 /** The one road on which gifts leave, wherever they are given. */
 export const GiftUtil = {
-  ...{ sendGiftItem, reward, wearOrRemoveAvatarItem, handleChatData },
-  ...{ handleIMMessage, sendIM, sendGift, isEnterRoomSend },
+  sendGiftItem,
+  reward,
+  wearOrRemoveAvatarItem,
+  handleChatData,
+  handleIMMessage,
+  sendIM,
+  sendGift,
+  isEnterRoomSend,
 };

@@ -6,12 +6,30 @@ type Id = number | string;
 
 const CLICKS = ['', '送礼按钮', '礼物面板礼物点击', '礼物详情问号', '背包详情问号', '礼物面板背包查看'];
 const AWARDS = [
-  ...['', '动态卡片', '动态详情', '打赏榜', '角色守护', '视频播放页'],
-  ...['私聊', '语音房', '礼物榜', '私聊（匿名）'],
+  '',
+  '动态卡片',
+  '动态详情',
+  '打赏榜',
+  '角色守护',
+  '视频播放页',
+  '私聊',
+  '语音房',
+  '礼物榜',
+  '私聊（匿名）',
 ];
 const RECHARGES = [
-  ...['', '动态送礼面板', '动态送礼面板', '打赏榜面板', '角色守护送礼面板', '视频播放页面板'],
-  ...['私聊送礼面板', '语音房送礼面板', '礼物榜面板', '派对背景图面板', '摘取星光', '发射星光'],
+  '',
+  '动态送礼面板',
+  '动态送礼面板',
+  '打赏榜面板',
+  '角色守护送礼面板',
+  '视频播放页面板',
+  '私聊送礼面板',
+  '语音房送礼面板',
+  '礼物榜面板',
+  '派对背景图面板',
+  '摘取星光',
+  '发射星光',
 ];
 const at = (labels: readonly string[], code: Id): string => labels[Number(code)] ?? '';
 const isRoom = (place: string): boolean => place === GIFT_OWNER_SYS.voice_room;
@@ -28,7 +46,10 @@ export function reportGiftRechargeBI(place: string): void {
 }
 export function reportGiftRewardOrSendBI(itemId: Id, receiver: Id | undefined, count: Id, award: Id): void {
   G.biCommunity.event('award', {
-    ...{ item_id: itemId, award_uid: receiver, award_count: count, award_position: at(AWARDS, award) },
+    item_id: itemId,
+    award_uid: receiver,
+    award_count: count,
+    award_position: at(AWARDS, award),
     award_type: Number(count) > 1 ? '赠送多个礼物' : '赠送单个礼物',
   });
 }

@@ -53,7 +53,8 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
     postData: Object.fromEntries(TOLD.map((field) => [field, toldOf(Reflect.get(postData, field))])),
     sendUser: { accountId: userInfo.accountId, nickname: userInfo.nickname, uid: userInfo.uid },
     recipientUsersArr: [{ accountId, nickname, headImage }],
-    ...{ isOpenGift: 1, isPlayPag: 1 },
+    isOpenGift: 1,
+    isPlayPag: 1,
   };
   sendIM(content, { accountId, uid });
 }

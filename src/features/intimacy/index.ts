@@ -53,8 +53,11 @@ export function install(): void {
     load: () => import('./letter/LetterPage'),
     useShell: true,
     sample: () => ({
-      ...{ showStatus: G.MsgStatus.InviteWaitConfirm, relationType: '1', isSelf: false },
-      ...{ intimacyInviteRecordId: '0', userInfo: G.accCtrl.accountInfoCtrl.data },
+      showStatus: G.MsgStatus.InviteWaitConfirm,
+      relationType: '1',
+      isSelf: false,
+      intimacyInviteRecordId: '0',
+      userInfo: G.accCtrl.accountInfoCtrl.data,
     }),
   });
   G.moduleMgr.register('CInviteFriendsIntimate', { load: () => import('./friends/InviteFriends') });

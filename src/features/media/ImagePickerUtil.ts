@@ -40,13 +40,30 @@ const NOT_STORED = 4142;
 const PICTURES_APART = 13;
 
 const USUAL: PickerOptions = {
-  ...{ imageCount: 6, isCamera: true, isCrop: false, isGif: false, quality: 90, enableBase64: false },
-  ...{ showCropFrame: true, rotateEnabled: true, scaleEnabled: true, compress: true, minimumCompressSize: 100 },
-  ...{ videoMaximumDuration: 600, sortAscendingByModificationDate: true },
+  imageCount: 6,
+  isCamera: true,
+  isCrop: false,
+  isGif: false,
+  quality: 90,
+  enableBase64: false,
+  showCropFrame: true,
+  rotateEnabled: true,
+  scaleEnabled: true,
+  compress: true,
+  minimumCompressSize: 100,
+  videoMaximumDuration: 600,
+  sortAscendingByModificationDate: true,
 };
 const VIDEOS: PickerOptions = {
-  ...{ isCamera: false, allowPickingGif: false, allowPickingVideo: true, allowPickingImage: false },
-  ...{ allowTakeVideo: true, videoMaximumDuration: 20, MaxSecond: 60, MinSecond: 0, recordVideoSecond: 60 },
+  isCamera: false,
+  allowPickingGif: false,
+  allowPickingVideo: true,
+  allowPickingImage: false,
+  allowTakeVideo: true,
+  videoMaximumDuration: 20,
+  MaxSecond: 60,
+  MinSecond: 0,
+  recordVideoSecond: 60,
 };
 const SQUARE = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, isWeChatStyle: true, quality: 30 };
 
@@ -119,7 +136,10 @@ export const ImagePickerUtil = {
     if (uri.startsWith('http')) return uri;
     const extension = G.StringUtil.getFileExtFromUri(uri.startsWith('ph') ? filename : uri);
     const record: UploadRecord = {
-      ...{ fileName: `image.${extension}`, modelType: 'post_image_model', wide, high },
+      fileName: `image.${extension}`,
+      modelType: 'post_image_model',
+      wide,
+      high,
       ...(type !== undefined && { type }),
       ...(filePath && { filePath }),
     };

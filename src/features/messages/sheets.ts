@@ -44,8 +44,12 @@ function confirms(): void {
     ],
     MsgDlg_update_Version_view_Style: [
       {
-        ...{ height: du(40), paddingHorizontal: du(16), ...centred },
-        ...{ ...topCorners(du(20)), borderBottomRightRadius: du(20), borderBottomLeftRadius: du(2) },
+        height: du(40),
+        paddingHorizontal: du(16),
+        ...centred,
+        ...topCorners(du(20)),
+        borderBottomRightRadius: du(20),
+        borderBottomLeftRadius: du(2),
       },
       BC_PURPLE,
     ],
@@ -68,8 +72,13 @@ function pictureCode(): void {
     'MsgDlg_CodeVerGraph-Input': [{ fontSize: du(30) }],
     'MsgDlg_CodeVerGraph-Input-Container': [
       {
-        ...{ width: '80%', borderRadius: du(42), borderWidth: 1.5, borderBottomWidth: 1.5 },
-        ...{ borderColor: LINE, borderBottomColor: LINE, paddingHorizontal: du(12) },
+        width: '80%',
+        borderRadius: du(42),
+        borderWidth: 1.5,
+        borderBottomWidth: 1.5,
+        borderColor: LINE,
+        borderBottomColor: LINE,
+        paddingHorizontal: du(12),
       },
     ],
   });
@@ -143,8 +152,13 @@ function realName(): void {
     'GameAuthentication-DesTitle-Root': [{ flexDirection: 'row', minHeight: du(48) }],
     'GameAuthentication-Dot': [
       {
-        ...{ position: 'absolute', left: du(16), top: du(21), width: du(8), height: du(8) },
-        ...{ borderRadius: du(4), backgroundColor: LILAC },
+        position: 'absolute',
+        left: du(16),
+        top: du(21),
+        width: du(8),
+        height: du(8),
+        borderRadius: du(4),
+        backgroundColor: LILAC,
       },
     ],
     'GameAuthentication-Content': [

@@ -12,7 +12,8 @@ export { PartyHome as CPartyList } from './list/PartyHome';
 export function install(): void {
   G.moduleMgr.register('PartyIndex', {
     load: async () => ({ default: (await import('./list/PartyHome')).PartyHome }),
-    ...{ routeOptions: { gestureEnabled: false }, useShell: true },
+    routeOptions: { gestureEnabled: false },
+    useShell: true,
   });
   G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
   G.moduleMgr.register('PartyTopic', { load: () => import('./PartyTopic') });

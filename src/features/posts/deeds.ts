@@ -7,7 +7,11 @@ import { authorOf, isOwn, type Post, type PostRecord } from './post';
 
 const OF_THE_POST = 1;
 export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): LikeParams => ({
-  ...{ postId, circleId, gambitIdList, commentId: '', likeType: OF_THE_POST },
+  postId,
+  circleId,
+  gambitIdList,
+  commentId: '',
+  likeType: OF_THE_POST,
   likedAccountId: G.accCtrl.data.accountId,
 });
 /** Shows the like at once; the button sends it. */
@@ -38,7 +42,9 @@ export function openGifts(post: Post, biType: string): void {
   const { nickname, headImage } = authorOf(post);
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.tip_post,
-    ...{ receiptID: post.id, postData: { ...post.data, nickname, headImage }, biType },
+    receiptID: post.id,
+    postData: { ...post.data, nickname, headImage },
+    biType,
     sendGiftSuccessAction: (rewardNumber: number) => tell('reward', { id: post.id, rewardNumber }),
   });
 }
@@ -52,7 +58,11 @@ export function openRanking({ id: postId, data }: Post): void {
 export const HIDE_AUTHOR = 'personalShield';
 /** The field of a post that an operation changes. */
 const CHANGED: Readonly<Record<string, keyof PostRecord>> = {
-  ...{ collect: 'isCollection', top: 'isTop', essence: 'isEssence', recommend: 'isRecommend', sinking: 'status' },
+  collect: 'isCollection',
+  top: 'isTop',
+  essence: 'isEssence',
+  recommend: 'isRecommend',
+  sinking: 'status',
 };
 interface OperationOptions {
   from?: string;
@@ -65,7 +75,10 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
   G.modal.show('postOperation', {
     postInfo: post,
     userInfo: { accountId, accountType, days },
-    ...{ from, circle, navigation: G.moduleMgr, isNav: true },
+    from,
+    circle,
+    navigation: G.moduleMgr,
+    isNav: true,
     sharePress: () => share(post),
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];

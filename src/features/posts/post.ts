@@ -116,7 +116,11 @@ export function reportClick(post: PostRecord, click_post_type: string, channel_t
   if (!channel_type) return;
   const { id: postId, circleId, postRecommendType, gambitIdList } = post;
   G.biCommunity.event('click_square_post', {
-    ...{ post_dimensions: postRecommendType || NOT_RECOMMENDED, channel_type, click_post_type, postId, circleId },
+    post_dimensions: postRecommendType || NOT_RECOMMENDED,
+    channel_type,
+    click_post_type,
+    postId,
+    circleId,
     ...transformTopics(gambitIdList),
   });
 }

@@ -157,8 +157,16 @@ export const CPostItem_OptMenuItem = CPostItem_OptMenuItem_001;
 
 /** How many pictures stand together; one alone also by its direction. */
 export const IMAGE_NUMBER = {
-  ...{ ONE: '1', ONE_W: '1_w', ONE_H: '1_h', ONE_WH: '1_wh', TWO: '2', THREE: '3', FOUR: '4' },
-  ...{ FIVE_TO_SIX: '5-6', SEVEN_TO_NINE: '7-9', MORE: '9+' },
+  ONE: '1',
+  ONE_W: '1_w',
+  ONE_H: '1_h',
+  ONE_WH: '1_wh',
+  TWO: '2',
+  THREE: '3',
+  FOUR: '4',
+  FIVE_TO_SIX: '5-6',
+  SEVEN_TO_NINE: '7-9',
+  MORE: '9+',
 } as const;
 /** How large a picture of a post is drawn, in points; nothing where there are too many. */
 export function getImageSize(

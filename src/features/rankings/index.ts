@@ -30,11 +30,15 @@ export function install(): void {
   });
   moduleMgr.register('RankingPartyList', {
     load: () => import('./party/RankingPartyList'),
-    ...{ routeOptions: STILL, useShell: true, sample: () => ({ tapIndex: 0 }) },
+    routeOptions: STILL,
+    useShell: true,
+    sample: () => ({ tapIndex: 0 }),
   });
   moduleMgr.register('PartyHistoryList', {
     load: () => import('./party/PartyHistoryList'),
-    ...{ routeOptions: STILL, useShell: true, sample: () => ({ tapIndex: 1 }) },
+    routeOptions: STILL,
+    useShell: true,
+    sample: () => ({ tapIndex: 1 }),
   });
   moduleMgr.register('TalentPostList', {
     load: () => import('./talent/TalentPostList'),
@@ -45,7 +49,9 @@ export function install(): void {
     sample: () => ({ id: 1, createAccountId: 10_002, userUid: 'u10002' }),
   });
   const event = () => ({
-    ...{ listActivityId: 1, listActivityType: 1, activityTitle: 'Lanterns' },
+    listActivityId: 1,
+    listActivityType: 1,
+    activityTitle: 'Lanterns',
     rule: `${ke.PROJ.fileHost}/custom/sign/750x1000/rules.svg`,
   });
   const activities = {
@@ -56,7 +62,9 @@ export function install(): void {
   for (const [name, load] of Object.entries(activities)) {
     moduleMgr.register(name, {
       load,
-      ...{ routeOptions: STILL, useShell: true, sample: event },
+      routeOptions: STILL,
+      useShell: true,
+      sample: event,
     });
   }
 }

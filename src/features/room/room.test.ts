@@ -23,8 +23,12 @@ beforeEach(() => {
 });
 
 const NOBODY = {
-  ...{ isOwner: false, isManager: false, isPlatformAdmin: false },
-  ...{ isKeeper: false, isSeated: false, isSilent: false },
+  isOwner: false,
+  isManager: false,
+  isPlatformAdmin: false,
+  isKeeper: false,
+  isSeated: false,
+  isSilent: false,
 };
 it.each([
   ['a guest can only report', {}, [0]],

@@ -57,7 +57,9 @@ export function PersonRow({ person }: { person: Person }): ReactNode {
   };
   return (
     <ActionRow
-      {...{ name: nickname, note: signature, isDone: isFollowing }}
+      name={nickname}
+      note={signature}
+      isDone={isFollowing}
       picture={<CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(96)} />}
       action={isLogin ? undefined : G.LANG[RELATIONS[relation] ?? 'follow']}
       onAction={toggle}

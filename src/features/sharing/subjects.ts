@@ -136,8 +136,11 @@ function gameSubject(game: Game): Own {
     content: JSON.stringify(game),
     record: (otherAccountId) => G.APIClient.forwardPostShareCreate({ roomId: id, otherAccountId, type: RECORD.game }),
     push: {
-      ...{ type: PUSH.game, gameName: name, param: shareParam },
-      ...{ gameVenues: roomInfo?.gameLimitCount ?? null, roomNum: roomInfo?.roomId ?? null },
+      type: PUSH.game,
+      gameName: name,
+      param: shareParam,
+      gameVenues: roomInfo?.gameLimitCount ?? null,
+      roomNum: roomInfo?.roomId ?? null,
     },
     link: { postId: id, type: LINK.game, param: shareParam },
     copy: (link) =>

@@ -13,8 +13,14 @@ const ANSWERED = 1;
 /** Whether others may be shown these words. */
 async function isDecent(content: string, recAccountId: number | string): Promise<boolean> {
   const verdict = await G.APIClient.msgAudit<number>({
-    ...{ env: G.appInfo.env, type: 1, content, recAccountId },
-    ...{ isFriend: 0, registerDay: 0, callBackId: 0, isHide: 1 },
+    env: G.appInfo.env,
+    type: 1,
+    content,
+    recAccountId,
+    isFriend: 0,
+    registerDay: 0,
+    callBackId: 0,
+    isHide: 1,
   }).catch(() => undefined);
   if (Number(verdict) === REFUSED) ke.MSG.show(G.LANG.review_content_violation);
   return verdict !== undefined && Number(verdict) !== REFUSED;

@@ -84,8 +84,12 @@ function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactN
   useLogout(panel);
   const { LANG } = G;
   const rules = [
-    ...[LANG.star_secret_illustrate1, LANG.star_secret_illustrate2, LANG.star_secret_illustrate3],
-    ...[LANG.star_secret_illustrate4, LANG.star_secret_illustrate6, LANG.star_secret_illustrate5],
+    LANG.star_secret_illustrate1,
+    LANG.star_secret_illustrate2,
+    LANG.star_secret_illustrate3,
+    LANG.star_secret_illustrate4,
+    LANG.star_secret_illustrate6,
+    LANG.star_secret_illustrate5,
   ];
   return (
     <View role="dialog" aria-label={LANG.star_secret_illustrate} style={CARD}>

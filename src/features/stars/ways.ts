@@ -64,7 +64,11 @@ async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
   const choice = await G.LocalStorage.getItem(NO_ASK_AGAIN + G.accCtrl.data.id);
   if (accepted.some((one) => one === choice)) return onConfirm();
   ask({
-    ...{ title: G.LANG[title], content: ke.STR.placeholder(G.LANG[cost], { num }), isEmit: way === 'emit' },
-    ...{ cancel: G.LANG.cancel, confirm: G.LANG[confirm], onConfirm },
+    title: G.LANG[title],
+    content: ke.STR.placeholder(G.LANG[cost], { num }),
+    isEmit: way === 'emit',
+    cancel: G.LANG.cancel,
+    confirm: G.LANG[confirm],
+    onConfirm,
   });
 }

@@ -48,7 +48,13 @@ export function CommentRichText(props: CommentRichTextProps): ReactNode {
     );
   };
   return (
-    <Text {...{ numberOfLines, onLongPress, onPress, selectable, style }}>
+    <Text
+      numberOfLines={numberOfLines}
+      onLongPress={onLongPress}
+      onPress={onPress}
+      selectable={selectable}
+      style={style}
+    >
       {createElement(Fragment, null, ...splitStickers(content).map(draw))}
       {children}
     </Text>

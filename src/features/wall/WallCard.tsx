@@ -61,7 +61,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
         <View style={{ flex: 1, alignItems: 'flex-start' }}>
           <Words card={card} />
         </View>
-        {!!card.imageUrl && <CardPhoto source={card.imageUrl} {...{ accountId, cardType }} />}
+        {!!card.imageUrl && <CardPhoto source={card.imageUrl} accountId={accountId} cardType={cardType} />}
       </View>
     </View>
   );

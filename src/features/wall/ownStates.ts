@@ -22,7 +22,9 @@ const STATES: Readonly<Record<CardStatus, State>> = {
   [CardStatus.live]: { label: 'expand_exposing', colors: ['#FF7878', '#FFCB67'], actions: ['hide', 'edit'] },
   [CardStatus.refused]: { label: 'expand_audit_failed', colors: ['#FF73AE', '#FF6565'], actions: ['again'] },
   [CardStatus.hidden]: {
-    ...{ label: 'expand_hiding', colors: ['#E2E5FF', '#E2E5FF'], ink: '#9288FF' },
+    label: 'expand_hiding',
+    colors: ['#E2E5FF', '#E2E5FF'],
+    ink: '#9288FF',
     actions: ['open', 'edit'],
   },
   [CardStatus.unpolished]: { label: 'expand_be_polished', colors: ['#8894FF', '#DB8DFF'], actions: ['polish', 'edit'] },

@@ -26,7 +26,13 @@ export const sdk = new Sdk();
 
 /** What `sdk.run` is made of, for callers that need one ability or one step as it is. */
 export const PLUGIN = {
-  ...{ FACERECOGNITION, FILE, MAP, OAUTH, PERMISSION, REPORT, STORAGE },
+  FACERECOGNITION,
+  FILE,
+  MAP,
+  OAUTH,
+  PERMISSION,
+  REPORT,
+  STORAGE,
   BASIC: { ...BASIC, openPhotos },
   LOGIN: { login: sdk.login.login.bind(sdk.login), getClientLoginAdapter, needListen },
   PAY: sdk.payment,

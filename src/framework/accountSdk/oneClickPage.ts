@@ -92,7 +92,12 @@ export function bindingPage(texts: Partial<OneClickPage> = {}): OneClickPage {
 
 /** The request that opens the page. */
 export const pageRequest = (page: OneClickPage, privacyState: boolean): object => ({
-  ...{ sloganText: '', lastLoginType: '', skipText: '', titleText: '', titlePosition: '', describeText: '' },
+  sloganText: '',
+  lastLoginType: '',
+  skipText: '',
+  titleText: '',
+  titlePosition: '',
+  describeText: '',
   ...page,
   privacyState,
 });

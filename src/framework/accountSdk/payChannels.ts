@@ -231,7 +231,16 @@ const page = (name: string): PayChannel => ({
 });
 
 const CHANNELS: Readonly<Record<string, PayChannel>> = {
-  ...{ google, ios, huawei, vivo, oppo, yyb, xiaomi, meizu, wx, zhifubao },
+  google,
+  ios,
+  huawei,
+  vivo,
+  oppo,
+  yyb,
+  xiaomi,
+  meizu,
+  wx,
+  zhifubao,
   alipaywap: page('alipaywap'),
   wxmweb: page('wxmweb'),
 };

@@ -96,8 +96,14 @@ const describe = (launch: Partial<LaunchProperties> = {}): PhoneInfo => ({
 
 /** These wait for a person, or for a file however large: the answer counts whenever it comes. */
 const patient = new Set([
-  ...['pay.pay', 'login.login', 'login.userAgreed', 'permission.request', 'face_recognition.recognition'],
-  ...['oauth.simpleOAuth', 'reward_video.play', 'file.download'],
+  'pay.pay',
+  'login.login',
+  'login.userAgreed',
+  'permission.request',
+  'face_recognition.recognition',
+  'oauth.simpleOAuth',
+  'reward_video.play',
+  'file.download',
 ]);
 const events = new Emitter();
 /** Marks the listeners that take each other's place. */

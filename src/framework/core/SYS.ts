@@ -9,9 +9,24 @@ import { clearTimeout, setTimeout } from './time';
 const REQUEST_TIMEOUT_MS = 30_000;
 /** Pages, sheets, questions and videos of the native side: these requests wait for a person. */
 const ASK_A_PERSON = [
-  ...['pullUpLogin', 'kesuLogin', 'kesuTryLogin', 'kesuLoginByKesuAccount', 'kesuBeforeChangeAccount', 'kesuBind'],
-  ...['kesuPay', 'kesuPlayVideo', 'kesuPlayGameVideo', 'kesuShowAppAgreement', 'kesuShowNotifyAuth', 'kesuCallRN'],
-  ...['kesuLogout', 'kesuDisposeAccount', 'kesuEnterUserCenter', 'oneShare', 'moreShare', 'requestAudioReject'],
+  'pullUpLogin',
+  'kesuLogin',
+  'kesuTryLogin',
+  'kesuLoginByKesuAccount',
+  'kesuBeforeChangeAccount',
+  'kesuBind',
+  'kesuPay',
+  'kesuPlayVideo',
+  'kesuPlayGameVideo',
+  'kesuShowAppAgreement',
+  'kesuShowNotifyAuth',
+  'kesuCallRN',
+  'kesuLogout',
+  'kesuDisposeAccount',
+  'kesuEnterUserCenter',
+  'oneShare',
+  'moreShare',
+  'requestAudioReject',
 ];
 
 /** What the app answers itself, in place of a host. */

@@ -39,7 +39,11 @@ export function rowOf(pack: Pack): MessageRow {
   const { roomType, roomId, sid, rid } = fillMsg<Partial<Pack>>({ id });
   const parts = MESSAGE_PARTS.filter((part) => payload[part] !== undefined);
   return {
-    ...{ id, roomType, roomId, sid, rid },
+    id,
+    roomType,
+    roomId,
+    sid,
+    rid,
     ...numbersOf(pack),
     recordMs: Date.now(),
     ...(payload.type !== undefined && payload.type !== null && { type: String(payload.type) }),

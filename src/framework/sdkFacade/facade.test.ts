@@ -5,8 +5,16 @@ import { outcomeOf, Script } from '../publishingSdk/testing';
 import { create, devViewMgr, type Sdk, settings } from '.';
 
 const ORDER = {
-  ...{ cp_order_id: 'p1', openid: 'o', appid: 'a', order_amount: '6', notify_url: 'u', timestamp: 1 },
-  ...{ order_name: 'gems', signature: 's', product_id: 'p', currency: 'CNY' },
+  cp_order_id: 'p1',
+  openid: 'o',
+  appid: 'a',
+  order_amount: '6',
+  notify_url: 'u',
+  timestamp: 1,
+  order_name: 'gems',
+  signature: 's',
+  product_id: 'p',
+  currency: 'CNY',
 };
 
 /** The community's orders: a paid one is delivered once, when somebody asks. */

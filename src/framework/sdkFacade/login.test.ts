@@ -78,7 +78,10 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   const timestamp = Date.now();
   const login = new Promise<unknown>((done) => sdk.run('login', {}, done));
   ke.emitter.emit('ON_LOGIN_AFTER', {
-    ...{ openId, timestamp, appId: 'app', loginType: 'phone' },
+    openId,
+    timestamp,
+    appId: 'app',
+    loginType: 'phone',
     signature: community.world.prove(openId, timestamp),
   });
   const error = await login;

@@ -41,7 +41,10 @@ export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
     if (!row) return null;
     const { name, itemType, iconDisplayMode, iconType, expire, imageSequences, iconScaleS } = row;
     const given = {
-      ...{ iconType, expire, imageSequences, iconScaleS },
+      iconType,
+      expire,
+      imageSequences,
+      iconScaleS,
       guardNumber: row.roleProtect && onlyCount(row.roleProtect, tipNumber),
       giftCall: row.gift_Call && onlyCount(row.gift_Call, tipNumber),
       rewards: row.receiveGiftObshow && rewardsOf(row.receiveGiftObshow),
@@ -49,7 +52,9 @@ export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
       myRewards: row.giftObtain && rewardsOf(row.giftObtain),
     };
     return {
-      ...{ name, itemType, iconDisplayMode },
+      name,
+      itemType,
+      iconDisplayMode,
       vostaness: this.getVostaness(row.receiveGiftObshow, tipNumber),
       tipPay: priceOf(row.consume, tipNumber),
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),

@@ -33,7 +33,10 @@ function completed(table: 'c_task_dly' | 'c_task_gro', { id }: RecordOf<'ITask'>
   const rewards = isCN ? row.rewards : row.rewards2;
   const newLabel = isCN ? row.newLabel : row.newLabel2;
   return {
-    ...{ title, jumpTo, icon, sort },
+    title,
+    jumpTo,
+    icon,
+    sort,
     ...(newLabel !== undefined && { newLabel }),
     ...(rewards && { rewardInfo: inWords(rewards), rewards: rewardsOf(rewards) }),
   };

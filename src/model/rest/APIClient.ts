@@ -126,6 +126,12 @@ const system = {
 
 /** What screens ask of the community server. */
 export const APIClient = {
-  ...{ ...posts, ...circles, ...users, ...messages, ...rooms, ...shop, ...system },
+  ...posts,
+  ...circles,
+  ...users,
+  ...messages,
+  ...rooms,
+  ...shop,
+  ...system,
   ...uploads,
 };

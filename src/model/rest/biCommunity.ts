@@ -211,7 +211,10 @@ export class BiCommunity {
       const device = { memoryState, platform, packageVersion, networkType, deviceName, phoneSystemVersion };
       const about = { RnV: ke.PROJ.rnVersion, Id: this.user.accountId, ...(!reportsAll && { errorType: error.name }) };
       post(Api.errorLog, {
-        ...{ ...device, phoneSystemLang, errorMsg, appId: this.user.appId },
+        ...device,
+        phoneSystemLang,
+        errorMsg,
+        appId: this.user.appId,
         sign: requestSign(),
         otherMsg: JSON.stringify(about),
       }).catch(ke.quietly);

@@ -2,8 +2,13 @@ import { addressOf } from './localFile';
 
 /** What a file is, where its extension is not the name of an image type. */
 const TYPES: Readonly<Record<string, string>> = {
-  ...{ jpg: 'image/jpeg', mp4: 'video/mp4', mov: 'video/quicktime' },
-  ...{ aac: 'audio/aac', m4a: 'audio/mp4', mp3: 'audio/mpeg', wav: 'audio/wav' },
+  jpg: 'image/jpeg',
+  mp4: 'video/mp4',
+  mov: 'video/quicktime',
+  aac: 'audio/aac',
+  m4a: 'audio/mp4',
+  mp3: 'audio/mpeg',
+  wav: 'audio/wav',
 };
 
 /** A local file as the field of a form: phones stream it from its address. */

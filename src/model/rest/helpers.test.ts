@@ -20,7 +20,10 @@ beforeEach(() => {
   } as never);
   Object.assign(ke.PROJ, { host: 'api.test', fileHost: 'https://files.test' });
   fillG({
-    ...{ CHttp: 'https', globalSysVersion: '13.5', appInfo: phone, settingInfoCtrl: settings },
+    CHttp: 'https',
+    globalSysVersion: '13.5',
+    appInfo: phone,
+    settingInfoCtrl: settings,
     sdkCfg: { appConfigData: {} },
     accCtrl: { data: { vostaId: '77', roleVipList: [{ groupId: 16, vipLevel: 3 }] } },
     sdk: { run, report_roleLogin: () => {}, report_roleCreate: () => {} },

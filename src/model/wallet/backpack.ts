@@ -31,7 +31,10 @@ export class PackageCtrl extends recordCtrl('IPackage', {
     const { name, desc, icon, itemType, iconType, imageSequences, iconScaleS, appliedRange, iconDisplayMode } = row;
     const { gift, times } = giftBehind(row);
     const given = {
-      ...{ iconType, imageSequences, iconScaleS, appliedRange },
+      iconType,
+      imageSequences,
+      iconScaleS,
+      appliedRange,
       guardNumber: row.roleProtect && onlyCount(row.roleProtect),
       giftCall: row.gift_Call && onlyCount(row.gift_Call),
       myRewards: row.giftObtain && rewardsOf(row.giftObtain),
@@ -40,7 +43,11 @@ export class PackageCtrl extends recordCtrl('IPackage', {
       receiveGiftObshow: gift && rewardsOf(gift.receiveGiftObshow, times),
     };
     return {
-      ...{ name, desc, icon, itemType, iconDisplayMode },
+      name,
+      desc,
+      icon,
+      itemType,
+      iconDisplayMode,
       vostaness: countOf(row.receiveGiftObshow, CHARM),
       tipPay: priceOf(itemType === GIFT_ROLL ? gift?.consume : row.consume),
       ...Object.fromEntries(Object.entries(given).filter(([, value]) => value !== undefined)),

@@ -98,7 +98,7 @@ export function TextField({
   const { value: text, eyeOpen, note } = ctrl.data;
   return (
     <View style={['_CInput_inner_root', style]}>
-      <BareField {...field} {...{ ctrl, pwdMode, inputStyle }} />
+      <BareField {...field} ctrl={ctrl} pwdMode={pwdMode} inputStyle={inputStyle} />
       <View style="_CInput_inner_btnContainer">
         {!disClear && !!text && (
           <Key

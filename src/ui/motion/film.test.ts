@@ -11,18 +11,27 @@ const SWELLING = {
   ],
 };
 const LAYER = {
-  ...{ ty: 2, refId: 'ring', ip: 0, op: 40, st: 0 },
+  ty: 2,
+  refId: 'ring',
+  ip: 0,
+  op: 40,
+  st: 0,
   ks: { o: still(100), r: still(0), p: still(60, 50, 0), a: still(25, 25, 0), s: SWELLING },
 };
 const film = (change: object = {}): FilmData => ({
-  ...{ w: 200, h: 100, fr: 20, ip: 0, op: 40 },
+  w: 200,
+  h: 100,
+  fr: 20,
+  ip: 0,
+  op: 40,
   assets: [{ id: 'ring', w: 50, h: 50, p: 'data:,', e: 1 }],
   layers: [{ ...LAYER, ...change }],
 });
 
 it('has the browser move a picture as its file says', () => {
   expect(filmOf(film())).toMatchObject({
-    ...{ ratio: 2, ms: 2000 },
+    ratio: 2,
+    ms: 2000,
     pictures: [
       {
         style: { width: '25%', height: '50%', transformOrigin: '50% 50%', translate: '70% 50%', opacity: '1' },

@@ -17,8 +17,11 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
   const contentVisibility = isEndless ? 'auto' : 'visible';
   Object.assign(box.style, { containerType: 'size', overflow: 'clip', contentVisibility });
   Object.assign(stage.style, {
-    ...{ position: 'absolute', inset: '0', margin: 'auto' },
-    ...{ width: `min(100cqw, ${100 * ratio}cqh)`, aspectRatio: String(ratio) },
+    position: 'absolute',
+    inset: '0',
+    margin: 'auto',
+    width: `min(100cqw, ${100 * ratio}cqh)`,
+    aspectRatio: String(ratio),
   });
   const course = isEndless ? 'infinite' : rounds;
   const shown = pictures.map(({ source, style, ways }) => {

@@ -34,6 +34,16 @@ export interface ArchivedTalk {
   timestamp: string;
   messageType?: string;
 }
+/** What a talk starts from until its first message is counted. */
+const UNKNOWN_TALK = {
+  accountId: '',
+  headImage: '',
+  headFrame: '',
+  nickname: '',
+  lastMessage: '',
+  giftOpen: 1,
+  timestamp: '',
+};
 export type PeerFields = Partial<Omit<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'messageType'>>;
 
 const SCHEMA = [
@@ -158,9 +168,11 @@ export class ChatArchive {
     const counts = !isRead && peer !== this.target && (!isOwn || GIFTS.includes(message.messageType));
     const isNewest = !stored || Number(message.timestamp) >= Number(stored.timestamp);
     const talk: ArchivedTalk = {
-      ...{ accountId: '', headImage: '', headFrame: '', nickname: '', lastMessage: '', giftOpen: 1, timestamp: '' },
+      ...UNKNOWN_TALK,
       ...stored,
-      ...{ messageRecipient: own, messageSender: peer, finalRead: (stored?.finalRead ?? 0) + Number(counts) },
+      messageRecipient: own,
+      messageSender: peer,
+      finalRead: (stored?.finalRead ?? 0) + Number(counts),
       ...(isNewest && {
         lastMessage: wordingOf(message),
         giftOpen: Number(isRead || isGiftOpen(message)),

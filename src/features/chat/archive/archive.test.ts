@@ -23,8 +23,12 @@ beforeAll(async () => {
 afterAll(() => vi.restoreAllMocks());
 
 const message = (timestamp: number, more: Partial<ArchivedMessage> = {}): ArchivedMessage => ({
-  ...{ messageId: `m${timestamp}`, messageSender: 'u2', messageRecipient: ME, messageType: 'TEXT' },
-  ...{ messageContent: `words ${timestamp}`, timestamp },
+  messageId: `m${timestamp}`,
+  messageSender: 'u2',
+  messageRecipient: ME,
+  messageType: 'TEXT',
+  messageContent: `words ${timestamp}`,
+  timestamp,
   ...more,
 });
 const store = (given: ArchivedMessage, isRead = false) => chatArchive.insertNewMsg(given.messageId, given, ME, isRead);

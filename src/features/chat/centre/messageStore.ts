@@ -48,9 +48,17 @@ function kindRow(kind: NoticeKind, notice?: Notice | null): KindRow {
   return { type: 0, newsTime, newsContent, count, contacts, routeName, icon, rightIcon, showStatus };
 }
 const talkRow = (talk: ArchivedTalk): TalkRow => ({
-  ...{ type: 1, uid: talk.messageSender, accountId: talk.accountId, contacts: talk.nickname },
-  ...{ imageUrl: talk.headImage, headFrame: talk.headFrame, giftOpen: talk.giftOpen, messageType: talk.messageType },
-  ...{ count: talk.finalRead, newsTime: Number(talk.timestamp), newsContent: decodeLegacy(talk.lastMessage) },
+  type: 1,
+  uid: talk.messageSender,
+  accountId: talk.accountId,
+  contacts: talk.nickname,
+  imageUrl: talk.headImage,
+  headFrame: talk.headFrame,
+  giftOpen: talk.giftOpen,
+  messageType: talk.messageType,
+  count: talk.finalRead,
+  newsTime: Number(talk.timestamp),
+  newsContent: decodeLegacy(talk.lastMessage),
 });
 
 /** The unread total is what the rows say, so the two never differ. */

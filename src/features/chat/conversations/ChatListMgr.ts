@@ -200,9 +200,18 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const msgTime = message.sms ?? message.cms ?? 0;
     const { followed: isEachFllowed = 0, nickname: name, accountId, headImg, headImage, chatSource = 0 } = row;
     return {
-      ...{ chatType: roomCtrl.roomType, isSystemMsg: false, isEachFllowed, name, accountId, chatSource, roomCtrl },
+      chatType: roomCtrl.roomType,
+      isSystemMsg: false,
+      isEachFllowed,
+      name,
+      accountId,
+      chatSource,
+      roomCtrl,
       newsContent: messageSummary(message.contents as Content[] | undefined, message as object),
-      ...{ msgTime, hideTime: !msgTime, icon: headImg || headImage, rid: roomCtrl.rid },
+      msgTime,
+      hideTime: !msgTime,
+      icon: headImg || headImage,
+      rid: roomCtrl.rid,
       redCount: roomCtrl.data.redCount ?? 0,
       giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
       isTop: row.accountInfoCtrl?.data.isTop ?? 0,

@@ -26,12 +26,22 @@ beforeEach(() => {
   vi.mocked(updateChatlist).mockReset().mockResolvedValue(1);
   class AccountInfoCtrl extends ke.Emitter {}
   const gocCtrl = (roomType: string, rid: string) => ({
-    ...{ roomType, rid, data: { redCount: 3 }, prepare: (done: () => void) => done() },
+    roomType,
+    rid,
+    data: { redCount: 3 },
+    prepare: (done: () => void) => done(),
     getLastMsgCtrl: () => ({ data: times[rid] ? { sms: times[rid] } : {} }),
   });
   fillG({
-    ...{ LANG, log: ke.LOG.create('test'), accCtrl: { data: ME }, dataInfoCtrl: { data: {} }, AccountInfoCtrl },
-    ...{ APIClient: { pushImInfos: load }, CRedDotMgr: { setCount: vi.fn() }, CImMgr: { gocCtrl }, appInfo: {} },
+    LANG,
+    log: ke.LOG.create('test'),
+    accCtrl: { data: ME },
+    dataInfoCtrl: { data: {} },
+    AccountInfoCtrl,
+    APIClient: { pushImInfos: load },
+    CRedDotMgr: { setCount: vi.fn() },
+    CImMgr: { gocCtrl },
+    appInfo: {},
     debounce: () => Object.assign(() => {}, { cancel: () => {} }),
   } as unknown as Parameters<typeof fillG>[0]);
   list = new ChatListMgr();
@@ -40,7 +50,11 @@ beforeEach(() => {
 afterEach(() => vi.useRealTimers());
 
 const talk = (n: number, more: Entry = {}): Entry => ({
-  ...{ rid: `u${n}`, roomId: `1:u1,u${n}`, recAccountId: n, accountId: 1, nickname: `N${n}` },
+  rid: `u${n}`,
+  roomId: `1:u1,u${n}`,
+  recAccountId: n,
+  accountId: 1,
+  nickname: `N${n}`,
   ...more,
 });
 const fill = (...entries: Entry[]): Promise<void> => {

@@ -25,7 +25,10 @@ export const Composer = ({ text = '', disableComposer, ...props }: ComposerProps
   const { keyboardAppearance, multiline = true, placeholderTextColor = '#8d92a1' } = props;
   return (
     <TextInput
-      {...{ keyboardAppearance, multiline, placeholder, placeholderTextColor }}
+      keyboardAppearance={keyboardAppearance}
+      multiline={multiline}
+      placeholder={placeholder}
+      placeholderTextColor={placeholderTextColor}
       value={text}
       editable={!disableComposer}
       autoFocus={props.textInputAutoFocus}

@@ -80,8 +80,11 @@ const forLists = (Piece: ComponentType<BubbleProps & { given: PieceProps }>) =>
   };
 
 const CONTENTS: Readonly<Record<string, keyof PieceProps | undefined>> = {
-  ...{ TEXT: 'renderMessageText', IMAGE: 'renderMessageImage', VIDEO: 'renderMessageVideo' },
-  ...{ VOICE: 'renderMessageAudio', GIFT: 'renderMessageGift' },
+  TEXT: 'renderMessageText',
+  IMAGE: 'renderMessageImage',
+  VIDEO: 'renderMessageVideo',
+  VOICE: 'renderMessageAudio',
+  GIFT: 'renderMessageGift',
 };
 function Content({ given, ...props }: BubbleProps & { given: PieceProps }): ReactNode {
   const { kind } = props.message;

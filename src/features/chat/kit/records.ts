@@ -4,9 +4,16 @@ import { recordIn } from '../vocabulary/summary';
 
 /** The kind of message whose content stands in a field; the first field that is filled decides. */
 const KINDS = {
-  ...{ giftItem: 'GIFT', systemItem: 'GIFT_SYSTEM', post: 'SHARE_POST', voice_room: 'VOICE_ROOM_INVITE' },
-  ...{ party_game_room: 'VOICE_GAME_ROOM_INVITE', game_room: 'GAME_ROOM_INVITE', answer_swap: 'ANSWER_SWAP' },
-  ...{ video: 'VIDEO', image: 'IMAGE', text: 'TEXT' },
+  giftItem: 'GIFT',
+  systemItem: 'GIFT_SYSTEM',
+  post: 'SHARE_POST',
+  voice_room: 'VOICE_ROOM_INVITE',
+  party_game_room: 'VOICE_GAME_ROOM_INVITE',
+  game_room: 'GAME_ROOM_INVITE',
+  answer_swap: 'ANSWER_SWAP',
+  video: 'VIDEO',
+  image: 'IMAGE',
+  text: 'TEXT',
 } as const;
 type Field = keyof typeof KINDS;
 
@@ -43,7 +50,10 @@ export function messageOf({ _id, createdAt, user, ...content }: ViewRecord): ke.
   const isUnsent = user.needResend || isLoading || isFail;
   const value = field === 'video' && uri ? { ...recordIn(content.video), uri, coverImage: uri } : content[field];
   return {
-    ...{ id: String(_id), sid: String(user._id), sms: Number(createdAt ?? 0), idx: isUnsent ? undefined : 1 },
+    id: String(_id),
+    sid: String(user._id),
+    sms: Number(createdAt ?? 0),
+    idx: isUnsent ? undefined : 1,
     contents: [{ type: user.messageType ?? KINDS[field], value }],
     param: { status: user.msgStatus },
     footer: { SendStatus: user.messageFooter },

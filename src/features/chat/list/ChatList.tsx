@@ -126,7 +126,15 @@ export function ChatList(props: Props): ReactNode {
         ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
-          <RowOf {...{ id, item, use, openRow, minute }} row={G.CChatListMgr?.getCtrl(id)} onOpen={props.onOpen} />
+          <RowOf
+            id={id}
+            item={item}
+            use={use}
+            openRow={openRow}
+            minute={minute}
+            row={G.CChatListMgr?.getCtrl(id)}
+            onOpen={props.onOpen}
+          />
         )}
         ItemSeparatorComponent={use === 'anonymous' ? undefined : Line}
         onScrollBeginDrag={() => openRow.close()}

@@ -9,7 +9,8 @@ export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['voiceRoomBehave', 'gameUserBehaviorVo']);
   const { voiceRoomBehave, gameUserBehaviorVo } = user.data;
   const { roomId, gameType } = voiceRoomBehave ?? {};
-  if (!roomId) return gameUserBehaviorVo ? <G.CMiniApp_Entrance type={2} {...{ gameUserBehaviorVo }} /> : null;
+  if (!roomId)
+    return gameUserBehaviorVo ? <G.CMiniApp_Entrance type={2} gameUserBehaviorVo={gameUserBehaviorVo} /> : null;
   const join = () => {
     G.handleToVoiceRoomActivity(roomId);
     G.biCommunity.event('chatroom_access', { chatroom_id: roomId, party_type: gameType, entrance: '会话列表' });

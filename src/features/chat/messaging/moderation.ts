@@ -22,7 +22,10 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
   const { uid, registerTime = 0 } = G.accCtrl.data;
   const callBackId = `${uid}.${peerUid}.${kind}_${Date.now()}`;
   const verdict = await G.APIClient.msgAudit<number>({
-    ...{ env: G.appInfo.env, type: KINDS[kind] ?? CARD, content, recAccountId: peer.accountId },
+    env: G.appInfo.env,
+    type: KINDS[kind] ?? CARD,
+    content,
+    recAccountId: peer.accountId,
     isFriend: isAnonymous ? 1 : (peer.followed ?? 1),
     registerDay: Math.floor((Date.now() - Number(registerTime) * 1000) / DAY_MS),
     callBackId,

@@ -37,8 +37,13 @@ export function buildMessage(given: PrivateMessageParams): ke.IM.MessagePayload 
   return {
     contents: [{ type, value }],
     ext: {
-      ...{ sid, senAccountId, rid: rec.uid, sex, recAccountId: rec.accountId },
-      ...{ chatType: rec.chatType || IMChatType.Private, chatSource },
+      sid,
+      senAccountId,
+      rid: rec.uid,
+      sex,
+      recAccountId: rec.accountId,
+      chatType: rec.chatType || IMChatType.Private,
+      chatSource,
     },
     sensitive: given.sensitive || Sensitive.Passed,
     param: type === 'GIFT' ? { giftStatus: 0 } : { otherStatus: param || null },

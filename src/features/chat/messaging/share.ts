@@ -23,8 +23,12 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   if (SHIELDED.includes(shieldStatus)) {
     G.Tools.KeMsg(G.LANG.chat_shield);
     await writeInPassing(room, {
-      ...{ rec, msgType: 'SYSTEM_Msg', msgValue: G.LANG.shield_cant_send_msg_tips },
-      ...{ sendStatus: SendStatus.Rejceted, sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },
+      rec,
+      msgType: 'SYSTEM_Msg',
+      msgValue: G.LANG.shield_cant_send_msg_tips,
+      sendStatus: SendStatus.Rejceted,
+      sensitive: Sensitive.Rejceted,
+      prohibit: MsgVisibility.onlyReceiver,
     });
     return false;
   }

@@ -43,7 +43,9 @@ beforeEach(() => {
   };
   ke.setHost({ openSocket } as unknown as Host);
   fillG({
-    ...{ LANG, log: ke.LOG.create('test'), accCtrl: { syscUserInfo } },
+    LANG,
+    log: ke.LOG.create('test'),
+    accCtrl: { syscUserInfo },
     CChatListMgr: {
       getCtrl: (id: number) => (id === 100 ? row : undefined),
       notifyNewMessage: vi.fn(),

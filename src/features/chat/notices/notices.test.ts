@@ -42,7 +42,10 @@ it('has no row for games outside China, and no time where nothing was told', () 
 });
 
 const FULL: Notice = {
-  ...{ content: 'CONTENT', relName: 'NAME', reason: 'REASON', element: 'ELEMENT' },
+  content: 'CONTENT',
+  relName: 'NAME',
+  reason: 'REASON',
+  element: 'ELEMENT',
   systemRecordInfo: {
     name: 'I',
     reason: 'J',

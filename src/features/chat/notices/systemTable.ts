@@ -77,60 +77,93 @@ const FAILED = { advice: 'sys_msg_review_fail_tips', hasMore: true } as const;
 const REMOVED = { end: ['sys_msg_content_delete_tips'] } as const;
 
 const ranking = (title: LangKey, body: LangKey, isRanked = false): SystemNotice => ({
-  ...{ title, isRanked, body, hasMore: true, opens: 'ranking' },
+  title,
+  isRanked,
+  body,
+  hasMore: true,
+  opens: 'ranking',
   values: { num: strongInBrackets(info('listOrder')) },
 });
 const bothRankings = (title: LangKey, body: LangKey): SystemNotice => ({
-  ...{ title, body, hasMore: true, opens: 'ranking' },
+  title,
+  body,
+  hasMore: true,
+  opens: 'ranking',
   values: { num1: strong(info('daySort')), num2: strong(info('weekSort')) },
 });
 const gameRanking = (title: LangKey, body: LangKey, isRanked = false): SystemNotice => ({
-  ...{ title, isRanked, body, hasMore: true, opens: 'ranking' },
+  title,
+  isRanked,
+  body,
+  hasMore: true,
+  opens: 'ranking',
   values: { gamename: strong(info('gameName')), num: strong(info('listOrder')) },
 });
 const partyText = (title: LangKey, body: LangKey): SystemNotice => ({
-  ...{ title, body, values: { name: strong(info('name')), reason: strong(info('reason')) } },
+  title,
+  body,
+  values: { name: strong(info('name')), reason: strong(info('reason')) },
 });
 const whole = (title: LangKey, body: LangKey, opens?: SystemNotice['opens']): SystemNotice => ({ title, body, opens });
 const card = (title: LangKey, body: LangKey): SystemNotice => ({
-  ...{ title, body, values: { content: strong(content) }, hasMore: true, opens: 'cards' },
+  title,
+  body,
+  values: { content: strong(content) },
+  hasMore: true,
+  opens: 'cards',
 });
 
 /** The system's notices by their status. */
 export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> = {
   0: {
-    ...{ title: 'sys_notify_status_0', body: 'sys_msg_status_0', end: ['sys_msg_thanks_tips'] },
+    title: 'sys_notify_status_0',
+    body: 'sys_msg_status_0',
+    end: ['sys_msg_thanks_tips'],
     values: { name: link('PostDetail', content) },
   },
   1: {
-    ...{ title: 'sys_notify_status_1', body: 'sys_msg_status_1', end: ['sys_msg_thanks_tips'] },
+    title: 'sys_notify_status_1',
+    body: 'sys_msg_status_1',
+    end: ['sys_msg_thanks_tips'],
     values: { name: link('PostDetail', content) },
   },
   2: {
-    ...{ title: 'sys_notify_status_2', body: 'sys_msg_status_2', ...REMOVED },
+    title: 'sys_notify_status_2',
+    body: 'sys_msg_status_2',
+    ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
   3: {
-    ...{ title: 'sys_notify_status_3', body: 'sys_msg_status_3', ...REMOVED },
+    title: 'sys_notify_status_3',
+    body: 'sys_msg_status_3',
+    ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
   4: {
-    ...{ title: 'sys_notify_status_4', body: 'sys_msg_status_4', ...REMOVED },
+    title: 'sys_notify_status_4',
+    body: 'sys_msg_status_4',
+    ...REMOVED,
     values: { name: strongInBrackets(relName) },
   },
   5: {
-    ...{ title: 'sys_notify_status_5', body: 'sys_msg_status_5', ...FAILED },
+    title: 'sys_notify_status_5',
+    body: 'sys_msg_status_5',
+    ...FAILED,
     values: { circleName: strongInBrackets(relName), reason: strongInBrackets(reason) },
   },
   6: {
-    ...{ title: 'sys_notify_status_6', body: 'sys_msg_status_6', ...PASSED },
+    title: 'sys_notify_status_6',
+    body: 'sys_msg_status_6',
+    ...PASSED,
     values: { name: strongInBrackets(relName) },
   },
   ...Object.fromEntries(
     ([7, 8, 9, 10] as const).map((status) => [
       status,
       {
-        ...{ title: 'sys_notify_status_7_10', body: `sys_msg_status_${status}`, ...FAILED },
+        title: 'sys_notify_status_7_10',
+        body: `sys_msg_status_${status}`,
+        ...FAILED,
         values: { reason: strongInBrackets(reason) },
       },
     ]),
@@ -142,29 +175,45 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
     ]),
   ),
   15: {
-    ...{ title: 'sys_msg_status_15', body: 'sys_msg_status_15', isSmall: true },
+    title: 'sys_msg_status_15',
+    body: 'sys_msg_status_15',
+    isSmall: true,
     values: { name: link('CircleDetail', relName), stop: plain(() => '。') },
   },
   16: {
-    ...{ title: 'sys_notify_status_16', body: 'sys_msg_status_16', ...REMOVED },
+    title: 'sys_notify_status_16',
+    body: 'sys_msg_status_16',
+    ...REMOVED,
     values: { name: strongInBrackets(cleanContent) },
   },
   17: {
-    ...{ title: 'sys_notify_status_17', body: 'sys_msg_status_17', hasMore: true },
+    title: 'sys_notify_status_17',
+    body: 'sys_msg_status_17',
+    hasMore: true,
     values: { circleName: inBrackets(relName), name: strong(({ element }) => element) },
   },
   18: {
-    ...{ title: 'sys_notify_status_18', body: 'sys_msg_status_18', hasMore: true },
+    title: 'sys_notify_status_18',
+    body: 'sys_msg_status_18',
+    hasMore: true,
     values: { circleName: inBrackets(relName), content: strongInBrackets(cleanContent) },
   },
   22: {
-    ...{ title: 'sys_notify_status_22', body: 'sys_msg_status_22', hasMore: true },
+    title: 'sys_notify_status_22',
+    body: 'sys_msg_status_22',
+    hasMore: true,
     values: { content: link('PostDetail', cleanContent), num: inBrackets(reason) },
   },
   23: {
-    ...{ title: 'sys_notify_status_23', body: 'sys_msg_status_23', hasMore: true, opens: 'talents' },
+    title: 'sys_notify_status_23',
+    body: 'sys_msg_status_23',
+    hasMore: true,
+    opens: 'talents',
     values: {
-      ...{ circle: link('CircleDetail', relName), dateType: period, dateTypeSec: period, type: talent },
+      circle: link('CircleDetail', relName),
+      dateType: period,
+      dateTypeSec: period,
+      type: talent,
       num: plain(info('listOrder')),
     },
   },
@@ -173,18 +222,21 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   26: ranking('fortune_star_list', 'fortune_star_real_time'),
   27: ranking('fortune_star_list_yesterday', 'fortune_star_list_yesterday_push', true),
   28: {
-    ...{ title: 'party_popup_violation', body: 'party_popup_violation_illustrate' },
+    title: 'party_popup_violation',
+    body: 'party_popup_violation_illustrate',
     values: { num: plain(() => 2) },
   },
   29: partyText('system_information_party_name_fail', 'system_information_party_name_fail_reset'),
   30: partyText('system_information_party_playname_fail', 'system_information_party_playname_fail_reset'),
   31: partyText('system_information_party_illustrate_fail', 'system_information_party_illustrate_fail_reset'),
   32: {
-    ...{ title: 'small_circle_master_authorization', body: 'small_circle_master_notify' },
+    title: 'small_circle_master_authorization',
+    body: 'small_circle_master_notify',
     values: { circlename: strong(content) },
   },
   33: {
-    ...{ title: 'recharge_benefits', body: 'recharge_diamond_detail' },
+    title: 'recharge_benefits',
+    body: 'recharge_diamond_detail',
     // Not every such notice names its event.
     values: { activityname: plain(({ content: name }) => name || G.LANG.recharge_benefits) },
   },
@@ -196,11 +248,15 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   39: whole('profile_failed', 'background_failed', 'profile'),
   40: whole('profile_failed', 'voice_signature_failed', 'profile'),
   41: {
-    ...{ title: 'review_failed', body: 'post_review_failed', opens: 'rules' },
+    title: 'review_failed',
+    body: 'post_review_failed',
+    opens: 'rules',
     values: { postcontent: strongInBrackets(content) },
   },
   42: {
-    ...{ title: 'comment_moderation_failed', body: 'content_violate_regulations', opens: 'rules' },
+    title: 'comment_moderation_failed',
+    body: 'content_violate_regulations',
+    opens: 'rules',
     values: { content: strongInBrackets(content) },
   },
   43: ranking('notify_rich_list_yesterday_1', 'notify_rich_list_yesterday_2', true),
@@ -216,11 +272,17 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   53: ranking('notify_party_list_week_1', 'notify_party_list_week_2'),
   54: ranking('notify_party_list_yesterday_1', 'notify_party_list_last_week_2', true),
   55: {
-    ...{ title: 'notify_rich_like_1', body: 'notify_rich_like_2', hasMore: true, opens: 'ranking' },
+    title: 'notify_rich_like_1',
+    body: 'notify_rich_like_2',
+    hasMore: true,
+    opens: 'ranking',
     values: { nickname: plain(info('name')) },
   },
   56: {
-    ...{ title: 'notify_rich_like_yesterday_1', body: 'notify_rich_like_yesterday_2', hasMore: true, opens: 'ranking' },
+    title: 'notify_rich_like_yesterday_1',
+    body: 'notify_rich_like_yesterday_2',
+    hasMore: true,
+    opens: 'ranking',
     values: { num: plain(info('listOrder')) },
   },
   57: bothRankings('notify_popularity_list_both_1', 'notify_popularity_list_both_2'),

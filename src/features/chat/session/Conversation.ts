@@ -109,9 +109,11 @@ export class Conversation extends ke.Emitter<State> {
     const give = () => void (isInFront(this) && giveGift(this));
     const heard: Readonly<Record<string, ke.Handler>> = {
       WS_RECOONTED: () => this.comeBack(),
-      ...{ ONFRESH_SEND_CHAT_MSG: show, REFREASH_MSGLIST: show },
+      ONFRESH_SEND_CHAT_MSG: show,
+      REFREASH_MSGLIST: show,
       NETWORK_CHANGE: (isConnected: boolean) => void (isConnected || ke.MSG.show(G.LANG.net_weak_retry_1)),
-      ...{ RETURN_GIFT: give, OPEN_CHAT_GIFT_DRAWER: give },
+      RETURN_GIFT: give,
+      OPEN_CHAT_GIFT_DRAWER: give,
       SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
       FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => this.hearOf(accountId),
       CChat_page_Remark: (accountId: unknown) => this.hearOf(accountId),

@@ -79,7 +79,10 @@ export class Outbox {
           time,
         },
       ]) => ({
-        ...{ id, sid: G.accCtrl.data.uid, cms: time, contents: [{ type: kind, value }] },
+        id,
+        sid: G.accCtrl.data.uid,
+        cms: time,
+        contents: [{ type: kind, value }],
       }),
     );
   }
@@ -149,7 +152,8 @@ export class Outbox {
     // It stands in the conversation, for the user alone.
     ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
     this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
-      ...{ sensitive: Sensitive.Rejceted, prohibit: MsgVisibility.onlyReceiver },
+      sensitive: Sensitive.Rejceted,
+      prohibit: MsgVisibility.onlyReceiver,
     });
     return false;
   }

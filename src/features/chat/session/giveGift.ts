@@ -30,8 +30,11 @@ export async function giveGift(chat: Conversation): Promise<void> {
     ? { accountId: user.accountId, nickname: G.LANG.star_mystery_man }
     : { accountId: user.accountId, nickname: remarkName || nickname, headImage };
   G.CGiftPanel.show({
-    ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [receiver], isAppointAcc: true },
-    ...{ biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known, chatType: Number(isAnonymous) },
+    ownerSys: G.GIFT_OWNER_SYS.chat,
+    visitors: [receiver],
+    isAppointAcc: true,
+    biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known,
+    chatType: Number(isAnonymous),
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
     sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);

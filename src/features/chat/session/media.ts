@@ -6,8 +6,14 @@ const LONGEST_S = 300;
 const MOST_BYTES = 100 * 1024 * 1024;
 /** One video, from the phone or made now. */
 const ONE_VIDEO = {
-  ...{ videoCount: 1, isCamera: true, quality: 1, videoMaximumDuration: LONGEST_S, MaxSecond: 3000, MinSecond: 0 },
-  ...{ recordVideoSecond: LONGEST_S, maxSize: 4 },
+  videoCount: 1,
+  isCamera: true,
+  quality: 1,
+  videoMaximumDuration: LONGEST_S,
+  MaxSecond: 3000,
+  MinSecond: 0,
+  recordVideoSecond: LONGEST_S,
+  maxSize: 4,
 };
 const UNKNOWN = { width: 150, height: 150 };
 

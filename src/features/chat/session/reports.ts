@@ -62,8 +62,12 @@ export function reportVisit(chat: Conversation): void {
   for (const record of records) if ((record.sms ?? record.cms ?? 0) >= openedAt) visit.doStat(record);
   if (outbox.count) G.userListPlayCtrl.chatPageDataCollection({ chatAccountId });
   tell('chat_send', {
-    ...{ chat_receiver: chatAccountId, receiver_gender: sex, im_room_id: room.roomId, chat_send_count: outbox.count },
-    ...{ chat_conversations: visit.totalStats.conversationCount, chat_scene: Number(!!G.CMiniApp_isOnline) },
+    chat_receiver: chatAccountId,
+    receiver_gender: sex,
+    im_room_id: room.roomId,
+    chat_send_count: outbox.count,
+    chat_conversations: visit.totalStats.conversationCount,
+    chat_scene: Number(!!G.CMiniApp_isOnline),
     meet_from: meetingPlace(chat),
   });
 }

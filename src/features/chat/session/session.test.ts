@@ -20,8 +20,14 @@ beforeEach(() =>
 
 let count = 0;
 const message = (sid: string, type: string, value: unknown, more: object = {}): ke.IM.MessageRecord => ({
-  ...{ id: `1:${sid}:${count++}`, sid, rid: sid === ME ? YOU : ME, idx: count, sms: count },
-  ...{ contents: [{ type, value }], footer: { SendStatus: 1 }, ...more },
+  id: `1:${sid}:${count++}`,
+  sid,
+  rid: sid === ME ? YOU : ME,
+  idx: count,
+  sms: count,
+  contents: [{ type, value }],
+  footer: { SendStatus: 1 },
+  ...more,
 });
 const shown = (record: ke.IM.MessageRecord) => shownMessages([record], () => false)[0];
 
@@ -44,7 +50,9 @@ it.each<[string, string, unknown, string]>([
   ['that tells of something new', 'SYSTEM_Msg', '{"subType":"MARRIED"}', 'SYSTEM_Msg'],
 ])('a message %s asks for a newer app', (_what, type, value, kind) => {
   expect(shown(message(YOU, type, value))).toMatchObject({
-    ...{ kind, isTooNew: true, text: LANG.new_edition_restart_experience_app },
+    kind,
+    isTooNew: true,
+    text: LANG.new_edition_restart_experience_app,
   });
 });
 

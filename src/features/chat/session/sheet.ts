@@ -231,6 +231,10 @@ const strangers = {
 export function chatPageSheet(): void {
   registerStyles({
     CChat_Page: { flex: 1, backgroundColor: GROUND },
-    ...{ ...bubbleStyles, ...answers, ...input, ...people, ...strangers },
+    ...bubbleStyles,
+    ...answers,
+    ...input,
+    ...people,
+    ...strangers,
   });
 }

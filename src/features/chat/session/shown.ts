@@ -38,8 +38,15 @@ const NOTICES = ['SYSTEM_Msg', 'STAR_MSG', 'HIDECHAT_ENTER', 'GIFT_SYSTEM'];
 const PICTURES = ['IMAGE', 'SM_GIF', 'QUICK_HELLO'];
 const INVITATION = 'RelationInvitation';
 const CARDS = [
-  ...['VIDEO', 'GIFT', 'GIFT_SYSTEM', 'SHARE_POST', 'VOICE_ROOM_INVITE', 'VOICE_GAME_ROOM_INVITE', 'GAME_ROOM_INVITE'],
-  ...['ANSWER_SWAP', INVITATION],
+  'VIDEO',
+  'GIFT',
+  'GIFT_SYSTEM',
+  'SHARE_POST',
+  'VOICE_ROOM_INVITE',
+  'VOICE_GAME_ROOM_INVITE',
+  'GAME_ROOM_INVITE',
+  'ANSWER_SWAP',
+  INVITATION,
 ];
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
@@ -104,7 +111,10 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
     const before = shown.at(-1);
     const waits = isSending(record.id) ? 'sending' : 'failed';
     shown.push({
-      ...{ id: record.id, isOwn, time, isTooNew },
+      id: record.id,
+      isOwn,
+      time,
+      isTooNew,
       kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
       text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record),
       ...(card && { record: card }),

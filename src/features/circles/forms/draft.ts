@@ -90,7 +90,10 @@ export interface Known {
   title?: string | null;
 }
 export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: Known) => ({
-  ...{ names: nameInfo ?? [], icon: icon ?? '', title: title ?? '', isTitleRude: false },
+  names: nameInfo ?? [],
+  icon: icon ?? '',
+  title: title ?? '',
+  isTitleRude: false,
   catalog: catalogId ? { catalogId, name: catalogName } : undefined,
 });
 

@@ -88,19 +88,31 @@ export const squareTabs = (): SquareTab[] => {
   const { personal_homepage_following, discover, circle, newest } = G.LANG;
   return [
     {
-      ...{ key: 'Friend', title: personal_homepage_following, name: 'Friend', channel: '关注' },
+      key: 'Friend',
+      title: personal_homepage_following,
+      name: 'Friend',
+      channel: '关注',
       draw: (list) => <Friends ref={list} />,
     },
     {
-      ...{ key: 'Recommend', title: discover, name: 'Recommend', channel: '推荐' },
+      key: 'Recommend',
+      title: discover,
+      name: 'Recommend',
+      channel: '推荐',
       draw: (list) => <Recommended ref={list} />,
     },
     {
-      ...{ key: 'Circle', title: circle, name: 'Circle', channel: '圈子 ' },
+      key: 'Circle',
+      title: circle,
+      name: 'Circle',
+      channel: '圈子 ',
       draw: (list) => <SquareCircleTab ref={list} />,
     },
     {
-      ...{ key: 'Newest', title: newest, name: 'New', channel: '最新 ' },
+      key: 'Newest',
+      title: newest,
+      name: 'New',
+      channel: '最新 ',
       draw: (list) => (
         <G.PostListView
           ref={list}

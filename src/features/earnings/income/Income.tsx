@@ -36,9 +36,9 @@ export default function Income({ route }: ScreenProps<Earner>): ReactNode {
       <ImageBackground source="withdraw_bj" style={S.Ground}>
         <PageHeader navTitle={G.LANG.my_earnings} />
         <HelpButton icoColor={GREY} style={S.Help} onPress={explain} />
-        <IncomeCard {...{ isPerformers, orgId }} />
+        <IncomeCard isPerformers={isPerformers} orgId={orgId} />
       </ImageBackground>
-      <EarningsList {...{ isPerformers, orgId }} onRefresh={load} />
+      <EarningsList isPerformers={isPerformers} orgId={orgId} onRefresh={load} />
     </View>
   );
 }

@@ -10,8 +10,13 @@ const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 /** The card that tells how a withdrawal goes, wherever it is shown. */
 export const serviceFamily = family('_CWithdrawServeCard', {
   Card: {
-    ...{ width: du(678), minHeight: du(590), alignSelf: 'center', marginTop: du(24), paddingHorizontal: du(32) },
-    ...{ borderRadius: du(12), backgroundColor: '#FFF' },
+    width: du(678),
+    minHeight: du(590),
+    alignSelf: 'center',
+    marginTop: du(24),
+    paddingHorizontal: du(32),
+    borderRadius: du(12),
+    backgroundColor: '#FFF',
   },
   Title: { ...row, gap: du(12), height: du(88) },
   Title_Icon: box(36),

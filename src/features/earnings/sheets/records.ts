@@ -8,8 +8,13 @@ const { C_222, C_6E6, C_C0C, BLUE, RED, FS_24, FS_28 } = CSTYLE;
 export const recordFamily = family('_CWithdrawRecord', {
   Page: { flex: 1, backgroundColor: '#FFF' },
   Heading: {
-    ...{ ...box(686, 72), borderRadius: du(16), alignSelf: 'center', justifyContent: 'center' },
-    ...{ backgroundColor: GROUND, paddingLeft: du(24), marginVertical: du(8) },
+    ...box(686, 72),
+    borderRadius: du(16),
+    alignSelf: 'center',
+    justifyContent: 'center',
+    backgroundColor: GROUND,
+    paddingLeft: du(24),
+    marginVertical: du(8),
   },
   Heading_Text: [{}, C_6E6, FS_28],
   Line: { ...box(594, 1), marginLeft: du(108), backgroundColor: LINE },

@@ -65,7 +65,7 @@ export default function Details({ route }: ScreenProps<{ withdrawId: string }>):
             {withdrawStatus === STATE.inReview && <Text style={S.Head_Note}>{LANG.cashing_out}</Text>}
           </View>
           <Progress {...withdrawal} />
-          <Footer {...{ withdrawId, account }} />
+          <Footer withdrawId={withdrawId} account={account} />
         </ScrollView>
       )}
     </View>

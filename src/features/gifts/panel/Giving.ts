@@ -261,8 +261,16 @@ export class Giving extends ke.Emitter<State> {
     };
     GiftUtil.sendGiftItem(
       {
-        ...{ currentGiftItem: item.data as GiftSummary, targetArr, selectArr: targets, giftCount, receiptID },
-        ...{ sendGiftType, userInfo: { accountId, nickname, uid }, biType, chatType, extra },
+        currentGiftItem: item.data as GiftSummary,
+        targetArr,
+        selectArr: targets,
+        giftCount,
+        receiptID,
+        sendGiftType,
+        userInfo: { accountId, nickname, uid },
+        biType,
+        chatType,
+        extra,
         roomType: Number(sendGiftType === GIFT_OWNER_SYS.voice_room),
       },
       given,

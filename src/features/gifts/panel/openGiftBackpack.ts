@@ -29,7 +29,11 @@ export function openGiftBackpack(props: GiftBackpackProps = {}): void {
   }
   const { sendGiftType: ownerSys = 'voice_room', receiptID, postData, biType, chatType, packageType = 0 } = props;
   GiftPanel.show({
-    ...{ ownerSys, receiptID: receiptID ?? props.roleId, postData, biType, chatType },
+    ownerSys,
+    receiptID: receiptID ?? props.roleId,
+    postData,
+    biType,
+    chatType,
     initTab: TABS[packageType],
     visitors: props.visitListData,
     isAppointAcc: props.isSendDesignator,

@@ -41,7 +41,10 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
   if (isGaming) return void ke.MSG.show(IN_GAME);
   const biParams = { im_room_id: room?.roomId };
   void showIntimacyRelation({
-    ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Chat, biParams, otherAccountInfoCtrl },
+    intimacyInfo,
+    position: IntimacyRelationPopupLocation.Chat,
+    biParams,
+    otherAccountInfoCtrl,
   });
 }
 

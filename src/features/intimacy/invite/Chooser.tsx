@@ -59,9 +59,14 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   const choose = async (type: Kind): Promise<void> => {
     const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId));
     RelationInvitation.show({
-      ...{ type, otherAccountInfoCtrl: other, otherAccountId: other.data.accountId },
-      ...{ mySeatsFull: isFull(own), otherSeatsFull: isFull(theirs), canInviteForFree: isFree(pair) },
-      ...{ intimacyInviteSendPosition: props.intimacyInviteSendPosition, onInviteSuccess: props.onInviteSuccess },
+      type,
+      otherAccountInfoCtrl: other,
+      otherAccountId: other.data.accountId,
+      mySeatsFull: isFull(own),
+      otherSeatsFull: isFull(theirs),
+      canInviteForFree: isFree(pair),
+      intimacyInviteSendPosition: props.intimacyInviteSendPosition,
+      onInviteSuccess: props.onInviteSuccess,
     });
   };
   const user_name = G.shortenText(G.tryGetNickName(other.data) ?? '', LONGEST_NAME);

@@ -93,8 +93,13 @@ function tell({ other, type, otherSeatsFull, position }: Letter): void {
   if (otherSeatsFull) G.biCommunity.event('unlock_buddy_slot', { unlock_type: THEIR_SEAT, unlocker_id: accountId });
   const { intimacyId: intimacy_id, relationId: relation_id } = getIntimacyRelationInfoFromCache(accountId);
   G.biCommunity.event('invitation_card', {
-    ...{ invitation_card_state: SENT, build_relation_position: position, relation_type: type },
-    ...{ intimacy_id, relation_id, intimacy_user_1: G.accCtrl.data.id, intimacy_user_2: accountId },
+    invitation_card_state: SENT,
+    build_relation_position: position,
+    relation_type: type,
+    intimacy_id,
+    relation_id,
+    intimacy_user_1: G.accCtrl.data.id,
+    intimacy_user_2: accountId,
   });
   G.CIM_updateChatList({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
 }

@@ -107,7 +107,9 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
     const intimacyInfo = await getIntimacyRelationInfoWith(accountId);
     if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
     await showIntimacyRelation({
-      ...{ intimacyInfo, position: IntimacyRelationPopupLocation.Other, otherAccountInfoCtrl: other },
+      intimacyInfo,
+      position: IntimacyRelationPopupLocation.Other,
+      otherAccountInfoCtrl: other,
     });
   };
 

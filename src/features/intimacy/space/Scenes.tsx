@@ -144,7 +144,8 @@ export function Scenes({
   const invite = () => {
     const go = () =>
       void showChooseRelationDialog({
-        ...{ otherAccountInfoCtrl: other, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat },
+        otherAccountInfoCtrl: other,
+        intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat,
       });
     void unlessBlocked(accountId, go);
   };

@@ -27,7 +27,8 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
     previewType: 'CP',
     intimacyRelationPopupLocation: position ?? IntimacyRelationPopupLocation.Other,
     todayGained: G.intimacyTaskMgr.getdayCount(),
-    ...{ taskList, biParams },
+    taskList,
+    biParams,
   });
   SpaceDrawer.show({ intimacyCtrl });
 }

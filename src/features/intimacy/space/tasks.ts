@@ -65,7 +65,9 @@ export function taskRows(tasks: readonly DailyTask[]): TaskRow[] {
     const isDone = most !== undefined && times >= most;
     const isRunning = !isDone && most !== undefined && most > 1 && times >= 1;
     return {
-      ...{ id: String(id), title, jumpTo },
+      id: String(id),
+      title,
+      jumpTo,
       description: ke.STR.placeholder(description, values({ rewards, most: most ?? 0 })),
       state: isDone ? 'done' : isRunning ? 'running' : 'open',
       gained: Math.min(times, most ?? times) * rewards,

@@ -79,7 +79,16 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
           if (!isItem(entry)) return index ? <EmptyCell /> : <CameraCell onPress={() => shoot(operCtrl, select)} />;
           const number = placeOf(entry, chosen) + 1;
           const isVeiled = !number && !isOpen(entry, chosen);
-          return <AlbumCell item={entry} {...{ index, number, isVeiled }} onChoose={choose} onPreview={preview} />;
+          return (
+            <AlbumCell
+              item={entry}
+              index={index}
+              number={number}
+              isVeiled={isVeiled}
+              onChoose={choose}
+              onPreview={preview}
+            />
+          );
         }}
       />
     </View>

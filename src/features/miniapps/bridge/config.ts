@@ -18,7 +18,12 @@ export function giveConfig(
   }
   const { appIco, appKey, appEncryptKey, entry, vconsoleUrl, apiOpenedMap = {} } = app.data;
   reply(undefined, {
-    ...{ appId, appIco, appKey, cryptoKey: appEncryptKey, entry, vConsoleUrl: vconsoleUrl },
+    appId,
+    appIco,
+    appKey,
+    cryptoKey: appEncryptKey,
+    entry,
+    vConsoleUrl: vconsoleUrl,
     apiOpenedMap: apiOpenedMap as Record<string, number>,
     apiHasMap: G.CMiniApp_apiHasMap,
     keConsoleEnabled: G.accCtrl.data.isConsoleWhileUser === 1,
@@ -41,13 +46,25 @@ export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: o
     const { deviceId, sysLanguage, language, appVersion, packVersion } = G.appInfo;
     reply(undefined, {
       deviceInfo: {
-        ...{ deviceId, model: phone.deviceName, brand: phone.equipmentBrand },
-        ...{ system: phone.platform, systemVersion: phone.phoneSystemVersion },
-        ...{ lang: sysLanguage, appLang: language || 'zh', appVersion, packageVersion: packVersion },
-        ...{ pixelRatio: PixelRatio.get(), screenWidth: round(screen.width), screenHeight: round(screen.height) },
-        ...{ windowWidth: round(window.width), windowHeight: round(window.height), safeAreaWidth: round(window.width) },
+        deviceId,
+        model: phone.deviceName,
+        brand: phone.equipmentBrand,
+        system: phone.platform,
+        systemVersion: phone.phoneSystemVersion,
+        lang: sysLanguage,
+        appLang: language || 'zh',
+        appVersion,
+        packageVersion: packVersion,
+        pixelRatio: PixelRatio.get(),
+        screenWidth: round(screen.width),
+        screenHeight: round(screen.height),
+        windowWidth: round(window.width),
+        windowHeight: round(window.height),
+        safeAreaWidth: round(window.width),
         safeAreaHeight: round(screen.height - statusBarHeight - getBottomSpace()),
-        ...{ safeAreaX: 0, safeAreaY: statusBarHeight, statusBarHeight },
+        safeAreaX: 0,
+        safeAreaY: statusBarHeight,
+        statusBarHeight,
       },
       options: G.CMiniApp_Opt,
     });

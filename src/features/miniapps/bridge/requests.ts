@@ -72,13 +72,11 @@ const sharing =
   ({ appId }, { title, image: photo, ext }, reply) => {
     const shareInfo = {
       title: (!isInvitation && title) || defaultTitle(appId),
-      ...{
-        photo,
-        isInviteGame: true,
-        id: namesRoom(ext) ? 'gameroom' : 'gameShare',
-        appId,
-        shareParam: { appId, ext },
-      },
+      photo,
+      isInviteGame: true,
+      id: namesRoom(ext) ? 'gameroom' : 'gameShare',
+      appId,
+      shareParam: { appId, ext },
     };
     const shareState = (isShared: boolean) => (isShared ? reply(undefined, {}) : reply(shareFailed()));
     G.modal.show('shareType', { shareInfo: shareInfo as object, shareState });

@@ -60,7 +60,11 @@ function RuntimeContent({ miniApp, url }: Props & { url: string }): ReactNode {
   const { width = screen.width, height = screen.height, preloadPath = null, cfg } = miniApp;
   return (
     <RuntimeView
-      {...{ url, width, height, preloadPath, showFPS: !!cfg.showFPS }}
+      url={url}
+      width={width}
+      height={height}
+      preloadPath={preloadPath}
+      showFPS={!!cfg.showFPS}
       onReady={(send) =>
         miniApp.setMsgSender((message, options) => {
           const { reverseEvent = 'kema.N2J' } = (options ?? {}) as { reverseEvent?: string };

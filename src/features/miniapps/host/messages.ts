@@ -42,7 +42,9 @@ export function startScript({ cfg, infoMap, data }: ke.MA.MiniApp): string {
     keConsoleEnabled && 'window.__keconsoleenabled__ = true;',
     platformScript && [
       platformScript,
-      ...[say('setHasMap', apiHasMap), say('setOpenedMap', apiOpenedMap), say('setInfoMap', infoMap)],
+      say('setHasMap', apiHasMap),
+      say('setOpenedMap', apiOpenedMap),
+      say('setInfoMap', infoMap),
       'if (kema.__init) kema.__init();',
     ],
   ]

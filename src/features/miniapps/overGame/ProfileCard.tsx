@@ -92,7 +92,10 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
   };
   const give = (): void =>
     void G.CGiftPanel.show({
-      ...{ ownerSys: G.GIFT_OWNER_SYS.chat, visitors: [param], isAppointAcc: true, biType: '6' },
+      ownerSys: G.GIFT_OWNER_SYS.chat,
+      visitors: [param],
+      isAppointAcc: true,
+      biType: '6',
       sendGiftSuccessAction: (gift) => tellOfGift(param, gift, param),
     });
   return (

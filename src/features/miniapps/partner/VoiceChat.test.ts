@@ -14,7 +14,8 @@ it('enters once, though the question for the microphone sends the app away and b
     return '';
   });
   fillG({
-    ...{ accCtrl: { data: { vostaId: '1' } }, dataInfoCtrl: { data: {} } },
+    accCtrl: { data: { vostaId: '1' } },
+    dataInfoCtrl: { data: {} },
     LocalStorage: { getItem: async () => null, setItem: async () => {} },
     NativeUtil: { callNative: askOwner },
     VoiceManager: { enterRoomForMiniApp: (...request: unknown[]) => void entered.push(request.at(-1) as Entered) },

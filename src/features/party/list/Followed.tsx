@@ -53,7 +53,15 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
           );
         })}
       </View>
-      <PartyGrid key={status} type="2000" {...{ status, isShown, loadedAt }} tapIndex={0} emptyText={G.LANG[empty]} />
+      <PartyGrid
+        key={status}
+        type="2000"
+        status={status}
+        isShown={isShown}
+        loadedAt={loadedAt}
+        tapIndex={0}
+        emptyText={G.LANG[empty]}
+      />
     </View>
   );
 }

@@ -33,8 +33,12 @@ export interface FoundRoom {
 
 export function enterFound(room: FoundRoom, entrance: string): void {
   G.biCommunity.event('chatroom_access', {
-    ...{ chatroom_id: room.id, party_type: room.gameType, chatroom_lang: G.LangUtils.getLocalLanguage(room.lang) },
-    ...{ play_type: room.classificationName, playtype_id: room.classificationId ?? '', entrance },
+    chatroom_id: room.id,
+    party_type: room.gameType,
+    chatroom_lang: G.LangUtils.getLocalLanguage(room.lang),
+    play_type: room.classificationName,
+    playtype_id: room.classificationId ?? '',
+    entrance,
   });
   G.handleToVoiceRoomActivity(room.id);
 }

@@ -38,7 +38,9 @@ export function Header(props: PostCardProps): ReactNode {
           isShowFollow={isShowFollow}
           ms={Number(time)}
           createTime={post.createTime}
-          {...{ pageName, subName, isDetailPage }}
+          pageName={pageName}
+          subName={subName}
+          isDetailPage={isDetailPage}
           postId={post.id}
           distance={Number(post.distance ?? 0)}
           isShowDistance={isRecommended}

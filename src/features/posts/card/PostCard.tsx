@@ -107,7 +107,7 @@ export function Content(props: PostCardProps): ReactNode {
         <Origin data={post} />
       ) : (
         <>
-          <Media data={post} {...{ isDetailPage, channelType }} />
+          <Media data={post} isDetailPage={isDetailPage} channelType={channelType} />
           <Tags data={post} channelType={channelType} />
         </>
       )}

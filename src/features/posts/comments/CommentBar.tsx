@@ -46,7 +46,9 @@ export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarPr
         isReply={!!target}
         replayName={target?.name ?? authorOf(post).nickname}
         commentParam={{
-          ...{ postId: id, circleId, gambitIdList },
+          postId: id,
+          circleId,
+          gambitIdList,
           id: target?.id ?? id,
           type: target?.type ?? CommentType.toPost,
           accountId: target?.accountId ?? createAccountId,

@@ -186,7 +186,10 @@ function Like({ comment }: { comment: Comment }): ReactNode {
   return (
     <LikeButton
       likeParams={{
-        ...{ postId, commentId, likeType: COMMENT, likedAccountId: G.accCtrl.data.accountId },
+        postId,
+        commentId,
+        likeType: COMMENT,
+        likedAccountId: G.accCtrl.data.accountId,
         ...(type !== CommentType.toPost && { circleId, gambitIdList }),
       }}
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}

@@ -103,7 +103,17 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     >
       <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
         <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={close} />
-        {isOpen && <Sheet {...props} {...{ writing, field, photo, setPhoto, clear, close }} />}
+        {isOpen && (
+          <Sheet
+            {...props}
+            writing={writing}
+            field={field}
+            photo={photo}
+            setPhoto={setPhoto}
+            clear={clear}
+            close={close}
+          />
+        )}
       </KeyboardAvoidingView>
     </Modal>
   );
@@ -178,7 +188,9 @@ function Sheet(props: SheetProps): ReactNode {
           tallest={du(220)}
           onKeyPress={sendOnEnter(sendByKey)}
           {...(hasSendKey() && {
-            ...{ returnKeyType: 'send', submitBehavior: 'blurAndSubmit', onSubmitEditing: sendByKey },
+            returnKeyType: 'send',
+            submitBehavior: 'blurAndSubmit',
+            onSubmitEditing: sendByKey,
           })}
           style={{ minHeight: du(84), fontSize: du(29), lineHeight: du(42) }}
           onFocus={() => {

@@ -71,8 +71,11 @@ export function PostListView(props: PostListProps): ReactNode {
     if (page === 1) startedAt.current = Date.now();
     else onMore?.(page);
     const request = {
-      ...{ ...postParams, ...(order !== undefined && { orderType: order }) },
-      ...{ time: startedAt.current, currentPage: page, pageSize: PAGE_SIZE },
+      ...postParams,
+      ...(order !== undefined && { orderType: order }),
+      time: startedAt.current,
+      currentPage: page,
+      pageSize: PAGE_SIZE,
       // The post that the reader came for stands above the first page only.
       ...(page > 1 && { topPostId: '' }),
     };
@@ -171,7 +174,10 @@ export function PostListView(props: PostListProps): ReactNode {
       renderItem={({ item }) => (
         <PostCard
           data={item}
-          {...{ pageName, subName, channelType, circle }}
+          pageName={pageName}
+          subName={subName}
+          channelType={channelType}
+          circle={circle}
           dayHead={days.current?.get(item)}
           {...lookOf(feed, order)}
         />

@@ -31,8 +31,14 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   const { accountId, nickname: userName } = G.accCtrl.data;
   const note: ForwardNote = { userId: accountId, userName, photo: path, content };
   const request = {
-    ...{ postId: data.id, content, type: PostType.forward, lang: G.sdkCfg.appConfigData.rnLang, accountId },
-    ...{ inviteAccountInfos: writing.mentions, isDelete: 0, ...(path && { photo: path }) },
+    postId: data.id,
+    content,
+    type: PostType.forward,
+    lang: G.sdkCfg.appConfigData.rnLang,
+    accountId,
+    inviteAccountInfos: writing.mentions,
+    isDelete: 0,
+    ...(path && { photo: path }),
     forwardList: [note, ...notesOf(data)],
   };
   await new Promise((done, failed) => G.postListMgr.createForwardPost(request, done, failed));

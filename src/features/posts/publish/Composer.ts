@@ -70,8 +70,14 @@ export class Composer extends ke.Emitter<ComposerData> {
     this.album = new ke.Emitter<AlbumState>();
     this.clip = new PostClip();
     this.setData({
-      ...{ title: '', html: '', textPictures: [], topics: [], isSending: false },
-      ...{ circle: null, category: null, location: null },
+      title: '',
+      html: '',
+      textPictures: [],
+      topics: [],
+      isSending: false,
+      circle: null,
+      category: null,
+      location: null,
     });
   }
 
@@ -102,9 +108,13 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (more.voice) G.appStores.edit.actions.setAudio({ ...more.voice });
     this.clip.resume();
     this.setData({
-      ...{ title, html: this.isLong ? content : '', textPictures, topics },
+      title,
+      html: this.isLong ? content : '',
+      textPictures,
+      topics,
       circle: more.circle ?? circle ?? resumeData?.circle ?? null,
-      ...{ category: more.category ?? null, location: more.location ?? null },
+      category: more.category ?? null,
+      location: more.location ?? null,
     });
   }
 

@@ -7,7 +7,13 @@ import { type Job, Publisher } from './Publisher';
 import { addressOf, requestOf, type Written } from './request';
 
 const WRITTEN: Written = {
-  ...{ kind: 'image', title: '', content: ' Two skies ', mentions: [], topics: [], media: [], textPictures: [] },
+  kind: 'image',
+  title: '',
+  content: ' Two skies ',
+  mentions: [],
+  topics: [],
+  media: [],
+  textPictures: [],
 };
 const picture = (uri: string) => ({ type: 'image/png', image: { uri, filename: uri } }) as Written['media'][number];
 

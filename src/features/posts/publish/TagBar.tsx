@@ -31,7 +31,14 @@ async function findPlace(): Promise<Place | undefined> {
   const isChinese = G.sdkCfg.appConfigData.rnLang === 'zh';
   const shown = isChinese ? name : await getTranslateAsync(name, '发布动态获取地理位置');
   return {
-    ...{ isAbroad: true, address: city, city, country, district: city, province, latitude, longitude },
+    isAbroad: true,
+    address: city,
+    city,
+    country,
+    district: city,
+    province,
+    latitude,
+    longitude,
     name: shown || name,
   };
 }
@@ -105,7 +112,8 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
   const chooseCategory = () =>
     G.moduleMgr.navigate('SortSelect', {
       param: {
-        ...{ category: categories, sort: category },
+        category: categories,
+        sort: category,
         callback: (chosen: Category) => void tagCtrl.setData({ category: chosen }),
       },
     });

@@ -67,7 +67,10 @@ export interface Written {
 }
 
 const TYPES: Readonly<Record<Kind, PostType>> = {
-  ...{ post: PostType.long, ask: PostType.question, image: PostType.short, video: PostType.video },
+  post: PostType.long,
+  ask: PostType.question,
+  image: PostType.short,
+  video: PostType.video,
 };
 
 export const isVideoItem = ({ type }: ChosenItem): boolean => !type.startsWith('image');
@@ -94,7 +97,10 @@ export function requestOf(written: Written, createAccountId: Id): Record<string,
   const { kind, title, content, mentions, topics, circle, category, location } = written;
   const words = isLongKind(kind) ? withoutHost(content.trim()) : content.trim();
   return {
-    ...{ createAccountId, type: typeOf(written), content: words, inviteAccountInfos: mentions },
+    createAccountId,
+    type: typeOf(written),
+    content: words,
+    inviteAccountInfos: mentions,
     createPostGambitVos: topics.map(({ gambitId = null, gambitName }) => ({ gambitId, gambitName })),
     ...(location && { ...location, formattedAddress: addressOf(location) }),
     ...(circle && { circleId: String(circle.circleId), circleName: circle.name ?? '' }),

@@ -8,13 +8,25 @@ import { isLongKind, type Kind, type Written } from './request';
 /** How analytics number the kinds, and the places from which the composer opens. */
 export const KINDS: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
 const PLACES: Readonly<Record<string, number>> = {
-  ...{ Recommend: 1, Friend: 2, Circle: 3, New: 4, CircleDetail: 5, TopicDetail: 6, PositionDetail: 7 },
+  Recommend: 1,
+  Friend: 2,
+  Circle: 3,
+  New: 4,
+  CircleDetail: 5,
+  TopicDetail: 6,
+  PositionDetail: 7,
 };
 /** What the editor leaves in a text that uses its tools. */
 const FORMATS: Readonly<Record<string, RegExp>> = {
-  ...{ enlarge: /size="5"/, bold: /<\/b>/, italic: /font-style: italic|<\/i>/, underscore: /<\/u>/ },
-  ...{ alignleft: /text-align: left/, centered: /text-align: center/, alignright: /text-align: right/ },
-  ...{ bullet: /<\/ol>/, link: /<a href=/ },
+  enlarge: /size="5"/,
+  bold: /<\/b>/,
+  italic: /font-style: italic|<\/i>/,
+  underscore: /<\/u>/,
+  alignleft: /text-align: left/,
+  centered: /text-align: center/,
+  alignright: /text-align: right/,
+  bullet: /<\/ol>/,
+  link: /<a href=/,
 };
 
 function report({ kind, content, topics, circle, location }: Written, from = ''): void {
@@ -29,7 +41,9 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
   emojiReportBi(
     { type: 'publish', content, photo },
     {
-      ...{ publish_position: PLACES[from] ?? '', post_position: location?.address ?? '', publish_type: KINDS[kind] },
+      publish_position: PLACES[from] ?? '',
+      post_position: location?.address ?? '',
+      publish_type: KINDS[kind],
       ...transformTopics(topics.map(({ gambitId }) => gambitId ?? '')),
       ...(circle && { circle_name: circle.name, circle_id: circle.circleId }),
     },

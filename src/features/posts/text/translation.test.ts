@@ -6,7 +6,9 @@ const translate = vi.fn();
 beforeEach(() => {
   translate.mockReset();
   fillG({
-    ...{ APIClient: { translate }, sdkCfg: { appConfigData: { rnLang: 'en' } }, biCommunity: { event: () => {} } },
+    APIClient: { translate },
+    sdkCfg: { appConfigData: { rnLang: 'en' } },
+    biCommunity: { event: () => {} },
     StickerManagerSmall: { isSticker: (token: string) => token === '[ccut]' },
   } as unknown as Parameters<typeof fillG>[0]);
 });

@@ -65,7 +65,13 @@ export const VideoCover = ({
   onDelete,
 }: VideoCoverProps): ReactNode => (
   <View>
-    <VideoPreview {...{ source, timeLength, style, onCoverClick }} cover={coverPhotoUrl} />
+    <VideoPreview
+      source={source}
+      timeLength={timeLength}
+      style={style}
+      onCoverClick={onCoverClick}
+      cover={coverPhotoUrl}
+    />
     {onDelete && (
       <ButtonShell aria-label={LABELS.remove} hitSlop={du(12)} style={REMOVE} onPress={onDelete}>
         <Icon source="common_close_mask" size={du(36)} />

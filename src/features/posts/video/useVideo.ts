@@ -44,7 +44,10 @@ export function useVideo(isShown: boolean, mayPlay: boolean, told = 0): PlayedCl
         follow((last) => ({ ...last, time: currentTime, length: Number.isFinite(duration) ? duration : last.length })),
       onError: () => want(false),
     },
-    ...{ isPlaying, isLoaded, time, length },
+    isPlaying,
+    isLoaded,
+    time,
+    length,
     toggle() {
       if (!isWanted && length && time > length - END_S) ref.current?.seek(0);
       want(!isWanted);

@@ -39,7 +39,7 @@ export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?
   );
   if (!isMine && !voiceSign?.voiceUrl) return null;
   const Shown = comp ?? VoiceButton;
-  return <Shown {...{ accountInfoCtrl, operCtrl, isMine, style }} />;
+  return <Shown accountInfoCtrl={accountInfoCtrl} operCtrl={operCtrl} isMine={isMine} style={style} />;
 }
 
 interface InnerProps extends LookProps {

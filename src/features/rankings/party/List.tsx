@@ -32,7 +32,9 @@ export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowPr
         accoutInfoCtrl={user}
         rankListOperCtrl={rankListOperCtrl}
         centerBottomDesc={`${G.LANG[tabOf(typeId).unit]} ${data.value}`}
-        rightChildren={user && <RowAction {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />}
+        rightChildren={
+          user && <RowAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
+        }
       />
     </LinearGradient>
   );

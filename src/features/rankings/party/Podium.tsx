@@ -27,7 +27,13 @@ export const PartyPodium = memo(({ typeId, rankingCtrl, rankListOperCtrl }: Podi
       <PodiumGround rankListOperCtrl={rankListOperCtrl} />
       <View style="CRKPList_List_FirstView02">
         {STEPS.map((index, at) => (
-          <PodiumStep key={index} {...{ index, typeId, rankListOperCtrl }} data={places[at] ?? {}} />
+          <PodiumStep
+            key={index}
+            index={index}
+            typeId={typeId}
+            rankListOperCtrl={rankListOperCtrl}
+            data={places[at] ?? {}}
+          />
         ))}
       </View>
     </View>
@@ -76,7 +82,7 @@ export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepP
             <Text numberOfLines={1} style="CRKPList_Header_ItemValue">
               {String(data.value ?? 0)}
             </Text>
-            <PodiumAction {...{ typeId, data, accoutInfoCtrl: user, rankListOperCtrl }} />
+            <PodiumAction typeId={typeId} data={data} accoutInfoCtrl={user} rankListOperCtrl={rankListOperCtrl} />
           </>
         )}
       </ImageBackground>

@@ -115,7 +115,7 @@ interface LineProps extends StarProps {
 /** Three winners; the newest of all is as large as the two before together. */
 export function WinnerLine({ data, isFeatured, rankingOperCtrl }: LineProps): ReactNode {
   const card = (item: RankingItemCtrl, itemWidth: number) => (
-    <WinnerCard key={item.index} {...{ item, itemWidth, rankingOperCtrl }} />
+    <WinnerCard key={item.index} item={item} itemWidth={itemWidth} rankingOperCtrl={rankingOperCtrl} />
   );
   const [first, ...others] = data;
   if (!isFeatured || !first) return <View style={LINE}>{data.map((item) => card(item, SMALL))}</View>;

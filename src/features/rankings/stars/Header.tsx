@@ -50,7 +50,10 @@ export function StarChoice(props: ChoiceProps): ReactNode {
         {shownStars().map(({ title }, tapIndex) => (
           <StarTab
             key={title}
-            {...{ rankingOperCtrl, tapIndex, btnTitle: G.LANG[title], onPressFunction: onPress_TapBtn }}
+            rankingOperCtrl={rankingOperCtrl}
+            tapIndex={tapIndex}
+            btnTitle={G.LANG[title]}
+            onPressFunction={onPress_TapBtn}
           />
         ))}
       </View>
@@ -58,7 +61,10 @@ export function StarChoice(props: ChoiceProps): ReactNode {
         {[NOW, YESTERDAY, HALL].map((typeIndex) => (
           <PeriodTab
             key={typeIndex}
-            {...{ rankingOperCtrl, typeIndex, btnTitle: periods[typeIndex], onPressFunction: onPress_TypeBtn }}
+            rankingOperCtrl={rankingOperCtrl}
+            typeIndex={typeIndex}
+            btnTitle={periods[typeIndex]}
+            onPressFunction={onPress_TypeBtn}
           />
         ))}
       </View>

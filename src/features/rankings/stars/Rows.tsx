@@ -93,7 +93,7 @@ export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }:
       {user && <FramedAvatar data={user} size={64} disShowVoiceRoomState />}
       <StarRowPerson data={data} />
       <View style="CRankListBottom_View">
-        <StarRowValue {...{ data, rankingOperCtrl }} />
+        <StarRowValue data={data} rankingOperCtrl={rankingOperCtrl} />
       </View>
     </View>
   );

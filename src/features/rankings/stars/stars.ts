@@ -23,18 +23,37 @@ export interface Star {
 }
 
 const GIFTS: Star = {
-  ...{ title: 'gift_star', unit: 'gift_star_popularity', lists: [202, 200, 700], name: '礼物之星' },
-  ...{ ground: 'vosta_star_gift_bg', hallGround: 'vosta_star_gift_fame_bg', colour: PURPLE, paleText: '#ECEAFF' },
+  title: 'gift_star',
+  unit: 'gift_star_popularity',
+  lists: [202, 200, 700],
+  name: '礼物之星',
+  ground: 'vosta_star_gift_bg',
+  hallGround: 'vosta_star_gift_fame_bg',
+  colour: PURPLE,
+  paleText: '#ECEAFF',
 };
 export const STARS: readonly Star[] = [
   GIFTS,
   {
-    ...{ title: 'fortune_star', unit: 'wealth_value', lists: [102, 100, 600], name: '财富之星' },
-    ...{ ground: 'vosta_star_rich_bg', hallGround: 'vosta_star_rich_fame_bg', colour: '#FF5A5E', paleText: '#FFE7E5' },
+    title: 'fortune_star',
+    unit: 'wealth_value',
+    lists: [102, 100, 600],
+    name: '财富之星',
+    ground: 'vosta_star_rich_bg',
+    hallGround: 'vosta_star_rich_fame_bg',
+    colour: '#FF5A5E',
+    paleText: '#FFE7E5',
   },
   {
-    ...{ title: 'game_star', unit: 'game_value', lists: [1401, 1400, 1402], name: '游戏星', rows: [50, 30] },
-    ...{ ground: 'vosta_star_game_bg', hallGround: 'vosta_star_game_bg', colour: '#49A3FF', paleText: '#E2E7FF' },
+    title: 'game_star',
+    unit: 'game_value',
+    lists: [1401, 1400, 1402],
+    name: '游戏星',
+    rows: [50, 30],
+    ground: 'vosta_star_game_bg',
+    hallGround: 'vosta_star_game_bg',
+    colour: '#49A3FF',
+    paleText: '#E2E7FF',
   },
 ];
 export const GAME = 2;

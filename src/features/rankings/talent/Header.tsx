@@ -36,14 +36,23 @@ export function TalentChoice(props: ChoiceProps): ReactNode {
     <View style={{ flex: 1, alignItems: 'center', gap: du(16) }}>
       <View role="tablist" style={DATES}>
         {[LANG.talent_dateType_weak, LANG.talent_dateType_month].map((btnTitle, tapIndex) => (
-          <TalentTab key={btnTitle} {...{ rankingOperCtrl, btnTitle, tapIndex, onPressFunction: onPress_TapBtn }} />
+          <TalentTab
+            key={btnTitle}
+            rankingOperCtrl={rankingOperCtrl}
+            btnTitle={btnTitle}
+            tapIndex={tapIndex}
+            onPressFunction={onPress_TapBtn}
+          />
         ))}
       </View>
       <View role="tablist" style={PILL}>
         {kinds.map((btnTitle, typeIndex) => (
           <TalentPeriodTab
             key={btnTitle}
-            {...{ rankingOperCtrl, btnTitle, typeIndex, onPressFunction: onPress_TypeBtn }}
+            rankingOperCtrl={rankingOperCtrl}
+            btnTitle={btnTitle}
+            typeIndex={typeIndex}
+            onPressFunction={onPress_TypeBtn}
           />
         ))}
       </View>

@@ -39,7 +39,7 @@ export const TalentStep = (props: StepProps & TalentProps): ReactNode => (
 export function TalentStepHead({ index, data }: StepProps): ReactNode {
   const { place, size, colour } = STEPS[index] ?? STEPS[MIDDLE];
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
-  return <Disc {...{ user, size, colour }} vacant={`talent_${place}`} medal={`talent_${place}_icon`} />;
+  return <Disc user={user} size={size} colour={colour} vacant={`talent_${place}`} medal={`talent_${place}_icon`} />;
 }
 
 export function TalentStepWords({ data, rankingOperCtrl }: StepProps & TalentProps): ReactNode {

@@ -19,7 +19,7 @@ export function TalentRow({ data, index, rankingOperCtrl }: RowProps & { index: 
   if (!user) return null;
   return (
     <RankedRow rank={index + PODIUM} user={user}>
-      <TalentRowValue {...{ data, rankingOperCtrl }} />
+      <TalentRowValue data={data} rankingOperCtrl={rankingOperCtrl} />
     </RankedRow>
   );
 }

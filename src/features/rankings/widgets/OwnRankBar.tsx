@@ -33,7 +33,9 @@ export interface OwnRankBarProps extends CentreProps, ActionProps {
 export function OwnRankBar({ rank = 0, maxRank, accountInfoCtrl, ...props }: OwnRankBarProps): ReactNode {
   const { btnType = 0, btnTitle, btnolors, onPress_Right } = props;
   const isLocked = getAccountHeadEnable(accountInfoCtrl, props.rankListOperCtrl);
-  const action = isLocked ? null : <OwnAction {...{ type: btnType, btnTitle, btnolors, onPress_Right }} />;
+  const action = isLocked ? null : (
+    <OwnAction type={btnType} btnTitle={btnTitle} btnolors={btnolors} onPress_Right={onPress_Right} />
+  );
   return (
     <View style="CRankingBottom_Contain">
       <RankNumber rank={rank} rankStr={rankText(rank, maxRank)} unlisted={props.unlisted} />

@@ -27,13 +27,23 @@ export const EXIT = { own: 0, removed: 1, closed: 2 } as const;
 const FULL_VOLUME = 100;
 const FAR = 10_000;
 const MIDDLE: VoiceSpace = {
-  ...{ range: FAR, ranges: {}, others: {}, position: [0, 0, 0] },
-  ...{ forward: [1, 0, 0], right: [0, 1, 0], up: [0, 0, 1] },
+  range: FAR,
+  ranges: {},
+  others: {},
+  position: [0, 0, 0],
+  forward: [1, 0, 0],
+  right: [0, 1, 0],
+  up: [0, 0, 1],
 };
 /** What no room takes over from the last. */
 const FRESH = {
-  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [], captureVolume: FULL_VOLUME },
-  ...{ music: undefined, space: undefined },
+  isSpeaker: false,
+  isMuted: false,
+  isDeaf: false,
+  mutedUsers: [],
+  captureVolume: FULL_VOLUME,
+  music: undefined,
+  space: undefined,
 };
 /** The code of every failure on a device that carries no voices. */
 export const UNSUPPORTED = 'unsupported';

@@ -50,8 +50,11 @@ const HISTORY = 'GROUP_CHAT';
 const KEPT: readonly string[] = [CMD_TYPE.ROOM_MESSAGE_GROUP, CMD_TYPE.GIFT];
 
 const recordOf = (messageType: string, { messageContent = '', senderId = '', recipientId = '' }: Command) => ({
-  ...{ messageContent, messageSender: senderId, messageRecipient: recipientId },
-  ...{ messageType, timestamp: Date.now() },
+  messageContent,
+  messageSender: senderId,
+  messageRecipient: recipientId,
+  messageType,
+  timestamp: Date.now(),
 });
 
 function post(roomType: string, record: CommandRecord, ok?: Done, fail?: Done): void {
@@ -96,7 +99,11 @@ const toAll =
 
 /** The commands by name, as callers of the room's voice know them. */
 export const commands = {
-  ...{ groupImSendMsg, imSendMsg, handleGroupIm, handleSingleIm, sendRoomCustomMsg },
+  groupImSendMsg,
+  imSendMsg,
+  handleGroupIm,
+  handleSingleIm,
+  sendRoomCustomMsg,
   sendSingleCustomMsg: handleSingleIm,
   sendRoomTextMsg: ((command, ok, fail) => sendRoomCustomMsg(CMD_TYPE.ROOM_MESSAGE_GROUP, command, ok, fail)) as Send,
   requestSeat: toOne(CMD_TYPE.SEAT_REQUEST),

@@ -33,7 +33,9 @@ export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
   };
   return (
     <PopoverBubble
-      {...{ visible, close, nativeEvent }}
+      visible={visible}
+      close={close}
+      nativeEvent={nativeEvent}
       width={du(isOwn ? WIDTH.one : WIDTH.two)}
       height={du(66)}
       top={du(8)}

@@ -108,8 +108,10 @@ export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): Rea
   const [sender, receiver] = [accountId, receiveAccountIds[0]].map((id) => room.getAccountInfoCtrl(id));
   const { surprise_reward, medal, party_dressup } = G.LANG;
   const names = {
-    ...{ nickname1: sender?.nickname ?? '', nickname2: receiver?.nickname ?? '' },
-    ...{ itemname1: nameOfItem(itemId), itemname2: nameOfItem(blindBoxGiftId) },
+    nickname1: sender?.nickname ?? '',
+    nickname2: receiver?.nickname ?? '',
+    itemname1: nameOfItem(itemId),
+    itemname2: nameOfItem(blindBoxGiftId),
     itemname3: nameOfItem(surprisePrize?.giftId),
   };
   const itemtype = itemOf(surprisePrize?.giftId)?.itemType === MEDAL ? medal : party_dressup;

@@ -121,7 +121,8 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
     // Of a long line only the end may be in view.
     place.current?.measureInWindow((_left, top) =>
       onHold({
-        ...{ msgContent: words, accountInfoCtrl: speaker },
+        msgContent: words,
+        accountInfoCtrl: speaker,
         nativeEvent: { pageX, pageY: Math.max(top, finger - du(REACH)) },
       }),
     );

@@ -108,7 +108,9 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           <Pill title={LANG.party_private_gift} picture="party_gift_ic" onPress={give} />
         </View>
         <CardActions
-          {...{ roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl: oper }}
+          roomDetailCtrl={room}
+          accountInfoCtrl={user}
+          roomOperCtrl={oper}
           onLeaveSeatPress={then(props.onLeaveSeatPress)}
           onMutePress={(isLocked) => {
             props.onMutePress(isLocked);

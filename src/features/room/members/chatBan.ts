@@ -175,5 +175,8 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
 }
 const reportLift = (): void =>
   countBan('lift_speak_forbidden', {
-    ...{ account_id: G.accCtrl.id, is_admin: false, is_creator: false, lift_type: '自动解除' },
+    account_id: G.accCtrl.id,
+    is_admin: false,
+    is_creator: false,
+    lift_type: '自动解除',
   });

@@ -74,8 +74,12 @@ export function openGifts(
   G.biCommunity.event('chatroom_click', { click_type: '送礼按钮', ...roles(room) });
   const isOwn = isAppointAcc && isSame(visitors[0]?.accountId, G.accCtrl.id);
   G.CGiftPanel.show({
-    ...{ ownerSys: G.GIFT_OWNER_SYS.voice_room, receiptID: room.id, roomOwnerId: room.ownerId },
-    ...{ biType: '7', isAppointAcc, visitors },
+    ownerSys: G.GIFT_OWNER_SYS.voice_room,
+    receiptID: room.id,
+    roomOwnerId: room.ownerId,
+    biType: '7',
+    isAppointAcc,
+    visitors,
     initTab: isOwn ? 'dressup' : (GIFT_TABS[tab] ?? 'gift'),
     selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
     onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),
@@ -178,11 +182,15 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
   const { superAdminCtrl } = G;
   const open = (): void =>
     roomBanUtils.getBanStatus({
-      ...{ roomId: room.id, forbidAccountId: accountId },
+      roomId: room.id,
+      forbidAccountId: accountId,
       cb: ({ isForbid }) =>
         memberMenu.show({
-          ...{ userAdminData: { ...superAdminCtrl.data }, accountInfoCtrl: member, roomDetailCtrl: room },
-          ...{ isbanded: Number(isForbid) === 1, onBtnPress },
+          userAdminData: { ...superAdminCtrl.data },
+          accountInfoCtrl: member,
+          roomDetailCtrl: room,
+          isbanded: Number(isForbid) === 1,
+          onBtnPress,
         }),
     });
   const { data: admin } = superAdminCtrl;

@@ -26,7 +26,11 @@ const MINUTES = [5, 10, 30];
 function titles({ isBanParty, partyTime, isBanUser }: Bans): string[] {
   const { LANG } = G;
   return [
-    ...[LANG.report, LANG.close_mic, LANG.kick_out_the_party, LANG.party_blacklist_join, LANG.warning_party2],
+    LANG.report,
+    LANG.close_mic,
+    LANG.kick_out_the_party,
+    LANG.party_blacklist_join,
+    LANG.warning_party2,
     isBanParty === 1 && Number(partyTime) > 0 ? LANG.party_ban2 : LANG.party_ban1,
     isBanUser === 1 ? LANG.account_device_ban2 : LANG.account_device_ban1,
     ...MINUTES.map((time) => ke.STR.placeholder(LANG.mute_time, { time })),
@@ -39,7 +43,8 @@ export const memberMenu = {
   show({ accountInfoCtrl: { accountId }, roomDetailCtrl: room, userAdminData, isbanded, ...props }: Props): Drawer {
     const names = titles(userAdminData);
     const buttons = buttonsFor({
-      ...{ isOwner: isOwner(room), isManager: isPartyManager(room) },
+      isOwner: isOwner(room),
+      isManager: isPartyManager(room),
       isPlatformAdmin: G.accCtrl.data.isUserAdmin === 1 && userAdminData.isSuperAdmin !== 1,
       isKeeper: isOwner(room, accountId) || isPartyManager(room, accountId),
       isSeated: !!room.getSeatInfoCtr(accountId),

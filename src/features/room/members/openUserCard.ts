@@ -26,7 +26,10 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
   const { roomUserFollowCtrl } = G;
   const show = (): void =>
     void G.modal.show('partyUser', {
-      ...{ roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl: oper, roomUserFollowCtrl },
+      roomDetailCtrl: room,
+      accountInfoCtrl: user,
+      roomOperCtrl: oper,
+      roomUserFollowCtrl,
       roomSeatCtrl: room.getSeatInfoCtr(user.accountId),
       onReportPress: () => reportMember(user),
       onChatPress: () => chatWith(user),

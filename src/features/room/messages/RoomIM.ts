@@ -136,8 +136,13 @@ export class RoomIM {
     const { uid = '' } = own();
     const timestamp = ke.DATE.now();
     const value = {
-      ...{ messageContent: JSON.stringify(content), messageSender: String(uid), messageRecipient: chatRoomId },
-      ...{ messageStatus: 'CREATED', messageType: kind, messageId: `${uid}_${timestamp}`, timestamp },
+      messageContent: JSON.stringify(content),
+      messageSender: String(uid),
+      messageRecipient: chatRoomId,
+      messageStatus: 'CREATED',
+      messageType: kind,
+      messageId: `${uid}_${timestamp}`,
+      timestamp,
     };
     const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
     client.gocCtrl(PARTY, chatRoomId).send(body, (error) => {
@@ -200,11 +205,9 @@ export class RoomIM {
     if (!room?.chatRoomId) return;
     const { uid, id: accountId } = G.accCtrl;
     const content = {
-      ...{
-        itemId: gift.itemType === G.GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId,
-        number: gift.giftCount,
-        accountId,
-      },
+      itemId: gift.itemType === G.GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId,
+      number: gift.giftCount,
+      accountId,
       receiveAccountIds: (gift.recipientUsersArr ?? []).map((user) => Number(user.accountId)),
       type: LINE.CHAT_MESSAGE,
     };

@@ -49,16 +49,23 @@ export function handlePartyMessage(
   const messageSender = String(content.userInfo?.uid ?? content.data?.id ?? '');
   const time = timestamp ?? ke.DATE.now();
   const record = {
-    ...{ messageType: kind, messageContent: text, messageSender, messageRecipient: chatRoomId },
-    ...{ chatId: content.chatId ?? chatId, messageId: id || `${messageSender}_${time}`, timestamp: time },
+    messageType: kind,
+    messageContent: text,
+    messageSender,
+    messageRecipient: chatRoomId,
+    chatId: content.chatId ?? chatId,
+    messageId: id || `${messageSender}_${time}`,
+    timestamp: time,
   };
   const { uid } = G.accCtrl.data;
   const isWatched = !!(G.dataInfoCtrl.data.moduleWhite as { roomUpload?: boolean } | undefined)?.roomUpload;
   if (kind !== 'ROOM_INFO_UPDATE' && (messageSender === String(uid) || LOGGED.includes(kind) || isWatched)) {
     const shown = { type: '公屏消息展示', content: JSON.stringify(record), uid, chatRoomId, imId: id };
     saveOperation({
-      ...{ ...shown, messageId: `${uid}_${time}` },
-      ...{ timestamp: String(time), time: inFigures(time) },
+      ...shown,
+      messageId: `${uid}_${time}`,
+      timestamp: String(time),
+      time: inFigures(time),
     });
   }
   G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);

@@ -29,7 +29,9 @@ const MOST_TRIES = 3;
 const RETRY_MS = 500;
 
 export const orderOf = ({ musicId, playToken, ...song }: Song & { bgmType?: string }): Order => ({
-  ...{ musicId, playToken, ...QUALITY },
+  musicId,
+  playToken,
+  ...QUALITY,
   bgmType: song.bgmType ?? '0',
 });
 

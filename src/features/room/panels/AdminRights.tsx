@@ -20,8 +20,11 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
   useEffect(() => onBackPress(() => true), []);
   const { LANG, MsgDlgShell } = G;
   const rights = [
-    ...[LANG.admin_permission_description_2, LANG.admin_permission_description_3, LANG.admin_permission_description_4],
-    ...[LANG.admin_permission_description_5, LANG.admin_permission_description_6],
+    LANG.admin_permission_description_2,
+    LANG.admin_permission_description_3,
+    LANG.admin_permission_description_4,
+    LANG.admin_permission_description_5,
+    LANG.admin_permission_description_6,
   ];
   return (
     <MsgDlgShell label={LANG.make_admin} subStyle={[BOX, isPale && { opacity: 0.5 }]}>

@@ -20,7 +20,12 @@ function Panel({ partyType, roomDetailCtrl, drawer }: Props & { drawer: Drawer }
   return (
     <View role="dialog" style={SHEET}>
       <Image source="party_guide_attention" resizeMode="cover" style={TOP} />
-      <PartyTypes {...{ settingOperCtrl: settings, roomDetailCtrl }} isDrawer close={(done) => drawer.close(done)} />
+      <PartyTypes
+        settingOperCtrl={settings}
+        roomDetailCtrl={roomDetailCtrl}
+        isDrawer
+        close={(done) => drawer.close(done)}
+      />
     </View>
   );
 }

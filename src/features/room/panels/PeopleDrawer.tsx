@@ -37,7 +37,9 @@ type Tab = (typeof TABS)[number];
 function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
   const rows = (rankings.getMbByType(type)?.getItemCtrlList() ?? []).map(
     ({ data: { accountId = '', index: rank = 0, value = 0, ext } }) => ({
-      ...{ accountId, rank, value: Number(value) },
+      accountId,
+      rank,
+      value: Number(value),
       role: (ext as { roleType?: number } | undefined)?.roleType,
     }),
   );

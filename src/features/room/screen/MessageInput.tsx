@@ -38,8 +38,10 @@ export class RoomInput extends ke.Emitter<InputState> {
   open({ accountInfoCtrl }: { accountInfoCtrl?: AccountInfoCtrl } = {}): void {
     const { id } = this.room;
     this.setData({
-      ...{ show: true, param: { source: 'voice_room', realId: id } },
-      ...{ storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey }, mentionUser: accountInfoCtrl },
+      show: true,
+      param: { source: 'voice_room', realId: id },
+      storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey },
+      mentionUser: accountInfoCtrl,
       initValue: this.last.inputValue ?? '',
     });
   }

@@ -87,7 +87,9 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
     },
     ...hearts,
     {
-      ...{ image: 'party_start_set', title: LANG.setting, refusal },
+      image: 'party_start_set',
+      title: LANG.setting,
+      refusal,
       onPress: () => moduleMgr.push('PartySetting', { param: { isOpenParty: false, roomDetailCtrl: room } }),
     },
     ...(room.isBanMusic

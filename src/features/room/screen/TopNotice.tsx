@@ -23,7 +23,10 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
   const [nickname1 = '', nickname2 = ''] = [people.giftSendUserInfo?.nickName, people.giftReceiveUserInfo?.nickName];
   const { dec = '' } = ke.D.get<{ dec?: string }>('c_float', 1) ?? {};
   const text = ke.STR.placeholder(dec, {
-    ...{ nickname1, nickname2, itemname1: nameOf(itemId), itemname2: gifts.join('、') },
+    nickname1,
+    nickname2,
+    itemname1: nameOf(itemId),
+    itemname2: gifts.join('、'),
   });
   return { text, bright: [nickname1, nickname2, ...gifts].filter(Boolean) };
 }

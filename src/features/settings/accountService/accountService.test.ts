@@ -16,7 +16,9 @@ beforeEach(() => {
     return { close() {} };
   });
   fillG({
-    ...{ CHttp: 'http', sdkCfg: { host_ac: 'accounts', appConfigData: {} }, appInfo: { language: 'en' } },
+    CHttp: 'http',
+    sdkCfg: { host_ac: 'accounts', appConfigData: {} },
+    appInfo: { language: 'en' },
     accCtrl: { token: 't' },
     LANG: { registration_occupancy: 'taken' },
     CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED_1: OFFLINE } },

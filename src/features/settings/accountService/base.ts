@@ -50,7 +50,10 @@ export const gameApi = {
   /** For whoever has lost the password. */
   sendEmailCodeReset: (email: string): Promise<AccountReply> =>
     getDataFromNet('EMAIL_SEND_RESET', '', {
-      ...{ email, templeId: NEW_PASSWORD, appId: G.sdkCfg.appId, lang: language() },
+      email,
+      templeId: NEW_PASSWORD,
+      appId: G.sdkCfg.appId,
+      lang: language(),
     }),
   /** Sends the code by which a new password is set, and opens the page that takes it. */
   async sendEmail(userInfo: { username: string }, loginData: object): Promise<void> {

@@ -19,10 +19,21 @@ const bindType: Readonly<Record<number, { name: string; key: string; icon: strin
 
 /** Kinds of binding by the names of the buttons, and providers by the kinds. */
 const bindMap: Readonly<Record<string, string>> = {
-  ...{ facebook_bind: 'fbBind', google_bind: 'googleBind', apple_bind: 'appleBind', line_bind: 'lineBind' },
-  ...{ weChat_bind: 'wechatBind', VK_bind: 'VKBind', twitter_bind: 'twitterBind' },
-  ...{ fbBind: 'facebook', googleBind: 'google', appleBind: 'apple', lineBind: 'line' },
-  ...{ wechatBind: 'weChat', VKBind: 'VK', twitterBind: 'twitter', emailBind: 'email' },
+  facebook_bind: 'fbBind',
+  google_bind: 'googleBind',
+  apple_bind: 'appleBind',
+  line_bind: 'lineBind',
+  weChat_bind: 'wechatBind',
+  VK_bind: 'VKBind',
+  twitter_bind: 'twitterBind',
+  fbBind: 'facebook',
+  googleBind: 'google',
+  appleBind: 'apple',
+  lineBind: 'line',
+  wechatBind: 'weChat',
+  VKBind: 'VK',
+  twitterBind: 'twitter',
+  emailBind: 'email',
 };
 
 interface Provider {
@@ -70,8 +81,11 @@ const PROVIDERS: Readonly<Record<string, Provider>> = {
     path: 'TWITTER_BIND',
     ids: ['twitterId', 'userId'],
     proof: {
-      ...{ twitterUserId: 'userId', twitterToken: 'authToken', tokenSecret: 'authTokenSecret' },
-      ...{ consumerKeySecret: 'twitterSecret', consumerKey: 'twitterId' },
+      twitterUserId: 'userId',
+      twitterToken: 'authToken',
+      tokenSecret: 'authTokenSecret',
+      consumerKeySecret: 'twitterSecret',
+      consumerKey: 'twitterId',
     },
   },
 };
@@ -131,7 +145,10 @@ export const bindingRequests = {
     getNetData('EMAIL_BIND_V2', { email, code, isChange: Number(!!isChange) }),
   bindPhone: (phone: { phoneNum: string; areaCode: string; code: string; isChange?: boolean }) =>
     getNetData('PHONE_BIND', {
-      ...{ name: phone.phoneNum, countryCode: phone.areaCode, code: phone.code, isChange: Number(!!phone.isChange) },
+      name: phone.phoneNum,
+      countryCode: phone.areaCode,
+      code: phone.code,
+      isChange: Number(!!phone.isChange),
     }),
   /** `phone` is the number or the address that is to be free again. */
   cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL', tell?: Tell) =>

@@ -46,7 +46,12 @@ export const rareUserRequests = {
   },
   resetPasswordByPhone: (number: string, code: string, password: string, name: string) =>
     getNetData('PHONE_RESET_PASSWORD', {
-      ...{ platform: phone().platform, lang: language(), phone: number, code, name, password },
+      platform: phone().platform,
+      lang: language(),
+      phone: number,
+      code,
+      name,
+      password,
     }),
   setAccountByEmail: (email: string, code: string, account: Fields) =>
     getDataFromNet('ACCOUNT_SET_EMAIL', '', { ...account, email, code, lang: language() }),
@@ -55,7 +60,11 @@ export const rareUserRequests = {
 
   getImageCode: ({ phone: number, areaCode: countryCode }: { phone: string; areaCode: string }) =>
     getNetData('IMAGE_CODE_SEND', {
-      ...{ phone: number, countryCode, lang: language(), packageName: phone().packageName, sign: signOf(number) },
+      phone: number,
+      countryCode,
+      lang: language(),
+      packageName: phone().packageName,
+      sign: signOf(number),
     }),
   sendPhoneCode(
     answer: PictureAnswer & { phoneNum: string; areaCode: string },
@@ -65,7 +74,14 @@ export const rareUserRequests = {
     const { imageCode: code, imageSign: smsSign, phoneNum: name, areaCode: countryCode } = answer;
     const { packageName } = phone();
     return getNetData(code ? 'PHONE_CODE_SEND' : 'PHONE_CODE_SEND_NO_IMAGE_CODE', {
-      ...{ code, smsSign, name, countryCode, templateId: SMS_TEMPLATE, lang: language(), packageName, isBindValid },
+      code,
+      smsSign,
+      name,
+      countryCode,
+      templateId: SMS_TEMPLATE,
+      lang: language(),
+      packageName,
+      isBindValid,
       sign: signOf(name),
     });
   },

@@ -14,7 +14,14 @@ export const refusalOf = ({ status, msg }: { status?: number; msg?: ke.Subject }
 /** What the user is told of the account server's refusals; an empty text leaves that to the page. */
 export const ToastMap: Readonly<Record<number, string>> = Object.defineProperties(
   {
-    ...{ 7: '', 10: '', 3009: '', 3011: '', 703: '', 707: '', 708: '', 12004: '' },
+    7: '',
+    10: '',
+    3009: '',
+    3011: '',
+    703: '',
+    707: '',
+    708: '',
+    12004: '',
     3006: '密码不能包含特殊字符',
     3007: '账号只能由英文字母,数字和下划线组成或使用真实邮箱',
     3010: '账号应为6-45个字符长度',

@@ -35,7 +35,9 @@ function bindAtOnce(accessToken: string, isChange?: boolean): void {
 export function bindPhone(onUnavailable: () => void = () => {}): void {
   const { bind_after_consent: privacyCheckAlert, other_number_bound: switchBtnText, later: skipText } = G.LANG;
   const oneClickCfg = {
-    ...{ privacyCheckAlert, switchBtnText, skipText },
+    privacyCheckAlert,
+    switchBtnText,
+    skipText,
     logBtnText: worded('一键绑定'),
     titleText: worded('手机号绑定'),
     describeText: worded('应相关政策实名要求，同时为保证你的正常使用，请先完成手机号绑定'),

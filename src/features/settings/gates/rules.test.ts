@@ -40,7 +40,12 @@ describe('the gates', () => {
 
   it('know the names of identity cards', () => {
     expect(['林小满', '阿不都·热合曼', 'Lin', '林 满', '', undefined].map(checkNameIsFormat)).toEqual([
-      ...[true, true, false, false, false, false],
+      true,
+      true,
+      false,
+      false,
+      false,
+      false,
     ]);
   });
 });

@@ -4,8 +4,12 @@ import { pageAddress, siteOf, strictlyEncoded } from './addresses';
 it('loads pages of the web, and nothing else', () => {
   const given = [' https://a.example/x ', 'WWW.a.example ', 'javascript:alert(1)', 'file:///etc/passwd', '', undefined];
   expect(given.map(pageAddress)).toEqual([
-    ...['https://a.example/x', 'http://WWW.a.example'],
-    ...[undefined, undefined, undefined, undefined],
+    'https://a.example/x',
+    'http://WWW.a.example',
+    undefined,
+    undefined,
+    undefined,
+    undefined,
   ]);
 });
 

@@ -19,8 +19,14 @@ const askDevice = (): Promise<Device> =>
   new Promise((resolve) => {
     const { deviceId, deviceName, packVersion, sysLanguage, sysVersion, platform, packName } = G.appInfo;
     const known = {
-      ...{ deviceId, deviceName, packageVersion: packVersion, phoneSystemLang: sysLanguage },
-      ...{ phoneSystemVersion: sysVersion, platform, packageId: packName, networkType: G.NetInfoUtil.state.type },
+      deviceId,
+      deviceName,
+      packageVersion: packVersion,
+      phoneSystemLang: sysLanguage,
+      phoneSystemVersion: sysVersion,
+      platform,
+      packageId: packName,
+      networkType: G.NetInfoUtil.state.type,
     };
     ke.SYS.native.request('getAppInfo', '', (error, info) =>
       resolve(ke.isError(error) || !info ? known : ke.recordFromJson(info)),

@@ -60,7 +60,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
         </Animated.View>
         {!!card.imageUrl && (
           <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
-            <CardPhoto source={card.imageUrl} isSuper {...{ accountId, cardType }} />
+            <CardPhoto source={card.imageUrl} isSuper accountId={accountId} cardType={cardType} />
           </Animated.View>
         )}
       </Animated.View>

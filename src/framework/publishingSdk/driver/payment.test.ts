@@ -4,8 +4,16 @@ import { $pay, account } from '../state';
 import { logIn, outcomeOf, Script } from '../testing';
 
 const ORDER = {
-  ...{ cp_order_id: 'order-1', openid: 'o', appid: 'a', order_amount: '6', notify_url: 'u', timestamp: 1 },
-  ...{ order_name: 'gems', signature: 's', product_id: 'p', currency: 'CNY' },
+  cp_order_id: 'order-1',
+  openid: 'o',
+  appid: 'a',
+  order_amount: '6',
+  notify_url: 'u',
+  timestamp: 1,
+  order_name: 'gems',
+  signature: 's',
+  product_id: 'p',
+  currency: 'CNY',
 };
 const showpaypage = { url: JSON.stringify(ORDER) };
 const accountSdk = account.sdk;

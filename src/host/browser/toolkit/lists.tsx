@@ -83,7 +83,7 @@ const { createAnimatedComponent } = toolkit.Animated;
 /** Animated events want every step of a scroll. */
 const everyStep = (List: (props: ScrollerProps) => ReactNode) =>
   createAnimatedComponent((props: ScrollerProps & { scrollEventThrottle?: number }) => (
-    <List {...{ scrollEventThrottle: 0.0001 }} {...props} />
+    <List scrollEventThrottle={0.0001} {...props} />
   ));
 
 export const Animated = {

@@ -10,8 +10,13 @@ import type { FromServer, Member } from './protocol';
 const LOUDEST = 100;
 const PRESSES = ['pointerup', 'keydown'];
 const SILENT: VoiceSettings = {
-  ...{ isSpeaker: false, isMuted: false, isDeaf: false, mutedUsers: [] },
-  ...{ captureVolume: LOUDEST, playoutVolume: LOUDEST, volumeIntervalMs: 0 },
+  isSpeaker: false,
+  isMuted: false,
+  isDeaf: false,
+  mutedUsers: [],
+  captureVolume: LOUDEST,
+  playoutVolume: LOUDEST,
+  volumeIntervalMs: 0,
 };
 
 /** A stay in one room. */
@@ -85,7 +90,8 @@ class BrowserVoices implements VoiceService {
       case 'entered':
         stay.carrier?.comeBack();
         stay.carrier ??= new PeerCarrier(this.playout, {
-          ...{ ownId, helpers: message.helpers },
+          ownId,
+          helpers: message.helpers,
           canCall: () => stay.line.isOpen,
           signal: (to, signal) => stay.line.send({ type: 'signal', to, signal }),
         });

@@ -20,11 +20,14 @@ interface Account {
 /** The accounts in whose names the community writes to everybody. */
 const ACCOUNTS = {
   Chat_Offical_Activity: {
-    ...{ kind: 'sysQgActive', Card: ActivityCard },
+    kind: 'sysQgActive',
+    Card: ActivityCard,
     ask: getQgActiveMsg,
   },
   Chat_Offical_Helper: {
-    ...{ kind: 'sysQgHelper', visit: 'assistant_click', Card: HelperCard },
+    kind: 'sysQgHelper',
+    visit: 'assistant_click',
+    Card: HelperCard,
     ask: (page) => G.APIClient.getQgHelperMsg(page),
   },
   Chat_Offical_GameHelper: {

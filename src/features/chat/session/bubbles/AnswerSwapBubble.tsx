@@ -23,7 +23,9 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
       return;
     }
     AnswerDrawer.show({
-      ...{ AnswerStatus: AnswerMode.AnswerAnswer, Quesstion, needTranslate },
+      AnswerStatus: AnswerMode.AnswerAnswer,
+      Quesstion,
+      needTranslate,
       sendAnswerSwapCB: (answer) => chat.swapAnswer(answer, MsgStatus.AnswerSwapped),
     });
   };
