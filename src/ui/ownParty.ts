@@ -1,9 +1,8 @@
-import { G } from '../framework';
-import { underWay } from './waitFor';
+import { G, ke } from '../framework';
 
 /** Whoever has a party already goes back to it; for anybody else `open` begins one. */
 export function toOwnParty(open: () => void): void {
-  const arrived = underWay();
+  const arrived = ke.underWay();
   G.roomDetailMgr.createRoomCheck(
     () => {
       arrived();

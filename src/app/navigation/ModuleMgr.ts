@@ -127,12 +127,12 @@ export class ModuleMgr extends ke.Emitter {
       return;
     }
     const modules = resourcesOf(record);
-    const loading = modules.length ? ke.JH.getCtrl('res') : record.onBefore && ke.JH.getCtrl('default');
-    let handle: ke.LoadingHandle | undefined;
+    const look = modules.length ? 'res' : record.onBefore && 'default';
+    let arrived: (() => void) | undefined;
     let isOver = false;
     const closeLoading = () => {
       isOver = true;
-      handle?.close();
+      arrived?.();
     };
 
     ke.CHAIN.begin()
@@ -156,7 +156,7 @@ export class ModuleMgr extends ke.Emitter {
         cb?.();
       });
     // A screen that is here already opens without a word about loading.
-    if (!isOver) handle = loading?.show();
+    if (look && !isOver) arrived = ke.underWay(look);
   }
 
   /** Brings all that a screen will wait for, before anybody asks for it; nobody hears of what doesn't come. */

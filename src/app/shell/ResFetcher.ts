@@ -87,7 +87,7 @@ export class ResFetcher extends ke.Class {
   /** One module after another. Always ends well: a picture that could not be fetched loads when it is drawn. */
   fetch(names: readonly string[], options: FetchOptions | (() => void) = {}): void {
     const { cb, onProgress, delayMs, showJH } = typeof options === 'function' ? { cb: options } : options;
-    const loading = showJH ? (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show() : undefined;
+    const arrived = showJH ? ke.underWay('res') : undefined;
     const report = onProgress && (() => onProgress(...this.progressOf(names)));
     ke.CHAIN.begin(names, (name, next, index) =>
       this.run(this.module(name), report, () => {
@@ -95,7 +95,7 @@ export class ResFetcher extends ke.Class {
         else next();
       }),
     ).end(() => {
-      loading?.close();
+      arrived?.();
       cb?.();
     });
   }

@@ -6,7 +6,6 @@ import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { askOnceForMicrophone } from '../../ui/permissions';
-import { waitFor } from '../../ui/waitFor';
 
 const LONGEST_NAME = 40;
 
@@ -39,7 +38,7 @@ function open(form: ke.Emitter<Form>, close: () => void): void {
     close();
     G.CParty_mgr.createRoom(form);
   };
-  waitFor((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
+  ke.waitFor((ok, fail) => G.commonCtrl.checkSensitiveWord({ content: partyName }, () => ok(undefined), fail), start);
 }
 
 function OpenParty({ close, readAgreement }: { close: () => void; readAgreement: () => void }): ReactNode {

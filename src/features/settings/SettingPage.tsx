@@ -5,7 +5,6 @@ import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
 import { topCorners } from '../../ui/sheets/register';
-import { waitFor } from '../../ui/waitFor';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
@@ -36,7 +35,7 @@ function openLanguages(): void {
 
 function openTeenagerMode(): void {
   const { dataInfoCtrl } = G;
-  waitFor(
+  ke.waitFor(
     (...answered) => dataInfoCtrl.teenagerSwitch({ type: 1 }, ...answered),
     () => dataInfoCtrl.data.teenagerModeSwitch === 1 && G.moduleMgr.push('CTeenagersOpen'),
   );

@@ -5,7 +5,6 @@ import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
 import { AnimationAdapter, ButtonShell, transformSize as du, KeComps } from '../../ui';
 import { FAINT, TEXT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
-import { waitFor } from '../../ui/waitFor';
 import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { CHANGED, Status } from './status';
@@ -71,7 +70,7 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
     G.modal.show('taskRewards', { rewards, onClose });
     G.UserInfoService.updateUserInfo();
   };
-  waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed);
+  ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed);
 }
 
 /** The way from the box before to this one, and the beginning of the next; neighbours make one track. */

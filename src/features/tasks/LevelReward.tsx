@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { transformSize as du, itemPicture, KeComps } from '../../ui';
 import { GROUND, MUTED } from '../../ui/colours';
 import { centred } from '../../ui/layout';
-import { waitFor } from '../../ui/waitFor';
 import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { Status } from './status';
@@ -19,7 +18,7 @@ function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
     const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
     G.modal.show('taskRewards', { rewards, isTask: false, onClose });
   };
-  waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed);
+  ke.waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed);
 }
 
 /** What a level brings, once. */

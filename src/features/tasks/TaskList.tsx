@@ -5,7 +5,6 @@ import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
-import { waitFor } from '../../ui/waitFor';
 import { startTask } from './jumps';
 import { findNew } from './newTasks';
 import { CHANGED, Status } from './status';
@@ -29,7 +28,7 @@ function claim({ data }: Task, kind: Kind): void {
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
   };
-  waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed);
+  ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed);
 }
 
 /** What is to do, with the way to where it is done, and what it has brought. */

@@ -3,8 +3,8 @@ import { Emitter } from './Emitter';
 import type { Handler } from './events';
 import { tellFailure } from './failures';
 import { host } from './host';
-import { JH } from './JH';
 import { MSG } from './MSG';
+import { underWay } from './waiting';
 
 /** A request that got no answer from a server: it timed out, or nothing was there. */
 export const NO_ANSWER = 100001;
@@ -173,8 +173,7 @@ export class NetMgr extends Emitter {
     this.waitWithErr(iface, args, onOk, (error) => fail(error, onError));
   }
   waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    const loading = JH.getCtrl('default')?.show();
-    this.run(iface, args, onOk, onError, () => loading?.close());
+    this.run(iface, args, onOk, onError, underWay());
   }
 
   onNotify(channel: string, handler: Handler): void {

@@ -17,6 +17,7 @@ import {
   PROJ,
   SYS,
   setTimeout,
+  underWay,
 } from '../core';
 import * as deduzaz from '../publishingSdk';
 import type { SdkFacade } from '../records';
@@ -157,9 +158,9 @@ export class Sdk extends Emitter implements SdkFacade {
   /** `$jh` in the options puts up the loading indicator until the answer comes; `$jhType` names another one. */
   private call(api: Api, name: string, given: ApiOptions | null | undefined, done?: Done, context?: unknown): void {
     const { $jh, $jhType = $jh ? 'default' : undefined, ...options } = given ?? {};
-    const loading = $jhType ? JH.getCtrl(String($jhType))?.show() : undefined;
+    const arrived = $jhType ? underWay(String($jhType)) : undefined;
     api.run(name, options, (error, result) => {
-      loading?.close();
+      arrived?.();
       if (done) done.call(context, error, result);
       else if (isError(error)) log.error(`${name} failed`, error);
     });
@@ -206,10 +207,10 @@ export class Sdk extends Emitter implements SdkFacade {
     const request = { sdkId: this.sdkId, chnId, params, msBeforeLogin, msAfterLogin: now };
     this.emit('ON_AFTER_SDK_LOGIN', request);
     JH.reset();
-    const loading = JH.getCtrl('default')?.show();
+    const arrived = underWay();
     phase('loginGw', null);
     this._loginServer(request, (refused, reply) => {
-      loading?.close();
+      arrived();
       if (!this.destroyed) done(refused ? this.refuse() : this.enter(reply));
     });
   }

@@ -1,4 +1,4 @@
-import { D, type Done, isError, JH, MSG, setTimeout } from '../core';
+import { D, type Done, isError, MSG, setTimeout, underWay } from '../core';
 import { ERR_CODE } from '../publishingSdk';
 import type { Sdk } from './Sdk';
 
@@ -61,11 +61,11 @@ export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
     ({ orderInfo }) => {
       if (!orderInfo?.orderNo) return fail(PAY.order_create);
       const { orderNo } = orderInfo;
-      const loading = JH.getCtrl('default')?.show();
-      setTimeout(() => loading?.close(), LOADING_MS);
+      const arrived = underWay();
+      setTimeout(arrived, LOADING_MS);
       sdk.delivery.open(orderNo);
       sdk.run('pay', paymentOf(request, orderInfo, sdk.roleInfo.aid), (error, result) => {
-        loading?.close();
+        arrived();
         if (isError(error)) {
           const code = (error as { code?: number }).code || PAY.pay_failure;
           if (!MAYBE_PAID.includes(code)) sdk.delivery.close(orderNo);

@@ -134,14 +134,14 @@ interface Options {
 
 async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
-  const indicator = loading ? ke.JH.getCtrl('default')?.show() : undefined;
+  const arrived = loading ? ke.underWay() : undefined;
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
   const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };
   const [error, text] = await new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
     ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
   });
-  indicator?.close();
+  arrived?.();
   const reply = ke.fromJson<CommunityReply>(text);
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);

@@ -144,11 +144,11 @@ export const uploads = {
     loading = false,
     onTask?: OnTask,
   ): Promise<{ key: Key }> {
-    const indicator = loading ? ke.JH.getCtrl('default')?.show() : undefined;
+    const arrived = loading ? ke.underWay() : undefined;
     try {
       return { key: (await upload(given, path, scene, onTask)) as Key };
     } finally {
-      indicator?.close();
+      arrived?.();
     }
   },
   uploadChatFile: async (form: FormData): Promise<string> =>

@@ -1,7 +1,6 @@
 import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
 import type { PersonalInfoCtrl } from '../../model';
-import { waitFor } from '../waitFor';
 import type { GameVip, ItemBadge } from './rules';
 
 /** What the widgets read of a user: a controller, or any record with these fields. */
@@ -40,7 +39,7 @@ export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boole
 /** Opens the user's page, with what the server knows now, or says why it can't. */
 export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
   if (accountId === undefined) return;
-  waitFor<PersonalInfoCtrl>(
+  ke.waitFor<PersonalInfoCtrl>(
     (onOk, onError) => G.accCtrl.getUserInfo(accountId, 'normal', onOk, onError),
     (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
   );

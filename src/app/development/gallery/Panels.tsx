@@ -27,8 +27,8 @@ function openDrawer(side: Drawer['side']): void {
   drawer.show();
 }
 function load(): void {
-  const handle = ke.JH.getCtrl('res')?.show();
-  ke.setTimeout(() => handle?.close(), LOADING_MS);
+  const arrived = ke.underWay('res');
+  ke.setTimeout(arrived, LOADING_MS);
 }
 
 const AGES = Array.from({ length: 60 }, (_, index) => ({ value: index + 18 }));

@@ -4,7 +4,6 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
-import { waitFor } from '../../../ui/waitFor';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
 import { FormInput, FormPage, MainButton } from '../parts';
@@ -22,7 +21,7 @@ function proveName({ realName, credentialsNumber }: Card): void {
   const text = JSON.stringify({ realName, credentialsNumber, credentialsType: RESIDENT_CARD });
   ke.IM.getEncoder(CIPHER)?.(text, (error, info) => {
     if (ke.isError(error) || !info) return G.log.error('the identity card could not be sealed');
-    waitFor(
+    ke.waitFor(
       (ok, fail) => G.accCtrl.userRealNameAuthentication({ info }, ok, fail),
       () => {
         const { flowDetail } = G.UserAcquisitionUtil;
@@ -61,7 +60,7 @@ export default function IdentityCardForm({
     const fault = faultOf(name, number);
     if (fault) return void ke.MSG.show(G.LANG[fault]);
     const card = { realName: name ?? '', credentialsNumber: number ?? '' };
-    waitFor(
+    ke.waitFor(
       (ok, fail) => G.accCtrl.checkUserRealName(card, ok, fail),
       () => (isGame ? proveName(card) : verifyFace({ card, isOpenParty, move: 'replace' })),
     );

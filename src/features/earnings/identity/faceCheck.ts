@@ -1,5 +1,4 @@
 import { G, ke } from '../../../framework';
-import { waitFor } from '../../../ui/waitFor';
 import { type Card, ownCard } from '../account';
 import { countAnswer } from '../events';
 import { FaceCheckConsent } from './FaceCheckConsent';
@@ -53,7 +52,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
     }
     const { status, recognitionStatus, reason = NO_REASON } = (outcome ?? {}) as Outcome;
     if (recognitionStatus === PASSED && Number(status) === 1) {
-      waitFor(
+      ke.waitFor(
         (ok, fail) => G.accCtrl.setUserRealName(card, ok, fail),
         () => showResult(move, card, isOpenParty),
       );
@@ -67,7 +66,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
 /** The server allows a few checks a day. */
 function countAttempt(goOn: () => void): void {
   countAnswer('同意');
-  waitFor((ok, fail) => G.accCtrl.incrementUserRealNameTimesToday(ok, fail), goOn);
+  ke.waitFor((ok, fail) => G.accCtrl.incrementUserRealNameTimesToday(ok, fail), goOn);
 }
 
 function withCamera(goOn: () => void): void {

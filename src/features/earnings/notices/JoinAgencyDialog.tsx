@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
 import { LargePill, Pill } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
-import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
 import { agencyFamily } from '../sheets';
 
@@ -20,7 +19,7 @@ interface JoinAgencyProps {
 export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgencyProps & CardProps): ReactNode {
   const { LANG } = G;
   const join = () =>
-    waitFor(
+    ke.waitFor(
       (ok, fail) => G.accCtrl.userJoinOrg({ orgId }, ok, fail),
       () => {
         panel.close();

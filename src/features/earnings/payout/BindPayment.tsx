@@ -4,7 +4,6 @@ import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
-import { waitFor } from '../../../ui/waitFor';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formFamily } from '../sheets';
@@ -19,7 +18,7 @@ type Event = 'bind_wallet' | 'unbind_wallet';
 const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
 
 function unbind(): void {
-  waitFor(
+  ke.waitFor(
     (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account: '', isBind: 0 }, ok, fail),
     () => {
       count('unbind_wallet', true);
@@ -31,7 +30,7 @@ function unbind(): void {
 }
 
 function bind(account: string): void {
-  waitFor(
+  ke.waitFor(
     (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account, isBind: 1 }, ok, fail),
     () => {
       ke.MSG.show(SAY.bound);

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
-import { waitFor } from '../../../ui/waitFor';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
 import { sureFamily } from '../sheets';
@@ -19,7 +18,7 @@ interface ConfirmWithdrawalProps {
 
 /** The whole balance goes to the user's account; the server knows how much that is. */
 function submit(): void {
-  waitFor(
+  ke.waitFor(
     (ok, fail) => G.withdrawalsCtrl.submitWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail),
     () => {
       const { withdrawId } = G.withdrawalsCtrl.data.withdrawalsLog ?? {};

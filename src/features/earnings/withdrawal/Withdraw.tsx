@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
-import { waitFor } from '../../../ui/waitFor';
 import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
 import { canCheckFaces } from '../identity/faceCheck';
@@ -21,7 +20,7 @@ const openBinding = (isBind: 0 | 1): void => G.moduleMgr.push('CPagCWithdrawBind
 
 function showRecords(): void {
   countClick('提现记录');
-  waitFor<{ data: Earner }>(
+  ke.waitFor<{ data: Earner }>(
     (ok, fail) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ok, fail),
     ({ data: { isPerformers, orgId } }) => openRecords({ isPerformers, orgId }),
   );
@@ -61,7 +60,7 @@ function answer(): void {
 function withdraw(): void {
   loadFigures();
   if (!canCheckFaces()) return G.versionFeatureNotSupport();
-  waitFor((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
+  ke.waitFor((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
 }
 
 /** Turns what was earned into money on the user's own account. */

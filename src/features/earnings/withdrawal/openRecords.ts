@@ -1,5 +1,4 @@
-import { G } from '../../../framework';
-import { waitFor } from '../../../ui/waitFor';
+import { G, ke } from '../../../framework';
 
 /** Agencies pay their performers, in diamonds; everybody else withdraws what they have earned. */
 export interface Earner {
@@ -9,7 +8,7 @@ export interface Earner {
 
 /** The records open with their first page, or not at all. */
 export function openRecords({ isPerformers, orgId }: Earner): void {
-  waitFor(
+  ke.waitFor(
     (ok, fail) => G.withdrawalsCtrl.findWithdrawalsLogList({ currentPage: 1, pageSize: 20, orgId }, ok, fail),
     () => {
       const { list, total } = G.withdrawalsCtrl.data.withdrawalsLogList ?? {};

@@ -6,7 +6,6 @@ import { INK, VIOLET } from '../../../ui/colours';
 import { Later } from '../../../ui/Later';
 import { row } from '../../../ui/layout';
 import { toOwnParty } from '../../../ui/ownParty';
-import { underWay } from '../../../ui/waitFor';
 import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
 
@@ -46,7 +45,7 @@ async function play({ id: gameType }: Game): Promise<void> {
   };
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
   toOwnParty(() => {
-    const arrived = underWay();
+    const arrived = ke.underWay();
     const matched = (): void => {
       arrived();
       enter();

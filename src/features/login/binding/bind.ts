@@ -24,9 +24,9 @@ interface Binding {
 /** The phone or address may belong to another account; some can be moved, once the user agrees. */
 function bind(binding: Binding, isChange?: boolean): void {
   const { panel, send, onBound, done, tell } = binding;
-  const loading = ke.JH.getCtrl('default')?.show();
+  const arrived = ke.underWay();
   send((error, reply) => {
-    loading?.close();
+    arrived();
     const { status, data, msg } = reply ?? {};
     if (!reply) {
       if (!isTold(error)) tell(G.LANG.bind_failed);

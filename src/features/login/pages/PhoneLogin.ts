@@ -213,9 +213,9 @@ export class PhoneLogin {
       this.code.emit('focus');
       ke.MSG.show(G.LANG.verification_code_sent);
     };
-    const loading = ke.JH.getCtrl('default')?.show();
+    const arrived = ke.underWay();
     LoginRequest.sendCodeGraph(phone, undefined, areaCode, (_error, reply) => {
-      loading?.close();
+      arrived();
       const { imageBase64: graphImg, sign: graphSign } = reply?.data?.data ?? {};
       if (reply?.data) ke.MSG.show({ type: 'CodeGraph' }, { phone, graphImg, graphSign, areaCode, onSendSuccess });
       else ke.MSG.show(reply?.msg);

@@ -57,7 +57,7 @@ function refuseUser(error: unknown): undefined {
  * Signs the user in to the community and hands over to `start`. Up to the SDK's request for the finished login, all of
  * it happens in the turn of the call.
  */
-export function startLogin(start: Start, game: GameInfo = {}, loading?: ke.LoadingHandle): void {
+export function startLogin(start: Start, game: GameInfo = {}, arrived?: () => void): void {
   endMessages();
   forgetFinishedLogin();
   G.CImMgr = new ke.IM.IMMgr();
@@ -67,14 +67,13 @@ export function startLogin(start: Start, game: GameInfo = {}, loading?: ke.Loadi
     if (params?.reportDataGeted) G.COpenData = params.reportDataGeted;
   });
   G.sdk?.run('login', {}, (error) => {
-    loading?.close();
+    arrived?.();
     if (ke.isError(error)) {
       report('sdk.login', error);
       return tellNotConnected(error);
     }
-    const waiting = ke.JH.getCtrl('default')?.show();
     connectMessages();
-    void settleIn(start, game).finally(() => waiting?.close());
+    void settleIn(start, game).finally(ke.underWay());
   });
 }
 
@@ -97,6 +96,5 @@ export function loginWithoutGame(isSilent = false): void {
   const { clid: clId, env, gameId, gameLang, gameVersion } = gameConfig;
   const { loadModels: loadMode, subPack } = appConfig;
   const game = { appId: gfsdkConfig?.appId, clId, env, gameId, gameLang, gameVersion, loadMode, subPack, zipConfig };
-  const loading = isSilent ? undefined : (ke.JH.getCtrl('res') ?? ke.JH.getCtrl('default'))?.show();
-  startLogin(G.startInit, game, loading);
+  startLogin(G.startInit, game, isSilent ? undefined : ke.underWay('res'));
 }

@@ -52,7 +52,7 @@ export class ReportForm {
   async send(): Promise<boolean> {
     if (this.phase !== 'open') return false;
     this.phase = 'sending';
-    const waiting = ke.JH.getCtrl('default')?.show();
+    const arrived = ke.underWay();
     try {
       await this.pictures.settled();
       if (this.pictures.hasFailed) G.Tools.KeMsg(G.LANG.upload_fail);
@@ -64,7 +64,7 @@ export class ReportForm {
       // The client has told the user why.
       return false;
     } finally {
-      waiting?.close();
+      arrived();
       if (this.isOpen) this.phase = 'open';
     }
   }

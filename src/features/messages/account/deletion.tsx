@@ -25,8 +25,7 @@ function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): vo
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
-  const waiting = ke.JH.getCtrl('default')?.show();
-  const user = await G.gameApi_user.getUserInfo().finally(() => waiting?.close());
+  const user = await G.gameApi_user.getUserInfo().finally(ke.underWay());
   if (user.status !== 0) return tellRefusal(user);
   const verifySuccess = () =>
     G.gameApi_user.logoutBindGame().then(

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui/uploadFailure';
-import { waitFor } from '../../../ui/waitFor';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
@@ -105,7 +104,7 @@ export class Completion {
 
   readonly submit = async () => {
     const fields = await this.fields();
-    waitFor(
+    ke.waitFor(
       (...answered) => G.accCtrl.updateUserInfo(fields, ...answered),
       () => {
         report(DONE);

@@ -1,6 +1,5 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { waitFor } from '../../../ui/waitFor';
 
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
@@ -78,7 +77,7 @@ export class TagChoice {
   /** The user stays with their choice until the server has it. */
   readonly save = (tags: readonly UserTag[] = this.chosen) => {
     const userTagIdList = tags.map(({ id }) => id);
-    waitFor(
+    ke.waitFor(
       (...answered) => G.accCtrl.updateUserInfo({ userTagIdList }, ...answered),
       () => {
         ke.MSG.show(SAVED);

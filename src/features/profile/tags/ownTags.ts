@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { waitFor } from '../../../ui/waitFor';
 import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
 /** Names come in one language, or in all of them. */
@@ -32,7 +31,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
 
 /** Opens the editor once it has all tags that there are. */
 export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
-  waitFor(
+  ke.waitFor(
     (...answered) => G.userTagMgr.receiveList(...answered),
     () => {
       state.setData({ tagListArr: G.userTagMgr.getSortMbs().map(({ data }) => data) });

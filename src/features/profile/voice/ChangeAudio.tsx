@@ -57,7 +57,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   };
   const save = async (): Promise<void> => {
     if (note.isRecording) return void ke.MSG.show(G.LANG.recording);
-    const loading = ke.JH.getCtrl('default')?.show();
+    const arrived = ke.underWay();
     try {
       const { isEdited } = note;
       await note.save();
@@ -66,7 +66,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     } catch (error) {
       tellUploadFailure(error);
     } finally {
-      loading?.close();
+      arrived();
     }
   };
   return (

@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
-import { underWay } from '../../../ui/waitFor';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
@@ -70,7 +69,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
-    const arrived = underWay();
+    const arrived = ke.underWay();
     const refused: ke.OnError = (error) => {
       this.entering = undefined;
       arrived();
@@ -96,7 +95,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!(await mayRecord())) return leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
       if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-      const arrived = underWay();
+      const arrived = ke.underWay();
       const create = () => this.create(settings, arrived, arrived);
       this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), arrived);
     };

@@ -4,7 +4,6 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
-import { waitFor } from '../../../ui/waitFor';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
@@ -95,8 +94,7 @@ export const roomSeats = {
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
-    const seat = { accountId, index, type: 1 };
-    waitFor((cb, errorCb) => this.updateSeatWithCtrl({ ...seat, cb: () => cb(undefined), errorCb }), seated);
+    ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated);
   },
 
   /** The system asks once; from then on only its settings change the answer. */

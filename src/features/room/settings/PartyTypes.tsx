@@ -6,7 +6,6 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { waitFor } from '../../../ui/waitFor';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
@@ -40,7 +39,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
     G.CWG_mgr.switchGame((gameId ?? '') as string);
     partyMgr.Im.send_text_msg(room, notice, null, undefined, true);
   };
-  waitFor((...answered) => room.switchGame(change, ...answered), switched);
+  ke.waitFor((...answered) => room.switchGame(change, ...answered), switched);
 }
 
 /** What a party can be for. */

@@ -64,14 +64,14 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     if (isBusy.current) return;
     isBusy.current = true;
     Keyboard.dismiss();
-    const loading = ke.JH.getCtrl('default')?.show();
+    const arrived = ke.underWay();
     try {
       await onPress();
     } catch (error) {
       // The request has told why.
       G.log.info('Nothing was submitted', error);
     } finally {
-      loading?.close();
+      arrived();
       isBusy.current = false;
     }
   };

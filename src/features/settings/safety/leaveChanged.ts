@@ -8,9 +8,9 @@ export function leaveChanged(changes: { newUsername?: string; newPassword?: stri
   void G.gameApi_user.changeLoginAccount(G.accCtrl.data.name, changes);
   ke.MSG.show(CHANGED);
   // The old password is gone: a second press in this moment would be refused.
-  const waiting = ke.JH.getCtrl('default')?.show();
+  const arrived = ke.underWay();
   ke.setTimeout(() => {
-    waiting?.close();
+    arrived();
     ke.emitter.emit('LOGIN_EXPIRE');
   }, SHOW_RESULT_MS);
 }

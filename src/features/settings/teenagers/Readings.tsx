@@ -11,7 +11,6 @@ import {
   TeenHeader,
 } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
-import { waitFor } from '../../../ui/waitFor';
 
 type Reading = ReturnType<typeof G.taSelectionMgr.getSortMbs>[number];
 const PAGE_SIZE = 20;
@@ -22,7 +21,7 @@ function read({ id }: Reading): void {
     const { title, content: html } = G.taSelectionMgr.getDetailById(id)?.data ?? {};
     G.moduleMgr.push('CommonWebView', { param: { title, html } });
   };
-  waitFor((...answered) => G.taSelectionMgr.getDetail({ id: String(id) }, ...answered), open);
+  ke.waitFor((...answered) => G.taSelectionMgr.getDetail({ id: String(id) }, ...answered), open);
 }
 
 /** All that the app shows while an account is in the hands of a teenager. */

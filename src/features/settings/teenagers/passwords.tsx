@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
-import { waitFor } from '../../../ui/waitFor';
 import { PasswordPage } from './PasswordPage';
 
 /** What the password is asked for. */
@@ -31,7 +30,7 @@ const toTabs = () => {
 
 /** Goes on with the guardian's password alone. */
 const whenRight = (digits: string, next: () => void): void =>
-  waitFor((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
+  ke.waitFor((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
 
 /** A guardian chooses a password. */
 export function NewPassword({ route }: Props): ReactNode {
@@ -51,7 +50,7 @@ export function ConfirmPassword({ route }: Props): ReactNode {
   const { purpose, password } = route.params;
   const confirm = (again: string) => {
     const value = G.B64.encode(again);
-    waitFor((...answered) => {
+    ke.waitFor((...answered) => {
       if (purpose === 'turnOn') G.teenagerMgr.teenagerSwitch({ isSwitch: 1, value }, ...answered);
       else G.teenagerMgr.changeValue({ step: 1, value }, ...answered);
     }, toReadings);
@@ -71,7 +70,7 @@ export function CurrentPassword({ route }: Props): ReactNode {
   const { purpose } = route.params;
   const isLeaving = purpose === 'turnOff';
   const leave = (digits: string) =>
-    waitFor((...answered) => {
+    ke.waitFor((...answered) => {
       G.teenagerMgr.teenagerSwitch({ isSwitch: 0, value: G.B64.encode(digits) }, ...answered);
     }, toTabs);
   const change = (digits: string) => whenRight(digits, () => ask('CRenderTeenagersPsw', { purpose }));

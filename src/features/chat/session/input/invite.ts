@@ -38,9 +38,9 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   const name = partyName || lastName || ke.STR.placeholder(G.LANG.party_title, { nickname });
   const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
   const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? lastGround ?? null };
-  const loading = ke.JH.getCtrl('default')?.show();
+  const arrived = ke.underWay();
   const made = () => {
-    loading?.close();
+    arrived();
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     ke.MSG.show(STARTED);
@@ -49,18 +49,17 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     send(chat, room, game);
   };
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
-  const fail = () => loading?.close();
   G.roomDetailMgr.createRoom(request, made, (error) => {
     ke.quietly(error);
     // It may have opened all the same, and only the answer was lost.
     const isClosed = () => {
-      fail();
+      arrived();
       ke.MSG.show(error.code, error.param);
     };
     G.roomDetailMgr.createRoomCheck(
       isClosed,
-      (roomId) => G.roomDetailMgr.enter({ roomId, accountId }, made, fail),
-      fail,
+      (roomId) => G.roomDetailMgr.enter({ roomId, accountId }, made, arrived),
+      arrived,
     );
   });
 }
