@@ -11,9 +11,8 @@ const START_ERROR = 'APP_START_ERROR';
 interface StartError {
   code?: number | string;
 }
-interface Goods {
-  [orderKey: string]: unknown;
-}
+/** By the key of the order. */
+type Goods = Readonly<Record<string, readonly { itemId?: number; count?: number; icon?: string }[]>>;
 
 /** A start or a login that fails is told each time; the user can only restart or ask for help. */
 function tellStartError(bootCode: StartError['code']): void {

@@ -1,4 +1,3 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
 import { openGiftBackpack } from './panel/openGiftBackpack';
 
@@ -27,13 +26,9 @@ export { GiftShow as PagPlayOrTopBar } from './show/GiftShow';
 export { giftOf } from './summary';
 export { wearFrame } from './wear';
 
-export function install(): void {
-  G.registerModal('pagPre', {
-    Comp: widget(() => import('./show/GiftPreview'), 'GiftPreview'),
-  });
-  G.registerModal('giftBackpack', { open: openGiftBackpack });
-  G.registerModal('reward', { Comp: widget(() => import('./tips/TipSheet'), 'TipSheet') });
-  G.registerModal('rewardSpecial', {
-    Comp: widget(() => import('./tips/TipBanner'), 'TipBanner'),
-  });
-}
+export const modals = {
+  pagPre: { Comp: widget(() => import('./show/GiftPreview'), 'GiftPreview') },
+  giftBackpack: { open: openGiftBackpack },
+  reward: { Comp: widget(() => import('./tips/TipSheet'), 'TipSheet') },
+  rewardSpecial: { Comp: widget(() => import('./tips/TipBanner'), 'TipBanner') },
+};

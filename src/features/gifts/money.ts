@@ -79,11 +79,12 @@ const openRecharge = (amountId: Id): void => void G.modal.show('recharge', { amo
 
 /** Leads to diamonds or, where there are enough, to what they can be changed into. */
 export function rechargeOrExchangeAction(isRecharge: boolean, help?: Partial<Help>): void {
-  if (isRecharge) return openRecharge(handleRechargeData(help?.money));
+  const { exchangeData, exchangesImg = '' } = help ?? {};
+  if (isRecharge || !exchangeData) return openRecharge(handleRechargeData(help?.money));
   const cb = (error?: unknown) => {
     if (error) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
   };
-  G.modal.show('exchange', { ...help, cb });
+  G.modal.show('exchange', { exchangeData, exchangesImg, cb });
 }
 
 const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_beans' | 'Insufficient_diamonds'>> = {

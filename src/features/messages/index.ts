@@ -12,14 +12,13 @@ import {
   TextDialog,
 } from './confirms';
 import { ConsentDialog, NotificationsDialog } from './consent';
-import { installModals } from './modals';
 import { PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
 import { RestartDialog } from './RestartDialog';
 import { ProgressToast, Toast } from './toasts';
 import { AlertDialog, NumberedAlert, ShortNotice } from './tools';
 
 export { StackedButtons as CMsgDlg_004_Confirm_Btn, TitleAndText as CMsgDlg_Warp_Content } from './bodies';
-export { ModalHost, modal, registerModal } from './modals';
+export { ModalHost, modal, modals, registerModal } from './modals';
 export { PlayTimeLeft as Anti_Addiction_002, PlayTimeOver as Anti_Addiction } from './protection';
 export { sheets } from './sheets';
 export {
@@ -88,5 +87,4 @@ export function install(): void {
   // The same code is not shown twice at a time; plain texts are.
   msgDlgMgr.interceptor = ({ code }, open) =>
     code !== undefined && open.some(({ msg }) => String(msg.code) === String(code));
-  installModals();
 }

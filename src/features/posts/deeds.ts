@@ -71,10 +71,10 @@ interface OperationOptions {
 }
 /** The sheet with everything else that the user may do to a post. */
 export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
-  const { accountId, accountType, days } = G.accCtrl.data;
+  const { accountId, accountType } = G.accCtrl.data;
   G.modal.show('postOperation', {
     postInfo: post,
-    userInfo: { accountId, accountType, days },
+    userInfo: { accountId, accountType },
     from,
     circle,
     navigation: G.moduleMgr,

@@ -40,11 +40,12 @@ const SCREENS = {
   Raiders: [() => import('./columns/Raiders'), column],
 } as const;
 
+export const modals = { draftMenu: { Comp: DraftMenu, hide: 'close' } } as const;
+
 export function install(): void {
   followChanges();
   voicePlayer.connect();
   publisher.connect();
-  G.registerModal('draftMenu', { Comp: DraftMenu, hide: 'close' });
   for (const [name, [load, sample]] of Object.entries(SCREENS)) {
     G.moduleMgr.register(name, { load, sample, useShell: true });
   }

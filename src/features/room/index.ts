@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
-import { PartyUserModal, type PartyUserProps } from './members/PartyUserModal';
+import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
 import { AdminRights } from './panels/AdminRights';
@@ -77,6 +77,14 @@ export const members = {
   voiceChatRoomCtrl: VoiceChatRoomCtrl,
 };
 
+const topics = () => import('./topics/modals');
+export const modals = {
+  partyUser: { open: PartyUserModal.show },
+  bgmOpen: { Comp: widget(() => import('./music/MusicPanel'), 'MusicPanel') },
+  editPlay: { Comp: widget(topics, 'EditPlayModal') },
+  openPlay: { Comp: widget(topics, 'PlayWayPickerModal') },
+};
+
 export const sheets = {
   PartyHome: roomSheet,
   CPartySubHeader: subHeaderSheet,
@@ -97,22 +105,12 @@ function enterAnyRoom(): Record<string, never> {
 }
 const ALL_PARTIES = '1000';
 
-const TOPIC_SHEETS = { editPlay: 'EditPlayModal', openPlay: 'PlayWayPickerModal' } as const;
 const APP_TOO_OLD = 2;
 const ROOM_BANNERS = 4;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export function install(): void {
   ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
-  G.registerModal('partyUser', { open: (props) => PartyUserModal.show(props as unknown as PartyUserProps) });
-  G.registerModal('bgmOpen', {
-    Comp: widget(() => import('./music/MusicPanel'), 'MusicPanel'),
-  });
-  for (const [name, comp] of Object.entries(TOPIC_SHEETS)) {
-    G.registerModal(name, {
-      Comp: widget(() => import('./topics/modals'), comp),
-    });
-  }
   G.moduleMgr.register('VoiceRoom', {
     ...PLAIN,
     load: () => import('./screen/VoiceRoom'),

@@ -1,4 +1,4 @@
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
 import { widget } from '../../ui';
 import { AnnouncementDialog } from './Announcement';
 import { OpenPartyDialog } from './OpenParty';
@@ -10,18 +10,16 @@ export {
   TopicCardDialog as MsgDlg_Party_Play,
 };
 
-const MENUS = {
-  partyTopMenu: 'PartyTopMenuModal',
-  updatePartyName: 'UpdatePartyNameModal',
-  openAlter: 'OpenAlterModal',
-} as const;
+const menus = () => import('./menus');
+export const modals = {
+  partyTopMenu: { Comp: widget(menus, 'PartyTopMenuModal') },
+  updatePartyName: { Comp: widget(menus, 'UpdatePartyNameModal') },
+  openAlter: { Comp: widget(menus, 'OpenAlterModal') },
+};
 
 /** The dialogs of voice rooms, by the names under which messages ask for them. */
 export function install(): void {
   ke.MSG.register('PartyAnnouncement', (msg) => new AnnouncementDialog(msg));
   ke.MSG.register('PartyPlay', (msg) => new TopicCardDialog(msg));
   ke.MSG.register('OpenParty', (msg) => new OpenPartyDialog(msg));
-  for (const [name, comp] of Object.entries(MENUS)) {
-    G.registerModal(name, { Comp: widget(() => import('./menus'), comp) });
-  }
 }

@@ -1,4 +1,3 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
 
 export { FriendsDrawer as CShareDrawer } from './FriendsDrawer';
@@ -6,6 +5,7 @@ export { FriendsDrawer as CShareDrawer } from './FriendsDrawer';
 const SharePanel = widget(() => import('./SharePanel'), 'SharePanel');
 
 /** Posts, rooms and games are handed on in the same panel. */
-export function install(): void {
-  for (const name of ['shareType', 'shareVoiceRoom']) G.registerModal(name, { Comp: SharePanel, hide: 'close' });
-}
+export const modals = {
+  shareType: { Comp: SharePanel, hide: 'close' },
+  shareVoiceRoom: { Comp: SharePanel, hide: 'close' },
+} as const;

@@ -16,6 +16,15 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
 /** The page of the pack for newcomers, also for those who hold it by name. */
 export const RechargeFirstView = lazy(() => import('./pack/RechargeFirstView'));
 
+export const modals = {
+  recharge: { Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal') },
+  exchange: { Comp: widget(() => import('./exchange/ExchangeConfirmModal'), 'ExchangeConfirmModal') },
+  rechargeSuccess: { Comp: widget(() => import('./recharge/RechargeSuccessModal'), 'RechargeSuccessModal') },
+  firstRechageSuccess: {
+    Comp: widget(() => import('./pack/FirstRechargeSuccessModal'), 'FirstRechargeSuccessModal'),
+  },
+};
+
 export function install(): void {
   G.moduleMgr.register('Recharge', {
     load: () => import('./recharge/Recharge'),
@@ -25,16 +34,4 @@ export function install(): void {
   });
   G.moduleMgr.register('Backpacker', { load: () => import('./bag/Backpacker'), sample: () => ({}) });
   G.moduleMgr.register('RechangeActivity', { load: () => import('./pack/RechargeFirstView'), sample: () => ({}) });
-  G.registerModal('recharge', {
-    Comp: widget(() => import('./recharge/QuickRechargeModal'), 'QuickRechargeModal'),
-  });
-  G.registerModal('exchange', {
-    Comp: widget(() => import('./exchange/ExchangeConfirmModal'), 'ExchangeConfirmModal'),
-  });
-  G.registerModal('rechargeSuccess', {
-    Comp: widget(() => import('./recharge/RechargeSuccessModal'), 'RechargeSuccessModal'),
-  });
-  G.registerModal('firstRechageSuccess', {
-    Comp: widget(() => import('./pack/FirstRechargeSuccessModal'), 'FirstRechargeSuccessModal'),
-  });
 }

@@ -66,7 +66,7 @@ it('gives to everybody chosen but oneself, and leaves before the answer', () => 
 });
 
 it.each([
-  [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }), money: 90, amountId: 1 }],
+  [2, 'exchange', { exchangeData: expect.objectContaining({ id: 2 }) }],
   [10, 'recharge', { amountId: 2 }],
 ])('leads who is short of gold for %i to the way that is open: %s', (count, modal, props) => {
   const giving = open(several);

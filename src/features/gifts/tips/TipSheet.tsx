@@ -37,7 +37,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
     const spent = tip.count * (item.tipPay?.money ?? 0);
     const onCloseCb = () => void ke.setTimeout(() => void rateAfterGiving(spent), RATING_DELAY_MS);
     ke.setTimeout(() => {
-      G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, addNum: tip.gain, onCloseCb });
+      G.modal.show('rewardSpecial', { giftItem, giftNum: tip.count, moduleType, onCloseCb });
       onRewardSuccess?.(G.dataInfoCtrl.data.callNumber ?? 0);
     }, BANNER_DELAY_MS);
   };

@@ -1,16 +1,12 @@
 import type { ReactNode } from 'react';
+import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { AnimationAdapter, CSTYLE, transformSize as du, itemPicture, LargePill } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
-interface Reward {
-  id: number | string;
-  name: string;
-  count: number | string;
-}
 interface RewardsProps extends Notice {
-  rewards?: readonly Reward[];
+  rewards?: readonly RecordOf<'IReward'>[];
   /** The rewards of a task; else those of a new level. */
   isTask?: boolean;
   name?: string;

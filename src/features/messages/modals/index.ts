@@ -2,7 +2,6 @@ import { restartApp } from '../restart';
 import { EvaluateModal } from './EvaluateModal';
 import { GuideModal } from './GuideModal';
 import { CircleInstructionsModal, ModalWithImage, VideoSwipeModal } from './instructions';
-import { registerModal } from './modal';
 import {
   AppStartErrorModal,
   CheerModal,
@@ -17,22 +16,23 @@ import { RewardsModal } from './RewardsModal';
 import { UpdateModal } from './UpdateModal';
 
 export { ModalHost } from './ModalHost';
-export { type ModalEntry, type ModalProps, modal, registerModal } from './modal';
+export { modal, registerModal } from './modal';
 
-export function installModals(): void {
-  registerModal('poke', { Comp: PokeModal, props: [] });
-  registerModal('createCircle', { Comp: CreateCircleModal, props: ['title', 'content', 'btnTitle'] });
-  registerModal('cheer', { Comp: CheerModal });
-  registerModal('appStartError', { Comp: AppStartErrorModal, leave: () => {} });
-  registerModal('candyDes', { Comp: DescriptionModal });
-  registerModal('hotReload', { Comp: HotReloadModal, leave: (hide) => restartApp() && hide() });
-  registerModal('exchangeCode', { Comp: ExchangeCodeModal });
-  registerModal('appUpdate', { Comp: UpdateModal });
-  registerModal('evaluate', { Comp: EvaluateModal, hide: 'close' });
-  registerModal('guide', { Comp: GuideModal });
-  registerModal('taskRewards', { Comp: RewardsModal });
-  registerModal('modalWithImage', { Comp: ModalWithImage, props: ['title', 'content'] });
-  registerModal('circleIns', { Comp: CircleInstructionsModal });
-  registerModal('postOperation', { Comp: PostOperationSheet, hide: 'close' });
-  registerModal('videoSwipe', { Comp: VideoSwipeModal, hide: 'close' });
-}
+/** The dialogs of the whole app; features have others beside them. */
+export const modals = {
+  poke: { Comp: PokeModal, props: [] },
+  createCircle: { Comp: CreateCircleModal, props: ['title', 'content', 'btnTitle'] },
+  cheer: { Comp: CheerModal },
+  appStartError: { Comp: AppStartErrorModal, leave: () => {} },
+  candyDes: { Comp: DescriptionModal },
+  hotReload: { Comp: HotReloadModal, leave: (hide: () => void) => void (restartApp() && hide()) },
+  exchangeCode: { Comp: ExchangeCodeModal },
+  appUpdate: { Comp: UpdateModal },
+  evaluate: { Comp: EvaluateModal, hide: 'close' },
+  guide: { Comp: GuideModal },
+  taskRewards: { Comp: RewardsModal },
+  modalWithImage: { Comp: ModalWithImage, props: ['title', 'content'] },
+  circleIns: { Comp: CircleInstructionsModal },
+  postOperation: { Comp: PostOperationSheet, hide: 'close' },
+  videoSwipe: { Comp: VideoSwipeModal, hide: 'close' },
+} as const;

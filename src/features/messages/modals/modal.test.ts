@@ -49,14 +49,14 @@ it('starts a modal anew under the same name, and keeps one that may not leave', 
 
 it('lets the room card open by itself, beside whatever the host shows', () => {
   modal.show('poke');
-  expect(modal.show('partyUser', { id: 5 })).toBe('card');
+  expect(host.show('partyUser', { id: 5 })).toBe('card');
   expect([card.mock.calls.at(-1), host.data.name]).toEqual([[{ id: 5 }], 'poke']);
 });
 
 it('tells that a post is under review instead of sharing it', () => {
   const told = vi.spyOn(ke.MSG, 'show');
   modal.show('poke');
-  modal.show('shareType', { shareInfo: { status: '3' } });
+  host.show('shareType', { shareInfo: { status: '3' } });
   expect([told.mock.calls, host.data.name]).toEqual([[[4054]], 'poke']);
   told.mockRestore();
 });

@@ -1,37 +1,24 @@
-import type { ComponentType } from 'react';
+import type { Modals } from '../../../app/modals';
 import { G, ke } from '../../../framework';
+import type { Modal, PropsOf, ShownModal } from '../../../framework/door';
 
-export interface ModalProps {
+/** What any dialog may be given. */
+interface Given {
   onClose?: () => void;
   shareInfo?: { status?: number | string };
   [prop: string]: unknown;
 }
-interface ShownModal {
-  // Each modal takes props of its own.
-  Comp: ComponentType<never>;
-  /** Under which name the modal gets the call that hides it. */
-  hide?: 'onClose' | 'close';
-  /** The only props that the modal gets; all when absent. */
-  props?: readonly string[];
-  /** What happens when the modal wants to hide, where it may not simply do so. */
-  leave?: (hide: () => void) => void;
-}
-/** A modal that opens by itself instead of in the host. */
-interface OwnModal {
-  open: (props?: ModalProps) => unknown;
-}
-export type ModalEntry = ShownModal | OwnModal;
 
-const entries = new Map<string, ModalEntry>();
-/** Makes a modal known by name; features do so when they install. */
-export function registerModal(name: string, entry: ModalEntry): void {
+const entries = new Map<string, Modal>();
+/** Makes a dialog known by name. */
+export function registerModal(name: string, entry: Modal): void {
   entries.set(name, entry);
 }
 
 interface HostState {
   visible: boolean;
   name: string;
-  props?: ModalProps;
+  props?: Given;
   /** Counts the modals shown: each starts anew, also under the name of the one before. */
   run: number;
 }
@@ -57,9 +44,9 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     return entry && 'Comp' in entry ? entry : undefined;
   }
 
-  readonly show = (name: string, props?: ModalProps): unknown => {
+  readonly show = (name: string, props?: Given): unknown => {
     const entry = entries.get(name);
-    if (entry && 'open' in entry) return entry.open(props);
+    if (entry && 'open' in entry) return entry.open(props as never);
     if (Number(props?.shareInfo?.status) === UNDER_REVIEW) {
       return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_POST_FORWARD);
     }
@@ -87,10 +74,10 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     this.setData({ visible: false, name });
     if (visible) props?.onClose?.();
   }
-  private put(name: string, props?: ModalProps): void {
+  private put(name: string, props?: Given): void {
     this.setData({ visible: true, name, props, run: (this.data.run ?? 0) + 1 });
   }
-  private tryGuide(props?: ModalProps): void {
+  private tryGuide(props?: Given): void {
     if (G.CMiniApp_isOnline || G.bizInfoCtrl.data.isShowUpdateModal === 1) return;
     this.cancelGuide();
     this.put('guide', props);
@@ -101,11 +88,16 @@ export class ModalCtrl extends ke.Emitter<HostState> {
   }
 }
 
+type Show = <Name extends keyof Modals>(
+  name: Name,
+  ...given: object extends PropsOf<Modals[Name]> ? [props?: PropsOf<Modals[Name]>] : [props: PropsOf<Modals[Name]>]
+) => unknown;
+
 /** The way to every modal by name. Nothing happens until the host is on screen, which brings the two operations. */
-export const modal: {
-  readonly show: (name: string, props?: ModalProps) => unknown;
-  readonly close: () => boolean | undefined;
-} = { show: () => undefined, close: () => undefined };
+export const modal: { readonly show: Show; readonly close: () => boolean | undefined } = {
+  show: () => undefined,
+  close: () => undefined,
+};
 
 export function bindModal({ show, close }: ModalCtrl): void {
   Object.assign(modal, { show, close });

@@ -18,7 +18,7 @@ const GUIDE = 'video_swipe_guide';
 async function showGuide(): Promise<void> {
   if ((await G.LocalStorage.getItem(GUIDE)) === '1') return;
   await G.LocalStorage.setItem(GUIDE, '1');
-  G.modal.show('videoSwipe', { type: 1 });
+  G.modal.show('videoSwipe');
 }
 
 interface Params {

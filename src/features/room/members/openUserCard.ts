@@ -3,14 +3,12 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomOper } from '../roomOper';
 import {
-  blacklistMember,
   chatWith,
   freeSeatOf,
   mentionMember,
   openGifts,
   openMoreActions,
   openProfile,
-  reportMember,
   seatUsers,
   setAdmin,
   setMuted,
@@ -31,11 +29,9 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       roomOperCtrl: oper,
       roomUserFollowCtrl,
       roomSeatCtrl: room.getSeatInfoCtr(user.accountId),
-      onReportPress: () => reportMember(user),
       onChatPress: () => chatWith(user),
       onGiftPress: (tab = 0) => openGifts(true, [{ ...user.data }], room, oper, tab),
       onBackPackPress: () => openGifts(false, seatUsers(room), room, oper, BACKPACK),
-      onBlacklistPress: () => blacklistMember(user, room),
       onHeadPress: () => openProfile(user),
       onLeaveSeatPress: () => freeSeatOf(user, room),
       onMutePress: (isLocked: boolean) => setMuted(isLocked, user, room),

@@ -33,7 +33,7 @@ export function openMusic(room: RoomDetailCtrl, from?: string): void {
     G.biCommunity.event('chatroom_click', { click_type: from, ...rights });
   }
   if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) G.modal.show('appUpdate', { type: 2 });
-  else G.modal.show('bgmOpen', { roomDetailCtrl: room, musicCtrl: G.musicCtrl });
+  else G.modal.show('bgmOpen', { roomDetailCtrl: room });
 }
 
 interface Props {

@@ -30,7 +30,7 @@ export function checkPartyIsDisabled(isSilent?: boolean): boolean {
 /** The installed app is too old for what the user wants. */
 export function versionFeatureNotSupport(): void {
   const content = ke.D.get<{ text?: string }>('c_msgCode', SAY.unsupported)?.text;
-  G.modal.show('appUpdate', { type: 1, isWeak: true, content, highestVersion: G.appInfo.appVersion });
+  G.modal.show('appUpdate', { type: 1, content, highestVersion: G.appInfo.appVersion });
 }
 
 const countAnswer = (click_type: string, more: object = {}): void =>

@@ -71,7 +71,7 @@ export class Paying extends ke.Emitter<State> {
     pay(order, (error) => {
       ke.clearTimeout(hold);
       // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
-      if (!this.destroyed && ke.isError(error)) G.modal.show('');
+      if (!this.destroyed && ke.isError(error)) G.modal.close();
       release();
     });
   }

@@ -14,8 +14,13 @@ export type Operation =
   | 'postEssence'
   | 'postTop';
 
+/** What the viewer may do in the circle of a post. */
+interface CircleRights {
+  isSmallCircleAdmin?: number | boolean;
+  isManageCreate?: number | boolean;
+}
 export interface OperatedPost {
-  id: Id;
+  id?: Id;
   createAccountId?: Id;
   /** 3 blocked, 5 hidden. */
   status?: number;
@@ -30,15 +35,14 @@ export interface OperatedPost {
   photo?: unknown;
   video?: unknown;
   voice?: unknown;
-  circleAuthorityVo?: { isSmallCircleAdmin?: number | boolean; isManageCreate?: number | boolean };
+  /** `CircleRights`; the records pass it on unread. */
+  circleAuthorityVo?: unknown;
 }
 
 export interface Viewer {
-  accountId: Id;
+  accountId?: Id;
   /** 1 moderates. */
   accountType?: number;
-  /** Age of the account. */
-  days?: number;
 }
 
 export interface Place {
@@ -62,7 +66,7 @@ export function operationsOf(post: OperatedPost, viewer: Viewer, { from = '', ci
   if (knowsCircle && isModerator) return OWN_CIRCLE[0] ?? [];
   if (knowsCircle && ownCircle) return ownCircle;
 
-  const { isSmallCircleAdmin, isManageCreate } = post.circleAuthorityVo ?? {};
+  const { isSmallCircleAdmin, isManageCreate } = (post.circleAuthorityVo ?? {}) as CircleRights;
   const isAdmin = knowsCircle && !!isSmallCircleAdmin;
   const all: (Operation | false)[] = [
     'share',
