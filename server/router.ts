@@ -27,6 +27,11 @@ export class Refusal extends Error {
     super(`refused with ${code}`);
   }
 }
+/** What the asker meant; where there is no such thing, the server says no. */
+export function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
+  if (thing) return thing;
+  throw new Refusal(otherwise);
+}
 export const LOGIN_EXPIRED = 10;
 /** What no app of ours asks for. The app's own number 1 would tell its user of a success. */
 export const DENIED = 201;

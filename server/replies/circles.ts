@@ -1,20 +1,15 @@
 import type { SyncData } from '../../src/data/records';
-import { CATALOGS, type Circle, type Circles, type Id, type Topic } from '../community/circles';
-import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import { CATALOGS, type Circle, type Circles, type Id } from '../community/circles';
+import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageOf } from '../community/words';
 import { type Account, publicInfo, type World } from '../community/world';
-import { type Call, Refusal, type Router } from '../router';
-import { pageOf } from './lists';
+import { type Call, found, type Router } from '../router';
+import { holds, pageOf } from './lists';
 
 interface Body {
   circleId?: Id;
   accountId?: Id;
   fanAccountIds?: Id[];
-  gambitId?: Id;
-  gambitName?: string;
-  gambitCategoryId?: Id;
-  roleId?: Id;
-  roleCategoryId?: Id;
   type?: number;
   catalogId?: Id;
   id?: Id;
@@ -25,35 +20,11 @@ interface Body {
   newSortDtoList?: { circleId: Id; sort: number }[];
 }
 
-const [NO_TOPIC, NO_APPLICATION] = [901, 303];
-function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
-  if (thing) return thing;
-  throw new Refusal(otherwise);
-}
+const NO_APPLICATION = 303;
 
 const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = { zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' };
-
-const WEEK_MS = 7 * 86_400_000;
-const A_POST = 2;
-const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
-/** What goes on around the topics of that kind. */
-const EVENT = '活动';
-const FIRST_SNOW = {
-  activityStatus: 1,
-  activityIntro: 'Show the first snow of your city. One flake is enough.',
-  guideIntro: 'How it began',
-  activityImg: picture('events', '200x200'),
-  type: A_POST,
-};
-
-/** How topics are sorted: the first kind holds all of them. */
-const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
-  { id: 1, type: 1, gambitCategoryName: 'Popular' },
-  { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
-  { id: 3, type: 2, gambitCategoryName: 'Events', tag: EVENT },
-];
 
 /** Who answers for the circle of a game. */
 const COMPANY = {
@@ -64,14 +35,6 @@ const COMPANY = {
   mainCompCreate: '2019-03-14',
   mainCompEnd: '2039-03-13',
   mainCompBusiness: 'Games, and the riddles that belong to them.',
-};
-
-const RIDDLE = {
-  id: 1,
-  type: A_POST,
-  name: 'Riddle of the week',
-  photo: picture('riddle', '333x190'),
-  longPhoto: picture('riddle', '694x190'),
 };
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
@@ -116,34 +79,7 @@ const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Acco
   icon,
 });
 
-export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
-  const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
-  const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId));
-  const postCount = posts.length;
-  const now = world.now();
-  const [from, to] = [now - WEEK_MS, now + WEEK_MS];
-  return {
-    ...(gambitTypeName === EVENT && {
-      ...FIRST_SNOW,
-      introStartTime: from,
-      introEndTime: to,
-      actStartTime: from,
-      actEndTime: to,
-      contentId: posts.at(-1)?.id,
-    }),
-    gambitId,
-    gambitName,
-    gambitTypeName,
-    postCount,
-    discussCount: postCount,
-    isFollow: Number(followers.has(me.id)),
-    creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
-  };
-}
-
-const named = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
-
-/** Circles, who is in them, who keeps them, and topics. */
+/** Circles, who is in them and who keeps them. */
 export function circles(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
   const all = ({ world }: { world: World }): Circles => world.circles;
@@ -179,7 +115,7 @@ export function circles(router: Router): void {
     ),
   );
   on('circle/search', (call) =>
-    list(call, ({ name }) => named(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
+    list(call, ({ name }) => holds(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
   );
   on('piazza/recommendCircleList', (call) =>
     pageOf(byHeat(call), call.body).map((circleInfo) => ({
@@ -233,59 +169,6 @@ export function circles(router: Router): void {
   on('common/lang/list', () => Object.entries(LANGUAGES).map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
-  // What only circles of games have: categories, columns, activities, codes and roles
-
-  const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
-  const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>
-    on(path, (call) => (isGame(call.body) ? rows(call) : []));
-  ofGame('circle/category/list', () => CATEGORIES);
-  ofGame('circle/column/list', () => COLUMNS);
-  ofGame('gameActivity/getGameActivityList', ({ world, me }) => world.circles.game.activities(me));
-  ofGame('exchange/getUserBindRoleInfo', ({ world, me }) => world.circles.game.rolesOf(me));
-  on('exchange/createExchangeCode', ({ world, me }) => ({ exchangeCode: world.circles.game.code(me) }));
-  on('exchange/setShowRoleInfo', ({ world, me, body }) => world.circles.game.show(me, body.roleId));
-  on('exchange/unBindExchangeCode', ({ world, me }) => world.circles.game.unbind(me));
-  ofGame('guard/category/list', () => ROLE_CATEGORIES);
-  on('guard/list', ({ world, body }) => {
-    const isOwnCircle = !body.type;
-    const roles = world.circles.game.ranked();
-    const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
-    return pageOf(shown, body);
-  });
-  ofGame('activity/list', ({ world }) => {
-    const riddle = world.posts.all.find(({ circleId }) => circleId === GAME_CIRCLE);
-    return [{ ...RIDDLE, contentId: riddle?.id }];
-  });
-  for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
-
-  // Topics
-
-  const topics = (call: Call<Body>) =>
-    all(call)
-      .topics.map((topic) => topicRecord(topic, call))
-      .sort((a, b) => b.postCount - a.postCount);
-  on('plaza/gambit/category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
-  on('plaza/gambit/list', (call) => {
-    const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
-    const shown = topics(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
-    return pageOf(shown, call.body);
-  });
-  on('plaza/gambit/search', (call) =>
-    topics(call)
-      .filter(({ gambitName }) => named(gambitName, call.body.gambitName))
-      .map((topic) => ({ ...topic, richText: topic.gambitName })),
-  );
-  on('plaza/gambit/detail', (call) =>
-    found(
-      topics(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)),
-      NO_TOPIC,
-    ),
-  );
-  on('plaza/gambit/follow', ({ world, me, body }) => {
-    const followers = world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId))?.followers;
-    if (!followers?.delete(me.id)) followers?.add(me.id);
-  });
-
   // The same for the data model
 
   const synced = (call: Call<Body>): SyncData => {
@@ -298,10 +181,5 @@ export function circles(router: Router): void {
   on('circle/join/common', (call) => {
     all(call).join(call.body.circleId, call.me);
     return synced(call);
-  });
-  on('plaza/gambit/list/common', (call): SyncData => {
-    const shown = topics(call);
-    const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
-    return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };
   });
 }

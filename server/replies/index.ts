@@ -2,10 +2,13 @@ import type { Router } from '../router';
 import { account } from './account';
 import { cards } from './cards';
 import { circles } from './circles';
+import { comments } from './comments';
 import { conversations } from './conversations';
 import { earnings } from './earnings';
 import { events } from './events';
+import { feedPages } from './feedPages';
 import { friends } from './friends';
+import { gameCircle } from './gameCircle';
 import { gifts } from './gifts';
 import { growth } from './growth';
 import { home } from './home';
@@ -16,20 +19,22 @@ import { matches } from './matches';
 import { media } from './media';
 import { music } from './music';
 import { notices } from './notices';
+import { onePost } from './onePost';
 import { partyPages } from './partyPages';
 import { payment } from './payment';
 import { people } from './people';
 import { playing } from './playing';
-import { plaza } from './plaza';
 import { posts } from './posts';
 import { preferences } from './preferences';
 import { profile } from './profile';
 import { providers } from './providers';
 import { rankings } from './rankings';
 import { rooms } from './rooms';
+import { search } from './search';
 import { settings } from './settings';
 import { stars } from './stars';
 import { start } from './start';
+import { topics } from './topics';
 import { uploads } from './uploads';
 
 /** One file a feature; each says which paths it answers. */
@@ -60,7 +65,12 @@ export const REPLIES: readonly ((router: Router) => void)[] = [
   settings,
   media,
   circles,
-  plaza,
+  gameCircle,
+  topics,
+  feedPages,
+  onePost,
+  comments,
+  search,
   friends,
   notices,
   conversations,

@@ -6,6 +6,9 @@ interface Page {
 export const pageOf = <Row>(rows: readonly Row[], { currentPage = 1, pageSize = 10 }: Page): Row[] =>
   rows.slice((currentPage - 1) * pageSize, currentPage * pageSize);
 
+/** Whether a name holds the text that was looked for. */
+export const holds = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
+
 const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
 /** A name as a line of HTML, with what was looked for in the app's colour. */

@@ -1,0 +1,87 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
+import type { Id } from '../community/circles';
+import type { Comment } from '../community/comments';
+import { isRude } from '../community/words';
+import { type Call, Refusal, type Router } from '../router';
+import { pageOf } from './lists';
+
+interface Body {
+  postId?: Id;
+  commentId?: Id;
+  parentCommentId?: Id;
+  content?: string;
+  photo?: string;
+  sort?: number;
+  currentPage?: number;
+  pageSize?: number;
+}
+type CommentRecord = RecordOf<'IPostComment'>;
+
+const NEWEST = 1;
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+
+/** The screens' comments carry their author's name and face in themselves. */
+function signed(comment: CommentRecord): CommentRecord {
+  const author = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
+  const { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList } = author;
+  const face = { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList };
+  return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
+}
+
+/** What people say to posts, as the pages ask for it. */
+export function comments(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+
+  on('comment/by/postId', ({ world, me, body }) => {
+    const { postId = 0, currentPage = 1, pageSize = 10, sort, commentId } = body;
+    const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
+    if (sort === NEWEST) all.reverse();
+    else {
+      // The reader's own words come first, the last ones before the others.
+      const own = ({ id = 0, accountId }: CommentRecord) => (accountId === me.id ? Number(id) : 0);
+      all.sort((a, b) => own(b) - own(a) || (b.likeCount ?? 0) - (a.likeCount ?? 0));
+    }
+    // Who came for one comment finds it first.
+    const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
+      id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));
+    if (commentId) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
+    const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(signed);
+    const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
+    return { data: { list, commentCount } };
+  });
+  on('create/post/comment', ({ world, me, body }) => {
+    const { postId, content = '', photo, parentCommentId, commentId } = body;
+    if (isRude(content)) throw new Refusal(RUDE);
+    world.bans.checkWords(me);
+    const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
+    world.tasks.did(me.id, 'comment');
+    return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
+  });
+  on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
+  const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
+    const { world, me } = call;
+    const post = world.posts.find(postId);
+    const answered = world.posts.comments.find(parentId);
+    const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
+    return {
+      ...(post && world.posts.withAuthor(post, me)),
+      id: postId,
+      postStatus: world.posts.statusOf(postId),
+      cid: id,
+      commentContent: content,
+      commentPhoto: photo,
+      commentCreateTime: createTime,
+      likeCount: likes.size,
+      isLike: Number(likes.has(me.id)),
+      ownAccountId: me.id,
+      ownNickname: me.nickname,
+      ownHeadImage: me.headImage,
+      ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
+    };
+  };
+  on('own/comment/list', (call) => {
+    const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
+    return pageOf(own, call.body).map((comment) => ownComment(call, comment));
+  });
+}

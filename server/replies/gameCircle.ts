@@ -1,0 +1,50 @@
+import type { Id } from '../community/circles';
+import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import type { Call, Router } from '../router';
+import { pageOf } from './lists';
+
+interface Body {
+  circleId?: Id;
+  roleId?: Id;
+  roleCategoryId?: Id;
+  type?: number;
+  currentPage?: number;
+  pageSize?: number;
+}
+
+/** What an activity leads to. */
+const A_POST = 2;
+const RIDDLE = {
+  id: 1,
+  type: A_POST,
+  name: 'Riddle of the week',
+  photo: 'custom/sign/333x190/riddle.svg',
+  longPhoto: 'custom/sign/694x190/riddle.svg',
+};
+
+/** What only circles of games have: categories, columns, activities, codes and roles. */
+export function gameCircle(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+  const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
+  const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>
+    on(path, (call) => (isGame(call.body) ? rows(call) : []));
+  ofGame('circle/category/list', () => CATEGORIES);
+  ofGame('circle/column/list', () => COLUMNS);
+  ofGame('gameActivity/getGameActivityList', ({ world, me }) => world.circles.game.activities(me));
+  ofGame('exchange/getUserBindRoleInfo', ({ world, me }) => world.circles.game.rolesOf(me));
+  on('exchange/createExchangeCode', ({ world, me }) => ({ exchangeCode: world.circles.game.code(me) }));
+  on('exchange/setShowRoleInfo', ({ world, me, body }) => world.circles.game.show(me, body.roleId));
+  on('exchange/unBindExchangeCode', ({ world, me }) => world.circles.game.unbind(me));
+  ofGame('guard/category/list', () => ROLE_CATEGORIES);
+  on('guard/list', ({ world, body }) => {
+    const isOwnCircle = !body.type;
+    const roles = world.circles.game.ranked();
+    const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
+    return pageOf(shown, body);
+  });
+  ofGame('activity/list', ({ world }) => {
+    const riddle = world.posts.all.find(({ circleId }) => circleId === GAME_CIRCLE);
+    return [{ ...RIDDLE, contentId: riddle?.id }];
+  });
+  for (const path of ['guard/detail', 'circle/special/edit']) on(path, () => []);
+}

@@ -1,0 +1,99 @@
+import { CFG_ID } from '../../src/data/messages';
+import type { Id } from '../community/circles';
+import type { Named } from '../community/comments';
+import { translate } from '../community/phrasebook';
+import { isRude } from '../community/words';
+import { type Call, DENIED, Refusal, type Router } from '../router';
+
+interface Body {
+  postId?: Id;
+  circleId?: Id;
+  type?: number;
+  status?: number;
+  title?: string;
+  content?: string;
+  photo?: string;
+  video?: unknown;
+  voice?: unknown;
+  createPostGambitVos?: { gambitId?: Id; gambitName?: string }[];
+  inviteAccountInfos?: Named[];
+  formattedAddress?: string;
+  country?: string;
+  city?: string;
+  hiddenAccountId?: Id;
+}
+interface Foreign {
+  messageContent?: string;
+  targetLanguage?: string;
+}
+
+const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+const NOT_TRANSLATED = 1;
+
+/** A post by itself: read, written, marked, passed on. */
+export function onePost(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
+
+  on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId), me));
+  on('checkStatus', ({ world, body }) => world.posts.statusOf(Number(body.postId)));
+  on('create/v2', ({ world, me, body }) => {
+    if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
+    const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
+    const { formattedAddress, country, city } = body;
+    if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
+    const gambitIds = (body.createPostGambitVos ?? []).map(
+      ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
+    );
+    const post = {
+      type,
+      title,
+      content,
+      photo,
+      video,
+      voice,
+      circleId: Number(circleId) || undefined,
+      gambitIds,
+      inviteAccountInfos,
+      formattedAddress,
+      globalCityAdr: formattedAddress && [country, city].filter(Boolean).join('-'),
+    };
+    world.bans.checkWords(me);
+    const { id } = world.posts.publish(me, post, inviteAccountInfos);
+    return { id };
+  });
+  on('delete/recover', ({ world, me, body }) => world.posts.delete(body.postId, me));
+  on('shield', ({ world, me, body }) => {
+    world.posts.managed(body.postId, me).isBlocked = Number(body.status);
+  });
+  for (const [path, field] of [
+    ['top', 'isTop'],
+    ['essence', 'isEssence'],
+    ['recommend', 'isRecommend'],
+  ] as const) {
+    on(path, ({ world, me, body }) => {
+      world.posts.managed(body.postId, me)[field] = Number(body.status);
+    });
+  }
+  on('like', ({ world, me, body }) => {
+    world.posts.like(world.posts.need(body.postId), me, body.status === undefined ? undefined : body.status === 1);
+    world.tasks.did(me.id, 'like');
+  });
+  on('userCollection/collection', ({ world, me, body }) => {
+    const { collectors } = world.posts.need(body.postId);
+    if (body.status) collectors.add(me.id);
+    else collectors.delete(me.id);
+  });
+  on('create/hiddenRel', ({ world, me, body }) => world.posts.hide(me.id, Number(body.hiddenAccountId), true));
+  on('postVoiceRecord', () => ({}));
+
+  on('forwardPost/share/create', () => ({}));
+  on('postShareCreate', ({ headers, body }) => ({
+    url: `http://${headers.host}/pages/share`,
+    key: `id=${body.postId}`,
+  }));
+  on('sharePushMsg', () => ({}));
+  router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
+    const data = translate(body.messageContent ?? '', body.targetLanguage ?? '');
+    return { status: data === undefined ? NOT_TRANSLATED : 0, data };
+  });
+}

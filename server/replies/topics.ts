@@ -1,0 +1,92 @@
+import type { SyncData } from '../../src/data/records';
+import type { Id, Topic } from '../community/circles';
+import { type Call, found, type Router } from '../router';
+import { holds, pageOf } from './lists';
+
+interface Body {
+  gambitId?: Id;
+  gambitName?: string;
+  gambitCategoryId?: Id;
+  currentPage?: number;
+  pageSize?: number;
+}
+const NO_TOPIC = 901;
+const WEEK_MS = 7 * 86_400_000;
+const A_POST = 2;
+/** What goes on around the topics of that kind. */
+const EVENT = '活动';
+const FIRST_SNOW = {
+  activityStatus: 1,
+  activityIntro: 'Show the first snow of your city. One flake is enough.',
+  guideIntro: 'How it began',
+  activityImg: 'custom/sign/200x200/events.svg',
+  type: A_POST,
+};
+
+/** How topics are sorted: the first kind holds all of them. */
+const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
+  { id: 1, type: 1, gambitCategoryName: 'Popular' },
+  { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
+  { id: 3, type: 2, gambitCategoryName: 'Events', tag: EVENT },
+];
+
+export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'me'>) {
+  const { gambitId, gambitName, gambitTypeName, followers, creatorId } = topic;
+  const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(gambitId));
+  const postCount = posts.length;
+  const now = world.now();
+  const [from, to] = [now - WEEK_MS, now + WEEK_MS];
+  return {
+    ...(gambitTypeName === EVENT && {
+      ...FIRST_SNOW,
+      introStartTime: from,
+      introEndTime: to,
+      actStartTime: from,
+      actEndTime: to,
+      contentId: posts.at(-1)?.id,
+    }),
+    gambitId,
+    gambitName,
+    gambitTypeName,
+    postCount,
+    discussCount: postCount,
+    isFollow: Number(followers.has(me.id)),
+    creatorName: world.accounts.get(creatorId ?? 0)?.nickname ?? 'Zirvol',
+  };
+}
+
+/** What posts are about, across all circles. */
+export function topics(router: Router): void {
+  const on = (path: string, run: (call: Call<Body>) => unknown) =>
+    router.on<Body>('community', `/post/plaza/gambit/${path}`, run);
+
+  const hottestFirst = (call: Call<Body>) =>
+    call.world.circles.topics.map((topic) => topicRecord(topic, call)).sort((a, b) => b.postCount - a.postCount);
+  on('category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
+  on('list', (call) => {
+    const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
+    const shown = hottestFirst(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
+    return pageOf(shown, call.body);
+  });
+  on('search', (call) =>
+    hottestFirst(call)
+      .filter(({ gambitName }) => holds(gambitName, call.body.gambitName))
+      .map((topic) => ({ ...topic, richText: topic.gambitName })),
+  );
+  on('detail', (call) =>
+    found(
+      hottestFirst(call).find(({ gambitId }) => gambitId === Number(call.body.gambitId)),
+      NO_TOPIC,
+    ),
+  );
+  on('follow', ({ world, me, body }) => {
+    const followers = world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId))?.followers;
+    if (!followers?.delete(me.id)) followers?.add(me.id);
+  });
+  // The same for the data model
+  on('list/common', (call): SyncData => {
+    const shown = hottestFirst(call);
+    const map = Object.fromEntries(shown.map((topic) => [topic.gambitId, topic]));
+    return { gambitListTot: { list: shown.map(({ gambitId }) => gambitId), map } };
+  });
+}
