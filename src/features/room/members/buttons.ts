@@ -10,23 +10,34 @@ interface Roles {
   isSilent: boolean;
 }
 
-const [REPORT, CLOSE_SEAT, KICK, BLACKLIST] = [0, 1, 2, 3];
-const PLATFORM = [4, 5, 6];
-const SILENCES = [7, 8, 9];
-const SPEAK_AGAIN = 10;
+/** What can be done about a member, by the numbers under which their menu answers. */
+export const DEED = {
+  report: 0,
+  closeSeat: 1,
+  kick: 2,
+  blacklist: 3,
+  warnRoom: 4,
+  banParty: 5,
+  banAccount: 6,
+  silence5: 7,
+  silence10: 8,
+  silence30: 9,
+  speakAgain: 10,
+} as const;
+export type Deed = (typeof DEED)[keyof typeof DEED];
 
-/** The buttons that somebody gets, by their numbers and in their order. */
-export function buttonsFor({ isSilent, isSeated, isKeeper, ...viewer }: Roles): number[] {
+/** The buttons that somebody gets, in their order. */
+export function buttonsFor({ isSilent, isSeated, isKeeper, ...viewer }: Roles): Deed[] {
   const mayKeep = viewer.isOwner || (viewer.isManager && !isKeeper);
   // An owner who is a manager too leaves the other managers their voice.
   const maySilence = viewer.isManager ? !isKeeper : viewer.isOwner;
-  const silence = isSilent ? [SPEAK_AGAIN] : SILENCES;
+  const silence = isSilent ? [DEED.speakAgain] : [DEED.silence5, DEED.silence10, DEED.silence30];
   return [
-    REPORT,
-    ...(mayKeep && isSeated ? [CLOSE_SEAT] : []),
+    DEED.report,
+    ...(mayKeep && isSeated ? [DEED.closeSeat] : []),
     ...(maySilence ? silence : []),
-    ...(mayKeep ? [KICK] : []),
-    ...(viewer.isOwner ? [BLACKLIST] : []),
-    ...(viewer.isPlatformAdmin ? PLATFORM : []),
+    ...(mayKeep ? [DEED.kick] : []),
+    ...(viewer.isOwner ? [DEED.blacklist] : []),
+    ...(viewer.isPlatformAdmin ? [DEED.warnRoom, DEED.banParty, DEED.banAccount] : []),
   ];
 }

@@ -9,6 +9,7 @@ import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { LOCKED, roomSeats } from '../seats/roomSeats';
+import { DEED, type Deed } from './buttons';
 import { roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
 
@@ -169,17 +170,56 @@ const IN_ROOM = 1;
 const NO_BANS = { isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined, isBanUser: 0, isSuperAdmin: 0 };
 const ALREADY = { party: 4183, account: 4184 } as const;
 
+/** What each button of the menu does, as far as the member is not above it. */
+function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () => void>> {
+  const { data: admin } = G.superAdminCtrl;
+  const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
+  // They may move while the menu is open.
+  const seat = () => room.getSeatInfoCtr(member.accountId);
+  const silence = (minutes: string) => () =>
+    silenceMember(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
+  return {
+    [DEED.report]: () => reportMember(member),
+    [DEED.closeSeat]() {
+      const theirs = seat();
+      if (theirs) lockSeat(theirs, room);
+      else ke.MSG.show(MSG.notSeated);
+    },
+    [DEED.kick]() {
+      if (isSuper()) ke.MSG.show(MSG.superAdminStays);
+      else ke.MSG.show(MSG.askKick, () => kickOut(member, room));
+    },
+    [DEED.blacklist]() {
+      if (isSuper()) ke.MSG.show(MSG.superAdminNotBlacklisted);
+      else blacklistMember(member, room);
+    },
+    [DEED.warnRoom]: () => warnRoom(room),
+    [DEED.banParty]() {
+      if (admin.isBanParty === 1 && admin.partyTime) ke.MSG.show(ALREADY.party);
+      else banParty(member);
+    },
+    [DEED.banAccount]() {
+      if (admin.isBanUser === 1) ke.MSG.show(ALREADY.account);
+      else banAccount(member);
+    },
+    [DEED.silence5]: silence('5'),
+    [DEED.silence10]: silence('10'),
+    [DEED.silence30]: silence('30'),
+    [DEED.speakAgain]: silence('0'),
+  };
+}
+const KEEPERS_ONLY: readonly Deed[] = [DEED.closeSeat, DEED.kick];
+
 /** Everything else that can be done about a member, as far as the viewer's role goes. */
 export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
   const { accountId } = member;
-  // They may move while the list is open.
-  const seat = () => room.getSeatInfoCtr(accountId);
-  const closeSeat = () => {
-    const theirs = seat();
-    if (theirs) lockSeat(theirs, room);
-    else ke.MSG.show(MSG.notSeated);
-  };
   const { superAdminCtrl } = G;
+  const deeds = deedsTo(member, room);
+  const onBtnPress = (deed: Deed): void => {
+    closeCard();
+    if (KEEPERS_ONLY.includes(deed) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
+    else deeds[deed]();
+  };
   const open = (): void =>
     roomBanUtils.getBanStatus({
       roomId: room.id,
@@ -193,26 +233,6 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
           onBtnPress,
         }),
     });
-  const { data: admin } = superAdminCtrl;
-  const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
-  const silence = (minutes: string) => () =>
-    silenceMember(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
-  const actions: readonly (() => void)[] = [
-    () => reportMember(member),
-    closeSeat,
-    () => void (isSuper() ? ke.MSG.show(MSG.superAdminStays) : ke.MSG.show(MSG.askKick, () => kickOut(member, room))),
-    () => (isSuper() ? void ke.MSG.show(MSG.superAdminNotBlacklisted) : blacklistMember(member, room)),
-    () => warnRoom(room),
-    () => (admin.isBanParty === 1 && admin.partyTime ? void ke.MSG.show(ALREADY.party) : banParty(member)),
-    () => (admin.isBanUser === 1 ? void ke.MSG.show(ALREADY.account) : banAccount(member)),
-    ...['5', '10', '30', '0'].map(silence),
-  ];
-  const KEEPERS_ONLY = [1, 2];
-  const onBtnPress = (index: number): void => {
-    closeCard();
-    if (KEEPERS_ONLY.includes(index) && !mayKeep(room)) return void ke.MSG.show(MSG.noRight);
-    actions[index]?.();
-  };
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
     ke.quietly(error);
     superAdminCtrl.setData(NO_BANS);

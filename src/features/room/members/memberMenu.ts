@@ -4,7 +4,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
-import { buttonsFor } from './buttons';
+import { buttonsFor, DEED, type Deed } from './buttons';
 
 interface Bans {
   isSuperAdmin?: number;
@@ -18,24 +18,27 @@ interface Props {
   userAdminData: Bans;
   /** The member may not speak at the moment. */
   isbanded?: boolean;
-  onBtnPress: (index: number) => void;
+  onBtnPress: (deed: Deed) => void;
   tray?: Tray<Panel>;
 }
-const MINUTES = [5, 10, 30];
 
-function titles({ isBanParty, partyTime, isBanUser }: Bans): string[] {
+function titles({ isBanParty, partyTime, isBanUser }: Bans): Readonly<Record<Deed, string>> {
   const { LANG } = G;
-  return [
-    LANG.report,
-    LANG.close_mic,
-    LANG.kick_out_the_party,
-    LANG.party_blacklist_join,
-    LANG.warning_party2,
-    isBanParty === 1 && Number(partyTime) > 0 ? LANG.party_ban2 : LANG.party_ban1,
-    isBanUser === 1 ? LANG.account_device_ban2 : LANG.account_device_ban1,
-    ...MINUTES.map((time) => ke.STR.placeholder(LANG.mute_time, { time })),
-    LANG.unmute,
-  ];
+  const silence = (time: number): string => ke.STR.placeholder(LANG.mute_time, { time });
+  const hasNoParties = isBanParty === 1 && Number(partyTime) > 0;
+  return {
+    [DEED.report]: LANG.report,
+    [DEED.closeSeat]: LANG.close_mic,
+    [DEED.kick]: LANG.kick_out_the_party,
+    [DEED.blacklist]: LANG.party_blacklist_join,
+    [DEED.warnRoom]: LANG.warning_party2,
+    [DEED.banParty]: hasNoParties ? LANG.party_ban2 : LANG.party_ban1,
+    [DEED.banAccount]: isBanUser === 1 ? LANG.account_device_ban2 : LANG.account_device_ban1,
+    [DEED.silence5]: silence(5),
+    [DEED.silence10]: silence(10),
+    [DEED.silence30]: silence(30),
+    [DEED.speakAgain]: LANG.unmute,
+  };
 }
 
 /** What can be done about a member of the room. */
@@ -50,7 +53,7 @@ export const memberMenu = {
       isSeated: !!room.getSeatInfoCtr(accountId),
       isSilent: !!isbanded,
     });
-    const actions = buttons.map((index) => ({ title: names[index] ?? '', onPress: () => props.onBtnPress(index) }));
+    const actions = buttons.map((deed) => ({ title: names[deed], onPress: () => props.onBtnPress(deed) }));
     return showActions(actions, props.tray);
   },
 };
