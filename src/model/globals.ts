@@ -6,6 +6,17 @@ export const log = ke.LOG.create('G');
 /** Events of the app's own components. */
 export const emitter = new ke.Emitter();
 
+/** An account that logged in on this phone before. */
+export interface KnownAccount {
+  username: string;
+  /** How it logged in. */
+  account?: string;
+  unionId?: string;
+  headImg?: string;
+  /** Only in what the native side remembers; it never reaches the store. */
+  password?: string;
+}
+
 /** The app and the phone, filled once from the launch properties. */
 export interface AppInfo extends Partial<Omit<LaunchProperties, 'isSimulator' | 'accountHistory' | 'initParams'>> {
   packName?: string;
@@ -17,7 +28,7 @@ export interface AppInfo extends Partial<Omit<LaunchProperties, 'isSimulator' | 
   packVersionNum?: number;
   /** "1.2.8" as 1002008; gates of native features compare it. */
   appVersionNum?: number;
-  accountHistory?: unknown[];
+  accountHistory?: KnownAccount[];
   initParams?: { url?: string; data?: Record<string, never> };
   nativeAbilityAgreement?: boolean;
 }

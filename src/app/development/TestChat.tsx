@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Text, TextInput, View } from '../../framework/rx';
 import { ButtonShell, Icon, NavHeader, Page } from '../../ui';
 import { FAINT, GROUND } from '../../ui/colours';
-import type { ScreenProps } from '../navigation/ModuleMgr';
+import type { ScreenProps } from '../../ui/screen';
 
 const NEXT_LINE_MS = 10_000;
 const FILLER = Array.from({ length: 18 }, () => '小朋友: 老铁们晚上好。。。');

@@ -1,17 +1,12 @@
-import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { type Driver, Nav, openScreens, type Params } from './driver';
+import type { Params, Screen, ScreenOptions } from '../../ui/screen';
+import { type Driver, Nav, openScreens } from './driver';
 import { letPass } from './miniAppRule';
 import { tellMissing } from './missing';
 import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
-
-export interface ScreenOptions {
-  animation?: 'none' | 'fade_from_bottom';
-  gestureEnabled?: boolean;
-}
 
 export interface ScreenRecord {
   name: string;
@@ -29,13 +24,6 @@ export interface ScreenRecord {
   /** Parameters with which the tour of all screens opens this one. */
   sample?: () => Params;
 }
-
-export interface ScreenProps<Given = Params> {
-  route: { name: string; params: Given };
-  navigation: { goBack(): void; setOptions?(options: ScreenOptions): void };
-}
-/** Any screen: each says for itself which parameters it takes. */
-export type Screen = (props: ScreenProps<never>) => ReactNode;
 
 type Done = (error?: unknown) => void;
 export type NavigationOptions = Done | { param?: Params; cb?: Done };

@@ -4,8 +4,7 @@ import {
   type ParamListBase,
   StackActions,
 } from '@react-navigation/native';
-
-export type Params = Record<string, unknown>;
+import type { Params } from '../../ui/screen';
 
 /** Handed to whichever navigation container is on screen; the driver does nothing while there is none. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();

@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import type { LaunchProperties } from '../../host/contract';
+import type { KnownAccount } from '../../model/globals';
 import { isSimulator } from './build';
 
 /** An overseas package that is run as a China build. */
@@ -13,17 +14,6 @@ function parse<Result>(text: string | undefined): Result | undefined {
     G.log.warn('The native side sent a launch property that is no JSON');
     return undefined;
   }
-}
-
-/** An account that logged in on this phone before. */
-export interface KnownAccount {
-  username: string;
-  /** How it logged in. */
-  account?: string;
-  unionId?: string;
-  headImg?: string;
-  /** Only in what the native side remembers; it never reaches the store. */
-  password?: string;
 }
 
 const withoutPassword = ({ username, account, unionId, headImg }: KnownAccount): KnownAccount => ({

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../framework';
-import type { ScreenProps } from '../navigation/ModuleMgr';
+import type { ScreenProps } from '../../ui/screen';
 import { openFeatures } from './features';
 
 const ERROR_DELAY_MS = 100;

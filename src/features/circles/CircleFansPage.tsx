@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
 import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import type { Fan } from './records';
 

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
@@ -20,6 +19,7 @@ import {
 } from '../../ui';
 import { ASH, HAZE, INK, MUTED } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import { join, quit } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../data/locale/times';
 import { G, ke } from '../../framework';
 import { Image, Text, useListener, View } from '../../framework/rx';
@@ -8,6 +7,7 @@ import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
 import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
 import { CoverButton, CoverPage } from './CoverPage';
 import { BELOW_POSTS } from './PublishButton';

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { ScrollView, View } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
 import { transformSize as du, NavHeader, Page, SearchBar, useAnswer, useFollows } from '../../ui';
+import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
 import type { Person } from './people';

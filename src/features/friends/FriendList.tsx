@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { FOLLOW_EVENTS } from '../../model/account/follows';
 import { getMoreRecommend } from '../../model/rest/services';
 import { NavHeader, Page, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
+import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
 const PAGE_SIZE = 10;

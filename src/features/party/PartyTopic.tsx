@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
 import { transformSize as du, NavHeader, Page } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 
 /** Announces that players may send in questions for the rooms; there is nothing to send yet. */
 export default function PartyTopic({ navigation }: ScreenProps): ReactNode {

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, transformSize as du, Empty, getStatusBarHeight, Icon, Marked, Tabs, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE, STONE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
 import { Circles, People, Topics } from './FoundList';
 import { Posts } from './Posts';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
+import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';

@@ -1,5 +1,5 @@
-import type { Screen } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
+import type { Screen } from '../../ui/screen';
 
 type Load = () => Promise<{ default: Screen }>;
 

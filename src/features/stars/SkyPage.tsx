@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { Image, onBackPress, Text, useData, View } from '../../framework/rx';
 import {
@@ -12,6 +11,7 @@ import {
   PageMusic,
 } from '../../ui';
 import { row } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { ReadyWords } from './Drift';
 import { IntroductionDialog } from './dialogs';
 import { FloatingWhispers, FlyingStar, Night } from './lights';

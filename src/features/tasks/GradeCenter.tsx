@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
 import { transformSize as du, Failed, KeComps, Waiting } from '../../ui';
 import { MUTED } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { CARD, GrowthPage, HEAD, HEADING, Progress } from './GrowthPage';
 import { LEVEL_WIDTH, LevelBall } from './LevelBall';
 import { LevelReward } from './LevelReward';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { transformSize as du, HelpIcon, NavHeader } from '../../ui';
 import { DAWN, INK, MUTED } from '../../ui/colours';
 import { spread } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 
 const PAGES = {
   task: { title: 'task_center', told: '任务中心说明', from: '任务中心入口' },

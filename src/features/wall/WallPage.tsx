@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
-import type { ScreenProps } from '../../app/navigation/ModuleMgr';
 import { G, ke } from '../../framework';
 import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
 import {
@@ -15,6 +14,7 @@ import {
 } from '../../ui';
 import { GROUND, INK, PALE, VIOLET } from '../../ui/colours';
 import { row } from '../../ui/layout';
+import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { SCROLL_EVENT } from './events';
 import { Carousel } from './exposure/Carousel';

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { UnreadBadge } from '../list/parts';
 import { GameIcon, type GameNews, gameOf } from './GameNotice';
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';
 import { SwitchDrawer } from './SwitchDrawer';
 

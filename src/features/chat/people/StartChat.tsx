@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, Tabs } from '../../../ui';
 import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 
 interface Person {
   followedUserId: number | string;

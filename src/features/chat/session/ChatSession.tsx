@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatList as List } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { EmptyList } from '../list/parts';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';

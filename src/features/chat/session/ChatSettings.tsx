@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Avatar, ButtonShell, transformSize as du, Icon, openUser, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
 import { reportUser } from './report';

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 
 interface Params {
   accountInfoCtrl: AccountInfoCtrl;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import type { ScreenProps } from '../../../ui/screen';
 import { Picker } from './pickers';
 
 interface Language {

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
 import { transformSize as du, KeComps, useHere, useSending } from '../../../ui';
 import { GREY } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
 import { FormPage } from './FormPage';
 import { FIELDS, useLists } from './parts';

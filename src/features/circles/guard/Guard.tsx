@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -17,6 +16,7 @@ import {
 } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { centred, fill, spread } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { withRanking } from '../../../ui/withRanking';
 import { GuardHintDialog } from './GuardHintDialog';
 import { GuardedRole, LeadingRole, type Role } from './roles';

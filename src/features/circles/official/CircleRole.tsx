@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -17,6 +16,7 @@ import {
 } from '../../../ui';
 import { ASH, HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
 
 /** The games whose players have ranks of their own. */

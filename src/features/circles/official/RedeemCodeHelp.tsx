@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getRedeemCodeList } from '../../../model/rest/services';
+import type { ScreenProps } from '../../../ui/screen';
 import { HtmlPage } from '../HtmlPage';
 
 const ALL = 0;

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
 import { PagedList, type PagedListHandle, pagesOf, useRows } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
 import { CategoryPage } from './CategoryPage';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { obtainHotCircleList, searchCircle } from '../../../model/rest/services';
 import { blocksOf, wordsOf } from '../../../ui/html/blocks';
+import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
 

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { CoverPage } from '../CoverPage';
 import { BELOW_POSTS } from '../PublishButton';
 import { feedTabs, reportFeed } from '../TopicDetail';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { searchTopic, verifySensitiveWord } from '../../../model/rest/services';
 import { useHere, useSending } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { FoundLine } from '../FoundLine';
 import { NameSearch } from '../NameSearch';
 import type { Topic } from '../rows';

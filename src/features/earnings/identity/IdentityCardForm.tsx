@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { countAnswer } from '../events';
 import { FormInput, FormPage, MainButton } from '../parts';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { transformSize as du, Icon, WhitePageHeader } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { MainButton } from '../parts';
 import { resultFamily } from '../sheets';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
 import { GREY } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
 import { MainButton } from '../parts';
 import { incomeFamily } from '../sheets';

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { ownCard } from '../account';
 import { FormInput, FormPage, MainButton } from '../parts';
 import { formFamily } from '../sheets';

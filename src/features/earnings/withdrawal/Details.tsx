@@ -1,11 +1,11 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
+import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsFamily } from '../sheets';

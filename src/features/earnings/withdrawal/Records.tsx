@@ -1,11 +1,11 @@
 import type { ReactElement, ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { MUTED, RED } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';
 import { Ledger } from '../Ledger';
 import { recordFamily } from '../sheets';

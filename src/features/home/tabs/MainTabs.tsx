@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { ke } from '../../../framework';
 import { CTray, View } from '../../../framework/rx';
+import type { ScreenProps } from '../../../ui/screen';
 import { lastHome } from '../early/lastHome';
 import { useIsEarly } from '../early/useIsEarly';
 import { MainSession } from '../session/MainSession';

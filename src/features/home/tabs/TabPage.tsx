@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { FAINT, INK } from '../../../ui/colours';
 import { transformSize as du } from '../../../ui/design';
 import { centred } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import type { Tab } from './table';
 
 /** What a tab shows: its feature's page or, until there is one, that it is still to come. */

@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { IconName } from '../../../ui/pictures/Icon';
+import type { ScreenProps } from '../../../ui/screen';
 import { HomePage } from '../page/HomePage';
 import { wantedTab } from './wanted';
 

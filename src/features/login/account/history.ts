@@ -1,5 +1,5 @@
-import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G, ke } from '../../../framework';
+import type { KnownAccount } from '../../../model/globals';
 import type { LoginRecord } from './send';
 
 /** Encoded as the server wants them, and kept in the device's own store for secrets. Without one they live as long as the app runs. */

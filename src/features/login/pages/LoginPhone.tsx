@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Vibration } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, CodeButton, transformSize as du, GradientPill, TextField } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
 import { AgreementTick } from './Agreement';

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight, NavHeader } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import type { WebPage } from '../../settings/web/webPage';
 
 /** A page that a running game has opened; the game waits behind it. */

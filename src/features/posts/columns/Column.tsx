@@ -1,11 +1,11 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { ScrollView } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, transformSize as du, NavHeader, Page, PagedList } from '../../../ui';
 import { HAZE, LILAC, MUTED } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
 /** What a circle's page says of the column that it opens. */

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnPost } from './Column';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
+import type { ScreenProps } from '../../../ui/screen';
 import { PostListView } from '../feed/PostListView';
 import { Column, fetchColumn } from './Column';
 

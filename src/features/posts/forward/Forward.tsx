@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import {
   authorNameOf,
   isHidden,

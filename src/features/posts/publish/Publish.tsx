@@ -1,9 +1,9 @@
 import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
 import { Page } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { Composer, type Preset } from './Composer';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
 import { heightIn } from '../../../ui/heightIn';
+import type { ScreenProps } from '../../../ui/screen';
 import { usePost } from '../detail/usePost';
 import { type Post, type PostRecord, placeOf, videoOf } from '../post';
 import { CommentDialog } from './CommentDialog';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { ActionSheet, BackButton, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';
 import { useVideo } from './useVideo';

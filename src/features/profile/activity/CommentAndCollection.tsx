@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { NavHeader, Page } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';

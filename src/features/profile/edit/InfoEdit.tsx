@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
@@ -14,6 +13,7 @@ import {
 } from '../../../ui';
 import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
 import { openTags, useOwnTags } from '../tags/ownTags';

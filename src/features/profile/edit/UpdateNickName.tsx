@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, GradientPill, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 
 const MOST_LETTERS = 15;
 

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
@@ -18,6 +17,7 @@ import {
 } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { givenPicture, shareLit } from './pictures';
 
 type Gift = RecordOf<'IGiftWall'>;

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -18,6 +17,7 @@ import {
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { heightIn } from '../../../ui/heightIn';
+import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
 import { GiftRow } from './GiftRow';

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
@@ -18,6 +17,7 @@ import {
 import { DAWN, HAZE, SILVER } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/keepAwake';
 import { centred, pill, row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { VoiceNote } from './VoiceNote';
 
 const GIVE_UP = 4021;

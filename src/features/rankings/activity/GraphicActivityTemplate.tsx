@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
+import type { ScreenProps } from '../../../ui/screen';
 import { LongPicture } from './LongPicture';
 import { warnAbout } from './rules';
 

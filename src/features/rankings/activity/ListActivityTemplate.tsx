@@ -1,6 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useReducer, useState } from 'react';
 import { RefreshControl } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -13,6 +12,7 @@ import {
   SlotHeader,
 } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { resolveTopThreeData } from '../widgets/rules';
 import { Nobody, OwnBar, Row, STEPS, Step } from './people';
 import { warnAbout } from './rules';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { TopBar } from '../widgets/TopBar';
 import { PartyGround, PastPeriods, PastTitle } from './Header';
 import { openRules, type PartyOper, reportVisit, tabAt } from './lists';

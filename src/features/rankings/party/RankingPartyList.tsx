@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { withRanking } from '../../../ui/withRanking';
 import { type Handlers, PartyGround, PartyHeader } from './Header';
 import { type PartyOper, pastList } from './lists';

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';

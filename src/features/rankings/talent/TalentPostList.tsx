@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import type { ScreenProps } from '../../../ui/screen';
 import { placeOfTalents, TALENTS } from './lists';
 import { TalentRanking } from './TalentRanking';
 

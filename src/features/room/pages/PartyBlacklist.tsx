@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
+import type { ScreenProps } from '../../../ui/screen';
 import { partyRoomApi } from '../partyRoomApi';
 import { PersonRow } from './PartyManagerList';
 

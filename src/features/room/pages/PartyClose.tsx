@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -15,6 +14,7 @@ import {
 } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
 
 interface Result {

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, transformSize as du, Empty, NavHeader, Page } from '../../../ui';
 import { DUSK, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { setAdmin } from '../members/memberActions';
 import { text } from '../screen/look';
 

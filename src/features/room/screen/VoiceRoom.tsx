@@ -1,12 +1,12 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
 import { Later } from '../../../ui/Later';
+import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
 import { kickOutRoomTip } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';

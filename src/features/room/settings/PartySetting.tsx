@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -14,6 +13,7 @@ import {
 import { GREY, GROUND, MUTED, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred, fill, row, spread } from '../../../ui/layout';
 import { askOnceForMicrophone } from '../../../ui/permissions';
+import type { ScreenProps } from '../../../ui/screen';
 import { text, WHITE } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
 import { PartySettings } from './PartySettings';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { SettingsPage } from '../rows';
 
 /** Who runs the app, as the authorities know them. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import type { KnownAccount } from '../../../app/shell/appInfo';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
 import { userApi } from './users';
 

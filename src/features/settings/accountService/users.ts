@@ -1,5 +1,5 @@
-import type { KnownAccount } from '../../../app/shell/appInfo';
 import { G } from '../../../framework';
+import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
 import { bindingRequests } from './binding';
 import { type AccountReply, getNetData, type Tell } from './client';

@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage } from '../rows';
 
 /** When videos and GIFs play by themselves; the place in the list is the stored value. */

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView } from '../../../framework/rx';
 import { KeComps } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage, SheetEntry, SheetGap } from '../rows';
 
 /** Languages that the native side calls by another code. */

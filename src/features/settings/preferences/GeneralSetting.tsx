@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
+import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage, SwitchRow } from '../rows';
 import { usePrivacy } from './usePrivacy';
 

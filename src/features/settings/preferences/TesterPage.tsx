@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { worded } from '../../../data';
 import { G } from '../../../framework';
 import { ActionSheet } from '../../../ui';
 import { clearLogs } from '../../../ui/console/log';
+import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 
 type Mode = NonNullable<typeof G.CMA_MODE>;

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, CodeField, transformSize as du, requestEmailCode } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';

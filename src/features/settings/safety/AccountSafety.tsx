@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
 import { ActionSheet } from './ActionSheet';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 
 const WAYS = [
   {

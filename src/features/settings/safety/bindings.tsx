@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { EmailAndCode, requestEmailCode } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, Submit, useField } from '../forms/fields';

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, transformSize as du } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';

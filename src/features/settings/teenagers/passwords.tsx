@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
+import type { ScreenProps } from '../../../ui/screen';
 import { PasswordPage } from './PasswordPage';
 
 /** What the password is asked for. */

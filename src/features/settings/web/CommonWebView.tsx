@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { doActivity } from './activity';
 import { pageAddress } from './addresses';
 import { Reachable } from './Reachable';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, NavHeader, useAnswer } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 
 const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {
   recharge: 'recharge_protocol_live',

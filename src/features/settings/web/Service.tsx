@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { getStatusBarHeight } from '../../../ui';
+import type { ScreenProps } from '../../../ui/screen';
 import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
 import { WebFrame } from './WebFrame';

@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { ButtonShell, Currency, transformSize as du, Empty, getBottomSpace, NavHeader, Page, Tabs } from '../../../ui';
 import { CornerTag } from '../../../ui/CornerTag';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
+import type { ScreenProps } from '../../../ui/screen';
 import { Chips, GAP, SIDE, THIRD, text } from '../look';
 import { BackpackItemDetail } from './BackpackItemDetail';
 import { isOver, lasts } from './lasts';

@@ -1,5 +1,4 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScreenProps } from '../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
@@ -13,6 +12,7 @@ import {
   LABELS,
 } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
+import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
 import { currencyOfPack } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';

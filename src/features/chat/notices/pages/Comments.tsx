@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { getInteractiveMsg } from '../../../../model/rest/services';
 import type { PagedListHandle } from '../../../../ui';
+import type { ScreenProps } from '../../../../ui/screen';
 import { type Deed, prepare } from './deeds';
 import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { getNewFan } from '../../../../model/rest/services';
 import { type PagedListHandle, useFollowedRows } from '../../../../ui';
+import type { ScreenProps } from '../../../../ui/screen';
 import { NoticesPage } from './NoticesPage';
 
 interface Fan {

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { GROUND } from '../../../../ui/colours';
+import type { ScreenProps } from '../../../../ui/screen';
 import { type GameNews, GameNotice } from '../../games/GameNotice';
 import { KINDS, type NoticeKind } from '../kinds';
 import type { Notice } from '../records';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
 import { FAINT, GROUND } from '../../../../ui/colours';
+import type { ScreenProps } from '../../../../ui/screen';
 import { goPage } from '../goPage';
 import { NoticeText } from '../NoticeText';
 import type { Notice } from '../records';

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
 import { isSame } from '../../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
 import { LeftMenuLayout } from '../../../../ui';
+import type { ScreenProps } from '../../../../ui/screen';
 import { useAnswer } from '../../../../ui/useAnswer';
 import type { Circle } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';

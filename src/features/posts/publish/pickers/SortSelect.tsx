@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { ButtonShell, transformSize as du } from '../../../../ui';
 import { LINE, SLATE, VIOLET } from '../../../../ui/colours';
+import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';
 import { PickerPage } from './PickerPage';
 

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
-import type { ScreenProps } from '../../../../app/navigation/ModuleMgr';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon, LeftMenuLayout } from '../../../../ui';
 import { TINT, VIOLET } from '../../../../ui/colours';
+import type { ScreenProps } from '../../../../ui/screen';
 import { useAnswer } from '../../../../ui/useAnswer';
 import type { Topic } from '../../post';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
