@@ -14,8 +14,8 @@ import {
 import { ConsentDialog, NotificationsDialog } from './consent';
 import { PlayTimeLeftDialog, PlayTimeOverDialog, RealNameDialog, TeenModeDialog } from './protection';
 import { RestartDialog } from './RestartDialog';
-import { ProgressToast, Toast } from './toasts';
-import { AlertDialog, NumberedAlert, ShortNotice } from './tools';
+import { ProgressToast, ShortNotice, Toast } from './toasts';
+import { AlertDialog, NumberedAlert } from './tools';
 
 export { StackedButtons as CMsgDlg_004_Confirm_Btn, TitleAndText as CMsgDlg_Warp_Content } from './bodies';
 export { ModalHost, modal, modals, registerModal } from './modals';

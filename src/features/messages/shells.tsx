@@ -81,8 +81,6 @@ interface ToastProps {
   /** In the middle of the screen, not above it. */
   isCentred?: boolean;
 }
-/** Toasts and notices: one at a time, the newest. */
-export const shortNotices: { newest?: object } = {};
 
 /** The toast: touches reach the screen below it, and it leaves by itself. */
 export function ToastShell({ children, isCentred }: ToastProps): ReactNode {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize } from '../../ui';
-import { ProgressShell, shortNotices, ToastShell } from './shells';
+import { ProgressShell, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
 const TOAST_MS = 2500;
@@ -27,17 +27,26 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
   999999: { react: silent },
 };
 
+/** One shows at a time. */
+let newest: Toast | undefined;
+
 export class Toast extends MsgDlg {
   static __className = 'G.MsgDlg_001_Toast';
   override get outlivesLogin(): boolean {
     return true;
   }
   override show(): void {
-    if (!this.isSilent) shortNotices.newest = this;
+    if (!this.isSilent) newest = this;
     super.show();
-    ke.setTimeout(() => this.close(), TOAST_MS);
+    ke.setTimeout(() => this.end(), TOAST_MS);
     // Here and not while drawing: a toast may be drawn many times.
     this.reaction?.react();
+  }
+  protected end(): void {
+    this.close();
+  }
+  protected get isCentred(): boolean {
+    return false;
   }
   private get reaction() {
     return REACTIONS[String(this.msg.code ?? '')];
@@ -46,12 +55,23 @@ export class Toast extends MsgDlg {
     return !!this.reaction && !this.reaction.isShown;
   }
   override _render(): ReactNode {
-    if (shortNotices.newest !== this) return null;
+    if (newest !== this) return null;
     return (
-      <ToastShell>
+      <ToastShell isCentred={this.isCentred}>
         <Text style={TEXT}>{wordingOf(this).text}</Text>
       </ToastShell>
     );
+  }
+}
+
+/** The same in the middle of the screen; whoever said it goes on when it ends. */
+export class ShortNotice extends Toast {
+  static override __className = 'G.MsgDlg_Notice';
+  protected override end(): void {
+    this.doOk();
+  }
+  protected override get isCentred(): boolean {
+    return true;
   }
 }
 

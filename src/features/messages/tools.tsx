@@ -4,7 +4,7 @@ import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { ButtonPair } from './bodies';
-import { DialogShell, shortNotices, ToastShell } from './shells';
+import { DialogShell } from './shells';
 
 export interface AlertOptions {
   title?: string;
@@ -57,38 +57,14 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
 }
 const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as const;
 
-const NOTICE_MS = 2000;
-
-/** A short text in the middle of the screen that hides itself. */
-export class ShortNotice extends MsgDlg<{ text?: string }> {
-  static __className = 'G.MsgDlg_Notice';
-  override get outlivesLogin(): boolean {
-    return true;
-  }
-  override show(): void {
-    shortNotices.newest = this;
-    super.show();
-    ke.setTimeout(() => this.doOk(), NOTICE_MS);
-  }
-  override _render(): ReactNode {
-    if (shortNotices.newest !== this) return null;
-    return (
-      <ToastShell isCentred>
-        <Text style={NOTICE}>{this.given.text}</Text>
-      </ToastShell>
-    );
-  }
-}
-const NOTICE = { color: '#FFF', fontSize: du(28), maxWidth: du(560), textAlign: 'center' } as const;
-
 /** Says something, then calls back; with nothing to say it calls back at once. */
-function tell(text?: string, done?: () => void): void {
-  if (text) ke.MSG.show({ type: 'Notice' }, { text }, () => done?.());
+export function toast(text?: string, done?: () => void): void {
+  if (text) ke.MSG.show({ type: 'Notice', msg: text }, () => done?.());
   else done?.();
 }
 
 export const Tools = {
-  KeMsg: Object.assign(tell, { show: (text?: string) => tell(text) }),
+  KeMsg: toast,
   KeAlert: (options: AlertOptions): { close(): void } => ke.MSG.show({ ...options, type: 'Alert' }),
 };
 
@@ -105,5 +81,3 @@ export class NumberedAlert extends AlertDialog<AlertOptions & { confirm?: () => 
     return { content, contentStyle, yesText, yesTextStyle, noText, noTextStyle, comfirm: confirm, cancel };
   }
 }
-
-export const toast = (text: string): void => tell(text);

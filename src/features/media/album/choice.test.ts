@@ -18,7 +18,7 @@ beforeEach(() => {
       post_toast_most_choice_picture: 'nine pictures',
       post_toast_most_choice_video: 'one video',
     },
-    Tools: { KeMsg: Object.assign((text = '') => void told.push(text), { show: () => {} }) },
+    Tools: { KeMsg: (text = '') => void told.push(text) },
     appInfo: { deviceName: 'Phone 12' },
     isIphoneX: () => true,
   });

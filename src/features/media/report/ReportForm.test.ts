@@ -5,8 +5,7 @@ import { ReportForm } from './ReportForm';
 
 it('sends no report without the pictures that the user has chosen', async () => {
   const report = vi.fn().mockResolvedValue({});
-  const KeMsg = Object.assign(() => {}, { show() {} });
-  fillG({ APIClient: { report }, Tools: { KeMsg }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
+  fillG({ APIClient: { report }, Tools: { KeMsg: () => {} }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
   const upload = vi.spyOn(ImagePickerUtil, '_uploadImage').mockRejectedValueOnce(new Error('offline'));
   upload.mockResolvedValue('stored.png');
 

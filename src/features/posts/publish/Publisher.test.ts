@@ -36,7 +36,7 @@ beforeEach(() => {
     accCtrl: { data: { accountId: 7 } },
     bizInfoCtrl: { setData: () => true },
     biCommunity: { event: () => {} },
-    Tools: { KeMsg: Object.assign(() => {}, { show: () => {} }) },
+    Tools: { KeMsg: () => {} },
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },

@@ -18,7 +18,7 @@ beforeEach(() => {
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },
     biCommunity: { event: () => {} },
-    Tools: { KeMsg: Object.assign(() => {}, { show: () => {} }) },
+    Tools: { KeMsg: () => {} },
     APIClient: {
       voiceRecord: async () => ({}) as never,
       voiceList: () =>

@@ -7,7 +7,7 @@ beforeEach(() => {
   told.length = 0;
   fillG({
     LANG: { aite_you_maxUserCount: 'five', aite_you_repeat: 'twice' },
-    Tools: { KeMsg: Object.assign((text = '') => void told.push(text), { show: () => {} }) },
+    Tools: { KeMsg: (text = '') => void told.push(text) },
   });
 });
 const friend = (nickname: string) => ({ accountId: nickname.length, nickname });
