@@ -5,12 +5,12 @@ import { clearTimeout, setTimeout } from '../core';
 const DOUBLE_TAP_MS = 350;
 
 /** Lies over what has just opened and takes the second half of a double tap, which was meant for what is below. */
-export function TapGuard(): ReactNode {
+export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNode {
   const [isUp, setUp] = useState(true);
   useEffect(() => {
-    const timer = setTimeout(() => setUp(false), DOUBLE_TAP_MS);
+    const timer = setTimeout(() => setUp(false), forMs);
     return () => clearTimeout(timer);
-  }, []);
+  }, [forMs]);
   return isUp && <View style={StyleSheet.absoluteFill} />;
 }
 
@@ -26,20 +26,14 @@ export function catchSecondTap(pressedAt: number): void {
   if (age < LONG_AGO_MS) raise(Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS));
 }
 
-/** Lies over the whole app for as long as such a tap may come. */
+/** Guards the whole app each time such a tap may come. */
 export function TapShield(): ReactNode {
-  const [isUp, setUp] = useState(false);
+  const [guard, setGuard] = useState({ count: 0, forMs: 0 });
   useEffect(() => {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    raise = (forMs) => {
-      clearTimeout(timer);
-      timer = setTimeout(() => setUp(false), forMs);
-      setUp(true);
-    };
+    raise = (forMs) => setGuard(({ count }) => ({ count: count + 1, forMs }));
     return () => {
-      clearTimeout(timer);
       raise = () => {};
     };
   }, []);
-  return <View pointerEvents={isUp ? 'auto' : 'none'} style={StyleSheet.absoluteFill} />;
+  return guard.count > 0 && <TapGuard key={guard.count} forMs={guard.forMs} />;
 }
