@@ -50,12 +50,9 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
       </Text>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(4) }}>
         {game ? (
-          <Image source="home_new_game" resizeMode="contain" style={{ width: du(26), height: du(20) }} />
+          <Image source="home_new_game" resizeMode="contain" style={SIGN} />
         ) : (
-          <AnimationAdapter
-            source="dy/animation/party_new/party_friends.pag"
-            style={{ width: du(20), height: du(16) }}
-          />
+          <AnimationAdapter source="dy/animation/party_new/party_friends.pag" style={SIGN} />
         )}
         <TextTicker
           duration={PASS_MS}
@@ -82,6 +79,7 @@ const SEX = {
   borderWidth: 1,
   borderColor: '#FFF',
 } as const;
+const SIGN = { width: du(28), height: du(28) };
 const PLACE = { maxWidth: du(100), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 

@@ -18,7 +18,7 @@ export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
   const place = gameType ? G.getPartyPlayWayTypeNameByGameTypeId(gameType) : G.LANG.information_partying;
   return (
     <ButtonShell aria-label={place} hitSlop={du(12)} style={ROW} onPress={join}>
-      <AnimationAdapter source="dy/animation/party/party_message.pag" style={{ width: du(22), height: du(18) }} />
+      <AnimationAdapter source="dy/animation/party/party_message.pag" style={{ width: du(28), height: du(28) }} />
       <Text numberOfLines={1} style="information_partying">
         {place}
       </Text>
