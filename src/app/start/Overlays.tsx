@@ -1,6 +1,14 @@
 import { createElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { CDrawerTray, CMsgDlgTray, CTray, LoadingTray, OverlayBoundary, overlayFaults } from '../../framework/rx';
+import {
+  CDrawerTray,
+  CMsgDlgTray,
+  CTray,
+  LoadingTray,
+  OverlayBoundary,
+  overlayFaults,
+  useListener,
+} from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
@@ -23,9 +31,12 @@ const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[
 /** Everything that can appear over any screen. */
 export function Overlays(): ReactNode {
   const isQuiet = useQuietStart();
+  // What floats follows the records of one login.
+  const [login, setLogin] = useState(0);
+  useListener(ke.emitter, ['initGMgr'], () => setLogin((last) => last + 1));
   return (
     <>
-      <Published names={FLOATING} />
+      <Published key={login} names={FLOATING} />
       <G.ModalHost />
       <CDrawerTray />
       <CTray />

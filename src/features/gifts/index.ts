@@ -16,7 +16,6 @@ export {
   ACCOUNT_DURATION,
   GIFT_OWNER_SYS,
   GIFT_SHOW_KEYBOARD,
-  GIFT_TOTAL_LIST,
   GIFT_TYPE,
   showSentGift as sendGiftShowPagPre,
   TIPPAY_TYPE,

@@ -1,5 +1,4 @@
 import { G, ke } from '../../framework';
-import type { PostTipCtrl } from '../../model/gifts/catalogue';
 
 /** Kinds of things to give; the names are found by their numbers too. */
 export enum GIFT_TYPE {
@@ -21,8 +20,6 @@ export const GIFT_OWNER_SYS = {
   role_guardian: 'role_guardian',
 } as const;
 
-/** What each place offers to give, and what there is to wear. */
-export const GIFT_TOTAL_LIST: Record<string, PostTipCtrl[]> = {};
 /** The keyboard that opens next counts gifts; the chat behind the panel leaves it alone. */
 export const GIFT_SHOW_KEYBOARD: boolean = false;
 /** Age of the own account in days when a gift was sent last. */

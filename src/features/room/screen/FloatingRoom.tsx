@@ -23,15 +23,13 @@ import { useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
 export function FloatingRoom(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
-  useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'refresh'], () => true);
+  useEvents(ke.emitter, ['refresh']);
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
-  // Somebody has logged in; later logins are noticed by their connection.
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;
   useEffect(() => {
     if (user) rejoin();
   }, [user]);
-  useListener(ke.emitter, ['IM_CONNECT_EVENT'], () => rejoin());
   const isShown = !!G.CPartyFloatBtn_Ctrl.data.show;
   useEffect(() => void G.bizInfoCtrl?.setData({ isFloatVoiceRoom: Number(isShown) }), [isShown]);
   const room = G.roomDetailMgr?.getCurRoomCtrl();
