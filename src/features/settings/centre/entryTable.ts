@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/withRanking';
 
 type Text = Extract<keyof typeof G.LANG, string>;
@@ -25,10 +26,10 @@ function openRankings(): void {
 }
 
 function openEarnings(): void {
-  G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => {
-    const { isPerformers, orgId } = data;
-    push('CPagCWithdrawIncome', { isPerformers, orgId })();
-  });
+  ke.waitFor<PersonalInfoCtrl>(
+    (...answered) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ...answered),
+    ({ data: { isPerformers, orgId } }) => push('CPagCWithdrawIncome', { isPerformers, orgId })(),
+  );
 }
 
 export const ENTRIES: readonly Entry[] = [
