@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
@@ -106,7 +107,6 @@ function enterAnyRoom(): Record<string, never> {
 const ALL_PARTIES = '1000';
 
 const APP_TOO_OLD = 2;
-const ROOM_BANNERS = 4;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export function install(): void {
@@ -120,7 +120,7 @@ export function install(): void {
         G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
         return next('error');
       }
-      G.adInfoMgr.getList({ type: ROOM_BANNERS });
+      G.adInfoMgr.getList({ type: AD_PLACE.room });
       const room = G.roomDetailMgr.getCurRoomCtrl();
       partyMgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
       next();

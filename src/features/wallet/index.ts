@@ -1,15 +1,15 @@
 import { lazy } from 'react';
 import { G, ke } from '../../framework';
+import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 
-const BANNERS = 5;
 /** The page is worth opening without its banners, and nobody sees that it waits for them. */
 const PATIENCE_MS = 800;
 
 function refreshBanners(next: () => void, closeLoading: () => void): void {
   closeLoading();
   const open = (): void => next();
-  G.adInfoMgr.getList({ type: BANNERS }, open, ke.regardless(open));
+  G.adInfoMgr.getList({ type: AD_PLACE.recharge }, open, ke.regardless(open));
   ke.setTimeout(open, PATIENCE_MS);
 }
 

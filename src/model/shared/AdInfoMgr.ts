@@ -7,14 +7,17 @@ export class AdInfoCtrl extends recordCtrl('IAdInfo') {
   static __className = 'G.AdInfoCtrl';
 }
 
-/** The advertisements of the app's plates. */
+/** Where advertisements stand, by the numbers of the server. */
+export const AD_PLACE = { square: 2, partyHall: 3, room: 4, recharge: 5, home: 6, gifts: 7 } as const;
+
+/** The advertisements of all places. */
 export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
   search: to<{ type?: number }>('/post/appAdvertis/search/common'),
   giftClick: to<{ type: number; adId: (number | string)[] }>('/mall/advertise/giftClick'),
 }) {
   static __className = 'G.AdInfoMgr';
 
-  /** Loads one plate afresh, or all of them; the others stay. Nobody misses an advertisement. */
+  /** Loads those of one place afresh, or all of them; the others stay. Nobody misses an advertisement. */
   getList(params: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
     for (const [key, ad] of Object.entries(this.mbMap))
       if (!params.type || ad.data.type === params.type) this._rmMb(key);

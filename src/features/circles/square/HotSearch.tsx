@@ -2,11 +2,12 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
-import { askHotTopics, type HotTopic, knownTopics, SQUARE } from './firstSight';
+import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
 
 const TOPIC = 0;
 /** In few words more of them fit. */
@@ -24,11 +25,13 @@ function open({ type, relId }: HotTopic): void {
 export function HotSearchHeader(): ReactNode {
   const [hot, setHot] = useState(knownTopics);
   const [banners] = useState(() =>
-    createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }),
+    createEmitter<{ bannerList: readonly Banner[] }>({ bannerList: G.adInfoMgr.getSortMbs(AD_PLACE.square) }),
   );
   const load = (): void => {
     askHotTopics().then(setHot, ke.quietly);
-    G.adInfoMgr.getList({ type: SQUARE }, () => banners.setData({ bannerList: G.adInfoMgr.getSortMbs(SQUARE) }));
+    G.adInfoMgr.getList({ type: AD_PLACE.square }, () =>
+      banners.setData({ bannerList: G.adInfoMgr.getSortMbs(AD_PLACE.square) }),
+    );
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.
   useEffect(load, []);

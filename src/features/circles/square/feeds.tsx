@@ -6,6 +6,7 @@ import { transformSize as du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
+import { RECOMMENDED } from './firstSight';
 import { HotSearchHeader } from './HotSearch';
 
 export interface SquareTab {
@@ -51,7 +52,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
         pageName="Square"
         subName="Recommend"
         channelType="推荐"
-        postParams={{ orderType: 3 }}
+        postParams={RECOMMENDED}
         header={<HotSearchHeader />}
         footer={roomBelow()}
         refreshEnd={tell}

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getHotSearch } from '../../../model/rest/services';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 
 export interface HotTopic {
   /** 0 a topic, anything else a circle. */
@@ -10,9 +11,9 @@ export interface HotTopic {
   gambitTypeName?: string;
 }
 
-/** What the server recommends, as its list and as its banners. */
-export const SQUARE = 2;
-const FIRST_POSTS = { orderType: 3, currentPage: 1, pageSize: 10 };
+/** Asks for the posts that the server recommends. */
+export const RECOMMENDED = { orderType: 3 };
+const FIRST_PAGE = { currentPage: 1, pageSize: 10 };
 
 let hot: readonly HotTopic[] = [];
 /** What people talked about when the phone asked last. */
@@ -26,10 +27,16 @@ export async function askHotTopics(): Promise<readonly HotTopic[]> {
 /** Asks for what Discover shows first, before anybody opens it; what doesn't come it asks for itself. */
 export function fetchDiscover(): void {
   const tellTime = (): void => {
-    const posts = G.postListMgr.getMb(G.postListMgr.getListName(SQUARE))?.getItemCtrlList() ?? [];
+    const posts = G.postListMgr.getMb(G.postListMgr.getListName(G.PostListType.Square))?.getItemCtrlList() ?? [];
     for (const post of posts) post.setData({ recommendTime: Date.now() });
   };
-  G.postListMgr.sync({ ...FIRST_POSTS, time: Date.now() }, SQUARE, tellTime, undefined, ke.quietly);
-  G.adInfoMgr.getList({ type: SQUARE }, undefined, ke.quietly);
+  G.postListMgr.sync(
+    { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },
+    G.PostListType.Square,
+    tellTime,
+    undefined,
+    ke.quietly,
+  );
+  G.adInfoMgr.getList({ type: AD_PLACE.square }, undefined, ke.quietly);
   askHotTopics().catch(ke.quietly);
 }

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { reasonOf } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { isSame } from '../../../model/ids';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
@@ -69,7 +70,6 @@ const PANELS: Readonly<Record<string, number>> = { ...MODULES, mini_game: 4 };
 const OVERSEAS = 10_000;
 const TO_PEOPLE: readonly string[] = [GIFT_OWNER_SYS.voice_room, GIFT_OWNER_SYS.chat, GIFT_OWNER_SYS.mini_game];
 const MOST = 1600;
-const ADS = 7;
 const DEFAULT_CHANNEL = 'kesu.lirna';
 /** Told by its code this refusal would show nothing. */
 const REFUSED = 90006;
@@ -124,10 +124,10 @@ export class Giving extends ke.Emitter<State> {
     const about = { packageChannelName, version, wealthLvl, grade };
     G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), ke.quietly);
     const advertise = () => {
-      const advertised = G.adInfoMgr.getSortMbs(ADS).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
+      const advertised = G.adInfoMgr.getSortMbs(AD_PLACE.gifts).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
       if (!this.destroyed) this.setData({ advertised });
     };
-    G.adInfoMgr.getList({ type: ADS }, advertise);
+    G.adInfoMgr.getList({ type: AD_PLACE.gifts }, advertise);
   }
   private fillBag(): void {
     this.setData({ isBagReady: false });
@@ -152,19 +152,16 @@ export class Giving extends ke.Emitter<State> {
     return [...tabs, 'backpack'];
   }
   itemsOf(tab: Tab): readonly Item[] {
-    const { ownerSys } = this.place;
-    const module = MODULES[ownerSys] ?? ROOM_MODULE;
+    const module = MODULES[this.place.ownerSys] ?? ROOM_MODULE;
     const isMysterious = !!G.dataInfoCtrl.data.bindBoxSwitch;
-    return this.offered(tab, ownerSys, module).filter(
+    return this.offered(tab, module).filter(
       (item) => (isMysterious || !isBlindBox(item)) && rowOf('c_item', item.itemId),
     );
   }
-  private offered(tab: Tab, place: string, module: number): readonly Item[] {
+  private offered(tab: Tab, module: number): readonly Item[] {
     if (tab === 'backpack') {
       return this.data.isBagReady ? G.packageMgr.getSortMbs({ module, currentPage: 1, pageSize: MOST }) : [];
     }
-    const known = G.GIFT_TOTAL_LIST[tab === 'dressup' ? tab : place];
-    if (known?.length) return known;
     // Whatever is missing now is there the next time.
     if (!G.postTipMgr.getMbs().length) G.postTipMgr.receiveList({}, undefined, ke.quietly);
     const [moduleType, moduleChildType] = tab === 'dressup' ? [ROOM_MODULE, 2] : [module, 1];

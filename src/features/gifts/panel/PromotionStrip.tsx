@@ -4,11 +4,11 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { useListener, useNativeDriver } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, ThumbnailImage } from '../../../ui';
 
 type Ad = RecordOf<'IAdInfo'>;
 
-const ADS = 7;
 const SHOWN = 1;
 const TAPPED = 2;
 const AWAY = du(330);
@@ -24,7 +24,7 @@ export function PromotionStrip(): ReactNode {
   const [ads, setAds] = useState<Ad[]>([]);
   const [shift] = useState(() => new Animated.Value(AWAY));
   useListener(ke.emitter, ['CGiftAds_SHOW'], ({ itemId }: { itemId?: number | string }) => {
-    setAds(G.adInfoMgr.getSortMbs(ADS).filter(({ giftId }) => isSame(giftId, itemId)));
+    setAds(G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId)));
   });
   useListener(ke.emitter, ['CGiftAds_HIDE'], () => setAds([]));
   const [first] = ads;

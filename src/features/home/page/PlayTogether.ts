@@ -1,12 +1,13 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
 const PAGE = 20;
 /** Whoever pulls again and again gets a new list now and then only. */
 const REFRESH_PAUSE_MS = 11_000;
-const ABOVE_THE_LIST = [6, 2];
+const ABOVE_THE_LIST = [AD_PLACE.home, AD_PLACE.square];
 
 interface Feed extends Friends {
   userList: readonly AccountInfoCtrl[];

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useListener, View } from '../../../framework/rx';
+import { Image, Text, View } from '../../../framework/rx';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import {
   Avatar,
   type Banner,
@@ -12,8 +13,8 @@ import {
   Icon,
   openUser,
 } from '../../../ui';
+import { useAds } from '../../../ui/useAds';
 
-const HALL = 3;
 const STARS = 6;
 const PARTY_RANKINGS = 8;
 const TOP_THREE = 1300;
@@ -114,9 +115,7 @@ function Item({ banner }: { banner: Banner }): ReactNode {
 
 /** What the hall advertises; it takes no room where there is nothing. */
 export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
-  const [banners, setBanners] = useState(() => G.adInfoMgr.getSortMbs(HALL));
-  const load = () => G.adInfoMgr.getList({ type: HALL }, () => setBanners(G.adInfoMgr.getSortMbs(HALL)));
-  useListener(ke.emitter, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER'], load);
+  const [banners, load] = useAds(AD_PLACE.partyHall, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER']);
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens.
   useEffect(() => {
     if (!banners.length) load();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { toOwnParty } from '../../../ui/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
@@ -8,7 +9,6 @@ import { currentList, type PartyOper, pastList, type Standing, standingText } fr
 
 const RICH = 1;
 const LAST_SHOWN = 30;
-const HALL_BANNERS = 3;
 const OPEN_PARTY = 0;
 
 /** Back into the user's own party, or to the settings of a new one. */
@@ -20,7 +20,7 @@ const openParty = (): void =>
 /** The rich are found where parties are. */
 function openHall(): void {
   const open = () => G.moduleMgr.navigate('party');
-  G.adInfoMgr.getList({ type: HALL_BANNERS }, open, ke.regardless(open));
+  G.adInfoMgr.getList({ type: AD_PLACE.partyHall }, open, ke.regardless(open));
 }
 
 interface OwnRankProps {

@@ -1,22 +1,18 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, useData, useListener, View } from '../../../framework/rx';
+import { screen, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { CacheImage, Carousel, transformSize as du } from '../../../ui';
+import { useAds } from '../../../ui/useAds';
 
-const IN_ROOMS = 4;
 const BY_ROOM = 1;
 
 /** What goes on elsewhere, in a corner of the room. */
 export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
-  const [banners, setBanners] = useState(() => G.adInfoMgr.getSortMbs(IN_ROOMS));
-  const load = useCallback(
-    () => G.adInfoMgr.getList({ type: IN_ROOMS }, () => setBanners(G.adInfoMgr.getSortMbs(IN_ROOMS))),
-    [],
-  );
+  const [banners, load] = useAds(AD_PLACE.room, ['ON_REFRESH_BANNER']);
   useEffect(load, [load]);
-  useListener(ke.emitter, ['ON_REFRESH_BANNER'], load);
   if (!banners.length) return null;
   return (
     <View style={[PLACE, { top: screen.height - (G.isPartyGameModule() ? BESIDE_CHAT : ABOVE_FOOT) }]}>

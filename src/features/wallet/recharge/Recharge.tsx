@@ -1,15 +1,15 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { RecordOf } from '../../../data/records';
-import { G, ke } from '../../../framework';
-import { Image, onBackPress, screen, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { Image, onBackPress, screen, View } from '../../../framework/rx';
+import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { GREY, LINE, TEXT } from '../../../ui/colours';
+import { useAds } from '../../../ui/useAds';
 import type { ScreenProps } from '../../../ui/screen';
 import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
-const BANNERS = 5;
 /** How presses on the banners of this page are counted. */
 const ON_THIS_PAGE = 2;
 
@@ -58,9 +58,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
 
 /** Advertisements for this page; a purchase may change them. */
 function Banners(): ReactNode {
-  const [banners, setBanners] = useState<RecordOf<'IAdInfo'>[]>(() => G.adInfoMgr.getSortMbs(BANNERS));
-  const load = () => G.adInfoMgr.getList({ type: BANNERS }, () => setBanners(G.adInfoMgr.getSortMbs(BANNERS)));
-  useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], load);
+  const [banners] = useAds(AD_PLACE.recharge, ['ON_SEND_GOODS_ITEMS']);
   if (!banners.length) return null;
   return (
     <Carousel
