@@ -15,7 +15,7 @@ export { NativeUtil } from './native/NativeUtil';
 export { SystemShareUtil } from './native/shareResult';
 export { VerCompatibilityUtil } from './native/versionGates';
 export { tryGetNickName, unFollowOwnerWrapper } from './people';
-export { limitNotice, postSdk, postSdkAc } from './platformServers';
+export { postSdk, postSdkAc } from './platformServers';
 export { prepare } from './prepare';
 export { $myProjCfg, prepareProj } from './project';
 export { initResModules } from './resourceModules';

@@ -30,7 +30,10 @@ beforeEach(() => {
     LANG: { mobile_number_not_bound: 'not bound', sms_sending_upper_limit: 'too many' },
     LoginRequest: {
       sendCodeGraph: (_phone, _template, _area, done) =>
-        done(undefined, { data: { data: { imageBase64: `picture ${++pictures}`, sign: `sign ${pictures}` } } }),
+        done(undefined, {
+          status: 0,
+          data: { data: { imageBase64: `picture ${++pictures}`, sign: `sign ${pictures}` } },
+        }),
       sendSmsV2: (...given) => {
         sent.push(given.slice(0, 4));
         const [, , , , , done] = given;

@@ -78,9 +78,10 @@ export function postJson(
   url: string,
   data: Record<string, unknown> & { $headers?: Record<string, string> },
   done: (error: NetError | undefined, reply?: Record<string, unknown>) => void,
+  timeout?: number,
 ): void {
   const { $headers, ...body } = data;
-  requestHttp(url, { headers: $headers }, body, (error, text) => {
+  requestHttp(url, { headers: $headers, timeout }, body, (error, text) => {
     if (error) return done(error);
     const reply = parse(text)?.value;
     if (typeof reply === 'object' && reply !== null) done(undefined, reply as Record<string, unknown>);

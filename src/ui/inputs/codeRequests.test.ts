@@ -28,7 +28,7 @@ function serve(bound: () => Promise<{ status: number }>, mailed = 0): void {
     },
     LoginRequest: {
       sendCodeGraph: (_phone, _template, _areaCode, done) =>
-        done(undefined, { data: { data: { imageBase64: 'letters', sign: 's' } } }),
+        done(undefined, { status: 0, data: { data: { imageBase64: 'letters', sign: 's' } } }),
       sendEmailCode: (_email, _template, done) => done(undefined, { status: mailed }),
     },
   });

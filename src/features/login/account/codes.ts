@@ -1,6 +1,6 @@
-import { G } from '../../../framework';
 import { signOf } from '../../../model';
-import { type Answer, language, phone, send } from './send';
+import { type Answer, language, phone } from '../../../model/account/server';
+import { send } from './send';
 
 const CHINA = '86';
 const SMS_TEMPLATE = 'PHONE_QG';
@@ -16,9 +16,9 @@ export function sendCodeGraph(
   areaCode: string | undefined,
   done: Answer<PictureCode>,
 ): void {
-  const { deviceId } = phone();
+  const { deviceId, packageName } = phone();
   const request = { phone: number, countryCode: areaCode || CHINA, templateId: SMS_TEMPLATE, sign: signOf(number) };
-  send('GRAPH_VALID', request, done, { deviceId, lang: language(), packageName: G.appInfo.packName ?? '' });
+  send('GRAPH_VALID', request, done, { deviceId, lang: language(), packageName });
 }
 
 export function sendSmsV2(
@@ -49,7 +49,6 @@ export function sendEmailCode(email: string, templeId: string, done: Answer): vo
 
 /** Brings an account back that waits for its deletion. */
 export function activeAccount(accountId: number | string | undefined, done: Answer): void {
-  const { packName: packageName = '', clid = '' } = G.appInfo;
-  const headers = { ...phone(), packageName, clid, lang: language() };
-  send('ACTIVE_ACCOUNT', { accountId, sign: signOf(packageName) }, done, headers);
+  const headers = { ...phone(), lang: language() };
+  send('ACTIVE_ACCOUNT', { accountId, sign: signOf(headers.packageName) }, done, headers);
 }

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { type AccountReply, phone } from '../../../model/account/server';
 import { noteLogin } from './history';
-import { type LoginRecord, phone, type Reply, send } from './send';
+import { type LoginRecord, send } from './send';
 import { loginTypeParam } from './tables';
 
 const START_ERROR = { gameInfo: 104, appLogin: 105, unreadable: 106 } as const;
@@ -73,7 +74,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
     const request = { appId: game.data?.appId, version, deviceId, platform };
     send<AppLogin>('LOGIN_BY_APPID', request, enter, { deviceId, token });
 
-    function enter(error: unknown, reply?: Reply<AppLogin>): void {
+    function enter(error: unknown, reply?: AccountReply<AppLogin>): void {
       if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop();
       // The dialog of a failed start says more.
       ke.quietly(error);

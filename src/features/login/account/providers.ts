@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { type Answer, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
-import { type Answer, type LoginRecord, phone, send } from './send';
+import { type LoginRecord, send } from './send';
 import type { LoginAPI } from './tables';
 
 const TELL_DELAY_MS = 1500;

@@ -1,6 +1,7 @@
 import { ke } from '../../../framework';
+import type { Answer } from '../../../model/account/server';
 import { activeAccount } from './codes';
-import type { Answer, LoginRecord } from './send';
+import type { LoginRecord } from './send';
 
 const ABOUT_TO_BE_DELETED = 4012;
 const OFFER_TO_STAY = 4061;

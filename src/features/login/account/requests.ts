@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { type Answer, language, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
-import { type Answer, type LoginRecord, language, ownToken, phone, send } from './send';
+import { type LoginRecord, ownToken, send } from './send';
 
 const BY_PHONE = 5;
 const ACCOUNT_DELETED = 4011;

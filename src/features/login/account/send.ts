@@ -1,13 +1,6 @@
 import { G, ke } from '../../../framework';
+import type { Answer } from '../../../model/account/server';
 import { LoginAPI } from './tables';
-
-export interface Reply<Data = unknown> {
-  /** 0 is success. */
-  status?: number;
-  msg?: ke.Subject;
-  data?: Data;
-}
-export type Answer<Data = unknown> = (error?: unknown, reply?: Reply<Data>) => void;
 
 /** What the account server says of a login. */
 export interface LoginRecord {
@@ -28,18 +21,12 @@ export interface LoginRecord {
   accessToken?: string;
 }
 
-/** What most requests say of the phone. */
-export function phone() {
-  const { platform = 'ios', deviceId = '', packVersion: version = '' } = G.appInfo;
-  return { platform, deviceId, version };
-}
-export const language = (): string => G.appInfo.language || 'zh';
 export const ownToken = (): string => G.accCtrl.token ?? '';
 
 export function send<Data>(
   name: keyof typeof LoginAPI,
   body: Record<string, unknown>,
-  done: Answer<Data> = () => {},
+  done?: Answer<Data>,
   $headers: Record<string, string> = {},
 ): void {
   G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done);

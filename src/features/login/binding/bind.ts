@@ -1,7 +1,8 @@
-import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
+import { refusalOf } from '../../../model/account/refusals';
+import type { Answer } from '../../../model/account/server';
 import { LoginRequest } from '../account';
-import { type Answer, isTold } from '../account/send';
+import { isTold } from '../account/send';
 
 /** Nothing on success, else what went wrong. */
 type Completion = (failure?: unknown) => void;
@@ -27,18 +28,18 @@ function bind(binding: Binding, isChange?: boolean): void {
   const arrived = ke.underWay();
   send((error, reply) => {
     arrived();
-    const { status, data, msg } = reply ?? {};
     if (!reply) {
       if (!isTold(error)) tell(G.LANG.bind_failed);
       return done(error);
     }
+    const { status, data } = reply;
     if (status === 0) {
       onBound();
       panel?.close();
       return done();
     }
     if (status !== TAKEN && status !== MOVABLE) {
-      tell(worded(String(msg || G.gameApi.ToastMap[Number(status)] || G.LANG.bind_failed)));
+      tell(refusalOf(reply, G.LANG.bind_failed));
       return done({ status });
     }
     // Whoever waits hears of the binding itself, also when it is moved.

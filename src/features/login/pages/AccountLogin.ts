@@ -1,9 +1,10 @@
 import { G, ke } from '../../../framework';
+import type { AccountReply } from '../../../model/account/server';
 import type { TextFieldProxy } from '../../../ui';
 import { accountHistory, LoginRequest } from '../account';
 import { handOverLogin } from '../account/handOver';
 import type { PastLogin } from '../account/requests';
-import { isTold, type LoginRecord, listOf, type Reply } from '../account/send';
+import { isTold, type LoginRecord, listOf } from '../account/send';
 
 export interface KnownLogin extends PastLogin {
   headImg?: string;
@@ -130,7 +131,7 @@ export class AccountLogin {
     });
   };
 
-  private tellRefusal(error: unknown, reply?: Reply<LoginRecord>): void {
+  private tellRefusal(error: unknown, reply?: AccountReply<LoginRecord>): void {
     if (isTold(error)) return;
     if (!reply) return void ke.MSG.show(G.LANG.network_error_please_try_again);
     if (reply.status === USER_NOT_FOUND)

@@ -23,7 +23,6 @@ beforeEach(() => {
     LANG: { registration_occupancy: 'taken' },
     CFG_ID: { c_msgCode: { NETWORK_DISCONNECTED_1: OFFLINE } },
     NetInfoUtil: { isConnected: () => isConnected },
-    limitNotice: () => undefined,
   });
 });
 const answer = (status: number) =>

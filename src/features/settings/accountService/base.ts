@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { AskedWith, HostRequest } from '../../../host/requests';
-import { type AccountReply, getDataFromNet, getNetData } from './client';
-import { language, phone } from './phone';
-import { ToastMap } from './refusals';
+import { ToastMap } from '../../../model/account/refusals';
+import { type AccountReply, language, phone } from '../../../model/account/server';
+import { getDataFromNet, getNetData } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -14,7 +14,7 @@ const PAGE_SIZE = 15;
 const SHORT = 5;
 
 const codeByEmail = (email: string, templeId: string): Promise<AccountReply> =>
-  getDataFromNet('EMAIL_SEND', '', { email, templeId, lang: language() });
+  getDataFromNet('/user/email/send/v2', '', { email, templeId, lang: language() });
 const store = (key: string, text: string): Promise<void> => G.LocalStorage.setItem(key, text).catch(() => {});
 
 /** What both services of the account server can do. */
@@ -49,7 +49,7 @@ export const gameApi = {
   },
   /** For whoever has lost the password. */
   sendEmailCodeReset: (email: string): Promise<AccountReply> =>
-    getDataFromNet('EMAIL_SEND_RESET', '', {
+    getDataFromNet('/user/email/verify/send', '', {
       email,
       templeId: NEW_PASSWORD,
       appId: G.sdkCfg.appId,
@@ -65,11 +65,23 @@ export const gameApi = {
   getGameConfig(): Promise<AccountReply> {
     const { packageName, platform, clid, version } = phone();
     const { area } = G.appInfo;
-    return getNetData('CONFIG_GET_V2', { packageName, platform, clid, version, area, appId: G.sdkCfg.appId });
+    return getNetData('/user/config/query/package/json', {
+      packageName,
+      platform,
+      clid,
+      version,
+      area,
+      appId: G.sdkCfg.appId,
+    });
   },
   getOrderList: (token: string, pageNum: number) =>
-    getDataFromNet('ORDER_LIST_GET', token, { appId: G.sdkCfg.appId, orderResult: 0, pageNum, pageSize: PAGE_SIZE }),
-  orderDel: (token: string, orderId: number | string) => getDataFromNet('ORDER_DEL', token, { orderId }),
+    getDataFromNet('/pay/order/select/list', token, {
+      appId: G.sdkCfg.appId,
+      orderResult: 0,
+      pageNum,
+      pageSize: PAGE_SIZE,
+    }),
+  orderDel: (token: string, orderId: number | string) => getDataFromNet('/pay/order/delete', token, { orderId }),
 
   /** Keeps the agreements on the phone; before the app is configured, from where the deployment has them. */
   async refreshAgreements(isFlagged?: boolean): Promise<AccountReply> {

@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
-import { type AccountReply, getDataFromNet, getNetData, type Tell } from './client';
-import type { AccountPath } from './paths';
-import { language, phone } from './phone';
+import { type AccountReply, language, phone } from '../../../model/account/server';
+import { getDataFromNet, getNetData, type Tell } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -37,7 +36,7 @@ const bindMap: Readonly<Record<string, string>> = {
 };
 
 interface Provider {
-  path: AccountPath;
+  path: string;
   /** Which of the provider's fields name the app and the user. */
   ids: readonly [app: string, user: string];
   /** The provider's fields by the names under which the server wants them. */
@@ -48,37 +47,37 @@ interface Provider {
 }
 const PROVIDERS: Readonly<Record<string, Provider>> = {
   fbBind: {
-    path: 'FACEBOOK_BIND',
+    path: '/user/bind/facebook',
     ids: ['facebookId', 'userId'],
     proof: { facebookUserId: 'userId', facebookAppId: 'facebookId', accessToken: 'accessToken' },
     more: () => ({ thirdPlatform: 'FACEBOOK' }),
   },
-  googleBind: { path: 'GOOGLE_BIND', ids: ['', 'userId'], proof: { userId: 'userId' }, shown: 'openId' },
+  googleBind: { path: '/user/bind/google', ids: ['', 'userId'], proof: { userId: 'userId' }, shown: 'openId' },
   appleBind: {
-    path: 'APPLE_BIND',
+    path: '/user/bind/apple',
     ids: ['', 'userId'],
     proof: { appleUserId: 'userId', identityToken: 'identityToken' },
   },
   lineBind: {
-    path: 'LINE_BIND',
+    path: '/user/bind/line',
     ids: ['channelId', 'userId'],
     proof: { lineUserId: 'userId', lineAppId: 'channelId', accessToken: 'accessToken' },
   },
   wechatBind: {
-    path: 'WE_CHAT_BIND',
+    path: '/user/bind/weChat',
     ids: ['wechatId', 'unionId'],
     proof: { weChatUserId: 'unionId', weChatOpenId: 'openId', weChatAppId: 'wechatId', accessToken: 'accessToken' },
     shown: 'openId',
   },
   VKBind: {
-    path: 'VK_BIND',
+    path: '/user/bind/vk',
     ids: ['VKId', 'userId'],
     proof: { accessToken: 'accessToken', vkAppId: 'VKId', vkUserId: 'userId' },
     more: () => ({ deviceId: phone().deviceId, appId: G.sdkCfg.appId }),
     shown: 'openId',
   },
   twitterBind: {
-    path: 'TWITTER_BIND',
+    path: '/user/bind/twitter',
     ids: ['twitterId', 'userId'],
     proof: {
       twitterUserId: 'userId',
@@ -116,7 +115,7 @@ export const bindingRequests = {
     const { ids } = (kind === 'emailBind' ? EMAIL : PROVIDERS[kind]) ?? {};
     if (!ids) return Promise.resolve({ status: UNKNOWN_KIND });
     const [thirdAppId, thirdOpenId] = ids.map((field) => user[field] ?? '');
-    return getDataFromNet('BIND_STATE_QUERY', token, { type: wordOf(kind), thirdAppId, thirdOpenId });
+    return getDataFromNet('/user/bind/third/query', token, { type: wordOf(kind), thirdAppId, thirdOpenId });
   },
   thirdBind(kind: string, user: Fields, token: string): Promise<AccountReply> {
     const provider = PROVIDERS[kind];
@@ -140,11 +139,11 @@ export const bindingRequests = {
     if (notice) ke.MSG.show(notice);
     return status === 0 || status === ON_ITS_WAY;
   },
-  bindEmail: (token: string, request: Fields) => getDataFromNet('EMAIL_BIND', token, request),
+  bindEmail: (token: string, request: Fields) => getDataFromNet('/user/bind/email', token, request),
   bindEmailNew: ({ email, code }: { email: string; code: string }, isChange?: boolean) =>
-    getNetData('EMAIL_BIND_V2', { email, code, isChange: Number(!!isChange) }),
+    getNetData('/user/bind/v2/email', { email, code, isChange: Number(!!isChange) }),
   bindPhone: (phone: { phoneNum: string; areaCode: string; code: string; isChange?: boolean }) =>
-    getNetData('PHONE_BIND', {
+    getNetData('/user/bind/phone', {
       name: phone.phoneNum,
       countryCode: phone.areaCode,
       code: phone.code,
@@ -152,5 +151,5 @@ export const bindingRequests = {
     }),
   /** `phone` is the number or the address that is to be free again. */
   cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
-    getNetData('PHONE_UNBIND', { name, code, type, lang: language() }, tell),
+    getNetData('/user/bind/unbind', { name, code, type, lang: language() }, tell),
 };

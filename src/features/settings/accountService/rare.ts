@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { signOf } from '../../../model';
-import { type AccountReply, getDataFromNet, getNetData } from './client';
-import { language, phone } from './phone';
+import { type AccountReply, language, phone } from '../../../model/account/server';
+import { getDataFromNet, getNetData } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
 
@@ -22,30 +22,30 @@ const SMS_TEMPLATE = 'PHONE_QG';
 
 /** What no page asks so far. */
 export const rareUserRequests = {
-  updateUserInfo: (token: string, changes: Fields) => getDataFromNet('USER_INFO_UPDATE', token, changes),
-  setPassword: (passwords: Fields) => getNetData('PASSWORD_UPDATE', { ...passwords, lang: language() }),
+  updateUserInfo: (token: string, changes: Fields) => getDataFromNet('/user/info/update', token, changes),
+  setPassword: (passwords: Fields) => getNetData('/user/password/update', { ...passwords, lang: language() }),
   validSensitive(content: string): Promise<AccountReply> {
     const { version, platform } = phone();
-    return getNetData('SENSITIVE', { content, version, area: G.appInfo.area, platform });
+    return getNetData('/user/valid/sensitive/word', { content, version, area: G.appInfo.area, platform });
   },
 
   getLoginRecord(): Promise<AccountReply> {
     const { packageName, deviceId } = phone();
-    return getNetData('LOGIN_RECORD', { packageName, deviceId });
+    return getNetData('/user/device/login/record/get', { packageName, deviceId });
   },
   delLoginRecord(userId: number | string): Promise<AccountReply> {
     const { packageName, deviceId } = phone();
-    return getNetData('DEL_LOGIN_RECORD', { packageName, deviceId, userId });
+    return getNetData('/user/device/login/record/del', { packageName, deviceId, userId });
   },
   getUserLoginTypeList: (username: string) =>
-    getDataFromNet('USER_LOGIN_TYPE_QUERY', '', { username, deviceId: phone().deviceId }),
+    getDataFromNet('/user/loginType/get', '', { username, deviceId: phone().deviceId }),
 
   resetPassword(email: string, code: string, password: string): Promise<AccountReply> {
     const request = { deviceId: phone().deviceId, appId: G.sdkCfg.appId, lang: language(), email, code, password };
-    return getDataFromNet('EMAIL_RESET_PASSWORD', '', request);
+    return getDataFromNet('/user/email/set/password', '', request);
   },
   resetPasswordByPhone: (number: string, code: string, password: string, name: string) =>
-    getNetData('PHONE_RESET_PASSWORD', {
+    getNetData('/user/phone/set/password', {
       platform: phone().platform,
       lang: language(),
       phone: number,
@@ -54,12 +54,12 @@ export const rareUserRequests = {
       password,
     }),
   setAccountByEmail: (email: string, code: string, account: Fields) =>
-    getDataFromNet('ACCOUNT_SET_EMAIL', '', { ...account, email, code, lang: language() }),
+    getDataFromNet('/user/email/set/account', '', { ...account, email, code, lang: language() }),
   userSignInByPhone: ({ phoneNum: name, areaCode: countryCode, password: value, code }: NewPhoneAccount) =>
-    getNetData('SIGN_IN_BY_PHONE', { name, countryCode, value, code, ...phone() }),
+    getNetData('/account/register/phone', { name, countryCode, value, code, ...phone() }),
 
   getImageCode: ({ phone: number, areaCode: countryCode }: { phone: string; areaCode: string }) =>
-    getNetData('IMAGE_CODE_SEND', {
+    getNetData('/user/sms/valid/code', {
       phone: number,
       countryCode,
       lang: language(),
@@ -73,7 +73,7 @@ export const rareUserRequests = {
   ): Promise<AccountReply> {
     const { imageCode: code, imageSign: smsSign, phoneNum: name, areaCode: countryCode } = answer;
     const { packageName } = phone();
-    return getNetData(code ? 'PHONE_CODE_SEND' : 'PHONE_CODE_SEND_NO_IMAGE_CODE', {
+    return getNetData(code ? '/user/sms/send/v2' : '/user/sms/send', {
       code,
       smsSign,
       name,
@@ -86,11 +86,11 @@ export const rareUserRequests = {
     });
   },
   sendEmailCode: ({ imageCode: code, imageSign: emailSign, email }: PictureAnswer & { email: string }, id: string) =>
-    getNetData('EMAIL_SEND', { code, emailSign, email, templeId: id, lang: language(), sign: signOf(email) }),
+    getNetData('/user/email/send/v2', { code, emailSign, email, templeId: id, lang: language(), sign: signOf(email) }),
 
   accountActive: (accountId: number | string) =>
-    getNetData('ACCOUNT_ACTIVE', { accountId, sign: signOf(phone().packageName ?? '') }),
-  logoutBindInfo: () => getNetData('LOGOUT_BIND_INFO', { area: G.appInfo.area, platform: G.appInfo.platform }),
+    getNetData('/account/logout/account/active', { accountId, sign: signOf(phone().packageName) }),
+  logoutBindInfo: () => getNetData('/account/logout/bind/info', { area: G.appInfo.area, platform: G.appInfo.platform }),
 
   /** Only some deployments have a service that checks names. */
   auth(name: string, identity_card_id: string, openid: string): Promise<AccountReply> {

@@ -1,9 +1,8 @@
 import { G } from '../../../framework';
-import type { KnownAccount } from '../../../model/globals';
+import { type AccountReply, language, phone } from '../../../model/account/server';
 import { gameApi } from './base';
 import { bindingRequests } from './binding';
-import { type AccountReply, getNetData, type Tell } from './client';
-import { language, phone } from './phone';
+import { getNetData, type Tell } from './client';
 import { rareUserRequests } from './rare';
 
 interface NewAccount {
@@ -24,18 +23,18 @@ export const userApi = {
   ...rareUserRequests,
 
   getUserInfo: <Data = object>(): Promise<AccountReply<Data>> =>
-    getNetData<Data>('USER_INFO_GET', { lang: language() }).catch(() => ({ status: 1 })),
+    getNetData<Data>('/user/info/get', { lang: language() }).catch(() => ({ status: 1 })),
   userSignIn: ({ username: name, password: value }: NewAccount, tell?: Tell) =>
-    getNetData('SIGN_IN', { name, value, ...phone() }, tell),
+    getNetData('/account/register/username/v2', { name, value, ...phone() }, tell),
   setAccount(account: object, type: number, tell?: Tell): Promise<AccountReply> {
     const { version, platform } = phone();
-    return getNetData('ACCOUNT_SET', { ...account, type, lang: language(), version, platform }, tell);
+    return getNetData('/user/account/set', { ...account, type, lang: language(), version, platform }, tell);
   },
   verifyCode: (name: string, code: string, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
-    getNetData('CODE_VERIFY', { name, code, type, lang: language() }, tell),
+    getNetData('/user/code/verify', { name, code, type, lang: language() }, tell),
 
-  logoutAccount: () => getNetData('LOGOUT_ACCOUNT'),
-  logoutBindGame: () => getNetData<{ showName?: string }[]>('LOGOUT_BIND_GAME'),
+  logoutAccount: () => getNetData('/account/logout/account'),
+  logoutBindGame: () => getNetData<{ showName?: string }[]>('/account/logout/select/bind/game'),
 
   /** The accounts known on this phone follow a change; without a name it is the first of them that changed. */
   async changeLoginAccount(username: string | undefined, changes: AccountChanges): Promise<void> {

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import { refusalOf } from '../../../model/account/refusals';
+import type { AccountReply, Answer } from '../../../model/account/server';
 import { ButtonShell, CodeField, transformSize as du, requestEmailCode } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { refusalOf } from '../accountService/refusals';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
 import { type Field, FormInput, Submit, useField } from '../forms/fields';
@@ -12,11 +13,6 @@ import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { logIn } from './logIn';
 
-interface Reply {
-  status?: number;
-  msg?: ke.Subject;
-  data?: unknown;
-}
 interface FindPasswordProps {
   title: string;
   /** The phone number or address, and whatever else the user gives beside it. */
@@ -24,7 +20,7 @@ interface FindPasswordProps {
   code: Field;
   children: ReactNode;
   /** Sets the new password. */
-  send: (code: string, form: string, done: (error: unknown, reply?: Reply) => void) => void;
+  send: (code: string, form: string, done: Answer) => void;
   /** With which to log in afterwards, by what the server answered. */
   nameOf: (data: unknown) => string;
 }
@@ -36,7 +32,9 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
   const submit = async () => {
     if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = G.B64.encode(password.text);
-    const reply = await new Promise<Reply | undefined>((done) => send(code.text, form, (_error, given) => done(given)));
+    const reply = await new Promise<AccountReply | undefined>((done) =>
+      send(code.text, form, (_error, given) => done(given)),
+    );
     // Without a reply the user has been told already.
     if (reply?.status === 0) logIn(nameOf(reply.data) || who.text, form);
     else if (reply) code.refuse(refusalOf(reply));

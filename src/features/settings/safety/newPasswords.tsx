@@ -1,21 +1,18 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
+import { refusalOf } from '../../../model/account/refusals';
+import type { Answer } from '../../../model/account/server';
 import { ActionSheet, ButtonShell, transformSize as du } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
-import { refusalOf } from '../accountService/refusals';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
 
-interface Reply {
-  status?: number;
-  msg?: ke.Subject;
-}
-type Send = (done: (error: unknown, reply?: Reply) => void) => void;
+type Send = (done: Answer) => void;
 
 const WRONG_OLD_PASSWORD = 4010;
 

@@ -1,5 +1,6 @@
-import { worded } from '../../../data';
-import { G, type ke } from '../../../framework';
+import { worded } from '../../data';
+import { G } from '../../framework';
+import type { AccountReply } from './server';
 
 type Text = 'registration_occupancy' | 'mobile_number_not_bound' | 'sms_sending_upper_limit' | 'code_error';
 const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => ({
@@ -8,8 +9,8 @@ const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => 
 });
 
 /** The server's own words for a refusal, else those of the app. */
-export const refusalOf = ({ status, msg }: { status?: number; msg?: ke.Subject }): string =>
-  worded(String(msg || ToastMap[Number(status)] || G.LANG.network_error_please_try_again));
+export const refusalOf = ({ status, msg }: AccountReply, otherwise = G.LANG.network_error_please_try_again): string =>
+  worded(String(msg || ToastMap[status] || otherwise));
 
 /** What the user is told of the account server's refusals; an empty text leaves that to the page. */
 export const ToastMap: Readonly<Record<number, string>> = Object.defineProperties(

@@ -1,0 +1,41 @@
+import { G, ke } from '../../framework';
+
+export interface AccountReply<Data = unknown> {
+  /** 0 is success. */
+  status: number;
+  msg?: ke.Subject;
+  data?: Data;
+}
+export type Answer<Data = unknown> = (error?: unknown, reply?: AccountReply<Data>) => void;
+/** `$headers` travel as headers. */
+export type Body = Record<string, unknown> & { $headers?: Record<string, string> };
+
+/** What requests say of the phone and the app. */
+export function phone() {
+  const { platform = 'ios', packVersion = '', deviceId = '', packName = '', clid = '' } = G.appInfo;
+  return { platform, version: packVersion, deviceId, packageName: packName, clid };
+}
+export const language = (): string => G.appInfo.language || 'zh';
+
+const numberIn = (msg: unknown): unknown => (typeof msg === 'object' ? ke.OBJ.getValue(msg, 'number') : msg);
+
+/** Limits of the registration, in the user's words. */
+export function limitNotice({ status, msg }: AccountReply): string | undefined {
+  if (status === 3004) return ke.STR.placeholder(G.LANG.registration_limit_device, { number: numberIn(msg) });
+  if (status === 3009) return ke.STR.placeholder(G.LANG.register_frequently, { number: numberIn(msg) });
+  if (status === 3012) return ke.STR.placeholder(G.LANG.registration_restrictions_ip, { num: msg });
+  return undefined;
+}
+
+/**
+ * Asks the account server. The user hears by itself that no answer has come; the callback always runs, so that a caller
+ * can end its waiting.
+ */
+export function askAccountServer<Data>(path: string, body: Body, done: Answer<Data>, timeout?: number): void {
+  const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host_ac}`, path);
+  const answered = (error?: ke.NetError, reply?: Record<string, unknown>) => {
+    if (error) ke.tellFailure(error, () => ke.MSG.show(G.LANG.network_error_please_try_again));
+    done(error, reply as AccountReply<Data> | undefined);
+  };
+  ke.NET.postJson(url, body, answered, timeout);
+}
