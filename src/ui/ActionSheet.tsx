@@ -10,24 +10,22 @@ export interface SheetAction {
   /** False leaves the list open. */
   closeOnPress?: boolean;
 }
+interface GroupsProps {
+  title?: string;
+  actionGroups: readonly (readonly SheetAction[])[];
+}
 export interface ActionSheetProps {
   title?: string;
   actions: readonly SheetAction[];
   cancelTitle?: string;
 }
 
-const Row = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <TouchableOpacity role="button" activeOpacity={1} style="CDraActionSheet_ActionItem" onPress={onPress}>
-    <Text style="CPopup_text">{title}</Text>
-  </TouchableOpacity>
-);
-
-function Actions({
-  drawer,
-  actions,
-  cancelTitle = G.LANG.cancel,
-  title,
-}: ActionSheetProps & { drawer: Drawer }): ReactNode {
+function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer }): ReactNode {
+  const take = ({ onPress, closeOnPress = true }: SheetAction) => {
+    // First, since the action may open a list of its own.
+    if (closeOnPress) drawer.close();
+    onPress?.();
+  };
   return (
     <View style="CUserPhone_Modal">
       {!!title && (
@@ -38,27 +36,42 @@ function Actions({
           <View style="CPopup_line" />
         </>
       )}
-      {actions.map(({ title: name, onPress, closeOnPress = true }, index) => (
-        <Fragment key={name}>
-          {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
-          <Row
-            title={name}
-            onPress={() => {
-              // First, since the action may open a list of its own.
-              if (closeOnPress) drawer.close();
-              onPress?.();
-            }}
-          />
+      {actionGroups.map((group, at) => (
+        <Fragment key={group[0]?.title}>
+          {at > 0 && <View style="CPopup_Seperator" />}
+          {group.map((action, index) => (
+            <Fragment key={action.title}>
+              {index > 0 && <View style="CDraActionSheet_ActionItem_Seperator" />}
+              <TouchableOpacity
+                role="button"
+                activeOpacity={1}
+                style="CDraActionSheet_ActionItem"
+                onPress={() => take(action)}
+              >
+                <Text style="CPopup_text">{action.title}</Text>
+              </TouchableOpacity>
+            </Fragment>
+          ))}
         </Fragment>
       ))}
-      <View style="CPopup_Seperator" />
-      <Row title={cancelTitle} onPress={() => drawer.close()} />
       <View style="CPopup_bot" />
     </View>
   );
 }
 
-/** A list of actions at the bottom of the screen. */
+const Actions = ({
+  actions,
+  cancelTitle = G.LANG.cancel,
+  ...sheet
+}: ActionSheetProps & { drawer: Drawer }): ReactNode => (
+  <Groups {...sheet} actionGroups={[actions, [{ title: cancelTitle }]]} />
+);
+
+/** Groups of actions at the bottom of the screen; one that does nothing only closes them. */
+export const GroupedActionSheet = Object.assign(Groups, {
+  show: (props: GroupsProps): Drawer => openDrawer(Groups, props, { isOnce: true }),
+});
+/** A list of actions at the bottom of the screen, with a way out below it. */
 export const ActionSheet = Object.assign(Actions, {
   show: (props: ActionSheetProps): Drawer => openDrawer(Actions, props, { isOnce: true }),
 });

@@ -24,7 +24,7 @@ export {
   View,
 } from '../framework/rx';
 export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
-export { ActionSheet, type ActionSheetProps, type SheetAction } from './ActionSheet';
+export { ActionSheet, type ActionSheetProps, GroupedActionSheet, type SheetAction } from './ActionSheet';
 export * from './banners';
 export * from './buttons';
 export { CircleProgress, type CircleProgressProps } from './CircleProgress';

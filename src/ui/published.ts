@@ -41,6 +41,7 @@ export {
   GradientPill as CLGBtn_001,
   GradientShell as CBtn_gradient,
   GreyPill as CBtn_Gray,
+  GroupedActionSheet as CDraActionSheet,
   HeadFrame as AccountHeadFrame,
   HeadImage as CAccountHeadImg,
   HelpButton as CBtn_helper,

@@ -26,7 +26,6 @@ export {
 export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
-export { ActionSheet as CDraActionSheet } from './safety/ActionSheet';
 export { installScreens as install } from './screens';
 export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
 export {

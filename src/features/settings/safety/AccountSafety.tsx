@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ActionSheet, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage } from '../rows';
 import { AccountRow, type AccountRowProps } from './AccountRow';
-import { ActionSheet } from './ActionSheet';
 import { type ServerUser, useServerUser } from './serverUser';
 
 const RED = 'CUserAccSafe_Item_Content__Red';
@@ -87,7 +86,7 @@ function offerChange(question: number, unbind: () => void, change: () => void): 
     { title: G.LANG.unbind, onPress: () => void ke.MSG.show(question, unbind) },
     { title: G.LANG.change_bind, onPress: change },
   ];
-  ActionSheet.show({ actionGroups: [actions, [{ title: G.LANG.cancel }]] });
+  ActionSheet.show({ actions });
 }
 
 function PhoneRow({ userInfo }: RowProps): ReactNode {

@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Text, TouchableOpacity, View } from '../../framework/rx';
+import { HAZE, TEXT } from '../colours';
+import { transformSize as du } from '../design';
+import { getBottomSpace } from '../insets';
+import { centred } from '../layout';
+import { SlidingPanel } from './SlidingPanel';
+
+const ROW_HEIGHT = 50;
+const GAP = 8;
+
+interface Choice {
+  title: string;
+  onPress: () => void;
+}
+interface ChoicePanelProps {
+  open: boolean;
+  close: () => void;
+  choices: readonly Choice[];
+}
+
+/** Choices in a panel from below that its owner opens and closes; the last row takes none of them. */
+export const ChoicePanel = ({ open, close, choices }: ChoicePanelProps): ReactNode => (
+  <SlidingPanel
+    open={open}
+    close={close}
+    type="vertical"
+    height={(choices.length + 1) * ROW_HEIGHT + GAP + getBottomSpace()}
+    boxStyle={BOX}
+  >
+    {choices.map((choice) => (
+      <Row key={choice.title} {...choice} />
+    ))}
+    <View style={{ width: '100%', height: GAP, backgroundColor: HAZE }} />
+    <Row title={G.LANG.cancel} onPress={close} />
+  </SlidingPanel>
+);
+
+const Row = ({ title, onPress }: Choice): ReactNode => (
+  <TouchableOpacity role="button" style={ROW} onPress={onPress}>
+    <Text style={{ fontSize: du(30), color: TEXT }}>{title}</Text>
+  </TouchableOpacity>
+);
+const BOX = {
+  borderTopLeftRadius: 18,
+  borderTopRightRadius: 18,
+  overflow: 'hidden',
+  paddingBottom: getBottomSpace(),
+} as const;
+const ROW = {
+  ...centred,
+  width: '100%',
+  height: ROW_HEIGHT,
+  borderBottomWidth: 0.5,
+  borderBottomColor: '#EFEFF5',
+} as const;
