@@ -4,7 +4,8 @@ import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, CacheImage, transformSize as du, KeComps } from '../../../ui';
 import { FAINT, GROUND, INK, TINT, VIOLET } from '../../../ui/colours';
-import { centred, disc, row } from '../../../ui/layout';
+import { centred, fill, row } from '../../../ui/layout';
+import { PlaySign } from '../../../ui/media/PlaySign';
 import type { CircleInfo } from '../records';
 
 export interface HotPost {
@@ -81,7 +82,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 <CacheImage source={{ uri: picture }} resizeMode="cover" style={PICTURE} />
                 {!!post.video && (
                   <View style={PLAY}>
-                    <Image source="play" tintColor="#FFF" style={{ width: du(34), height: du(34) }} />
+                    <PlaySign size={du(70)} />
                   </View>
                 )}
               </View>
@@ -99,10 +100,6 @@ const SIDES = { paddingHorizontal: du(24) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
 const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: GROUND } as const;
 const PLAY = {
-  ...disc(70),
+  ...fill,
   ...centred,
-  position: 'absolute',
-  top: du(62),
-  left: du(110),
-  backgroundColor: 'rgba(0,0,0,0.4)',
 } as const;

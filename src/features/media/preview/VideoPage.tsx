@@ -1,11 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Image, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred } from '../../../ui/layout';
+import { PlaySign } from '../../../ui/media/PlaySign';
+import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
-import { useClip } from './useClip';
 
 interface VideoPageProps {
   video: NonNullable<PreviewPage['video']>;
@@ -36,11 +37,7 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
         style={[FILL, centred]}
         onPress={clip.toggle}
       >
-        {!clip.isPlaying && (
-          <View style={[centred, DISC]}>
-            <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
-          </View>
-        )}
+        {!clip.isPlaying && <PlaySign />}
       </ButtonShell>
       <View style={CONTROLS}>
         <Text style={TIME}>{G.formatSeconds(clip.time)}</Text>
@@ -60,7 +57,6 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
   );
 }
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
-const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const CONTROLS = {
   position: 'absolute',
   left: du(40),

@@ -4,9 +4,9 @@ import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, CircleProgress, transformSize as du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
 import { centred, fill, full } from '../../../ui/layout';
+import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../viewer/screen';
 import type { PreviewPage } from './pages';
-import { useClip } from './useClip';
 
 const TURN_MS = 10_000;
 /** How often players tell where they are; the ring runs on between. */

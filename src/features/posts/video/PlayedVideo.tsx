@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, type StyleInput, useListener, View } from '../../../framework/rx';
+import { type StyleInput, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
-import { useQuiet } from './useQuiet';
+import { PlaySign } from '../../../ui/media/PlaySign';
+import { useQuiet } from '../../../ui/media/useQuiet';
 
 interface PlayedVideoProps {
   source?: string;
@@ -42,23 +43,13 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
       )}
       <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} style={FILL} onPress={onOpen} />
       {!isPlaying && (
-        <ButtonShell aria-label={G.LANG.continue_play_video} style={DISC} onPress={() => play(true)}>
-          <Image source="play" tintColor="#FFF" style={{ width: du(56), height: du(56) }} />
+        <ButtonShell aria-label={G.LANG.continue_play_video} style={MIDDLE} onPress={() => play(true)}>
+          <PlaySign size={DISC} />
         </ButtonShell>
       )}
     </View>
   );
 }
 const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
-const DISC = {
-  position: 'absolute',
-  top: '50%',
-  left: '50%',
-  width: du(112),
-  height: du(112),
-  margin: du(-56),
-  borderRadius: du(56),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(0,0,0,0.45)',
-} as const;
+const DISC = du(112);
+const MIDDLE = { position: 'absolute', top: '50%', left: '50%', margin: -DISC / 2 } as const;

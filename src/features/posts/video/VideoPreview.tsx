@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, type StyleInput, Text, View } from '../../../framework/rx';
+import { type StyleInput, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { centred, fill } from '../../../ui/layout';
+import { PlayLength, PlaySign } from '../../../ui/media/PlaySign';
 import type { PostVideo } from '../post';
 import { PlayedVideo } from './PlayedVideo';
 
@@ -24,7 +26,6 @@ interface VideoPreviewProps {
 export function VideoPreview(props: VideoPreviewProps): ReactNode {
   const { source, cover, style, isPlay, playBtnSize = du(100), timeLength, onCoverClick } = props;
   if (isPlay) return <PlayedVideo source={source.uri} cover={cover} style={style} onOpen={onCoverClick} />;
-  const disc = { width: playBtnSize, height: playBtnSize, borderRadius: playBtnSize / 2 };
   return (
     <ButtonShell aria-label={G.LANG.continue_play_video} activeOpacity={0.95} style={style} onPress={onCoverClick}>
       {cover || !source.uri ? (
@@ -33,36 +34,11 @@ export function VideoPreview(props: VideoPreviewProps): ReactNode {
         <MediaPlayer paused muted source={source.uri} resizeMode="cover" style={style} />
       )}
       <View style={SIGN}>
-        <View style={[DISC, disc]}>
-          <Image source="play" tintColor="#FFF" style={{ width: playBtnSize * 0.48, height: playBtnSize * 0.48 }} />
-        </View>
+        <PlaySign size={playBtnSize} />
       </View>
-      {!!timeLength && <Text style={LENGTH}>{G.formatSeconds(Math.round(timeLength))}</Text>}
+      {!!timeLength && <PlayLength seconds={timeLength} />}
     </ButtonShell>
   );
 }
 
-const SIGN = {
-  position: 'absolute',
-  width: '100%',
-  height: '100%',
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(0,0,0,0.1)',
-} as const;
-const DISC = {
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(0,0,0,0.42)',
-} as const;
-const LENGTH = {
-  position: 'absolute',
-  right: du(16),
-  bottom: du(14),
-  paddingHorizontal: du(12),
-  paddingVertical: du(4),
-  borderRadius: du(16),
-  fontSize: du(22),
-  color: '#FFF',
-  backgroundColor: 'rgba(0,0,0,0.5)',
-} as const;
+const SIGN = { ...fill, ...centred, backgroundColor: 'rgba(0,0,0,0.1)' } as const;

@@ -1,13 +1,14 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { PlaySign } from '../../../ui/media/PlaySign';
+import type { Clip } from '../../../ui/media/useClip';
 import { Slider } from '../../../ui/Slider';
-import type { PlayedClip } from './useVideo';
 
 interface VideoStageProps {
-  clip: PlayedClip;
+  clip: Clip;
   source?: string;
   cover?: string;
   /** Whether it begins again at its end. */
@@ -44,11 +45,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
         onPress={clip.toggle}
         onLongPress={onLongPress}
       >
-        {!isPlaying && (
-          <View style={[MIDDLE, DISC]}>
-            <Image source="play" tintColor="#FFF" style={{ width: du(64), height: du(64) }} />
-          </View>
-        )}
+        {!isPlaying && <PlaySign />}
       </ButtonShell>
       <View style={FOOT}>
         {children}
@@ -74,7 +71,6 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
 }
 const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 const MIDDLE = { alignItems: 'center', justifyContent: 'center' } as const;
-const DISC = { width: du(128), height: du(128), borderRadius: du(64), backgroundColor: 'rgba(0,0,0,0.45)' };
 const FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const LINE = {
   flexDirection: 'row',

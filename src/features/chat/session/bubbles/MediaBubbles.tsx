@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
-import { Image, Text, View } from '../../../../framework/rx';
+import { View } from '../../../../framework/rx';
 import {
   ButtonShell,
   transformSize as du,
@@ -10,6 +10,8 @@ import {
   LABELS,
   ThumbnailImage,
 } from '../../../../ui';
+import { centred, fill } from '../../../../ui/layout';
+import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
@@ -105,41 +107,14 @@ export function VideoBubble(props: BubbleProps): ReactNode {
           <Loading />
         ) : (
           <View style={OVER}>
-            <View style={DISC}>
-              <Image source="play" tintColor="#FFF" style={{ width: du(44), height: du(44) }} />
-            </View>
+            <PlaySign size={du(84)} />
           </View>
         )}
-        {duration > 0 && <Text style={LENGTH}>{G.formatSeconds(Math.round(duration))}</Text>}
+        {duration > 0 && <PlayLength seconds={duration} />}
       </View>
     </ButtonShell>
   );
 }
 
 const FRAME = { borderRadius: du(28), overflow: 'hidden', backgroundColor: '#E8E9F0' } as const;
-const OVER = {
-  position: 'absolute',
-  width: '100%',
-  height: '100%',
-  alignItems: 'center',
-  justifyContent: 'center',
-} as const;
-const DISC = {
-  width: du(84),
-  height: du(84),
-  borderRadius: du(42),
-  alignItems: 'center',
-  justifyContent: 'center',
-  backgroundColor: 'rgba(0,0,0,0.42)',
-} as const;
-const LENGTH = {
-  position: 'absolute',
-  right: du(14),
-  bottom: du(12),
-  paddingHorizontal: du(12),
-  paddingVertical: du(2),
-  borderRadius: du(16),
-  fontSize: du(22),
-  color: '#FFF',
-  backgroundColor: 'rgba(0,0,0,0.5)',
-} as const;
+const OVER = { ...fill, ...centred } as const;

@@ -1,0 +1,30 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, Text, View } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { centred } from '../layout';
+
+/** Lies over a picture that plays when it is pressed. */
+export const PlaySign = ({ size = du(128) }: { size?: number }): ReactNode => (
+  <View style={[GROUND, { width: size, height: size, borderRadius: size / 2 }]}>
+    <Image source="play" tintColor="#FFF" style={{ width: size / 2, height: size / 2 }} />
+  </View>
+);
+
+/** In a corner of a video's picture, in seconds. */
+export const PlayLength = ({ seconds }: { seconds: number }): ReactNode => (
+  <Text style={LENGTH}>{G.formatSeconds(Math.round(seconds))}</Text>
+);
+
+const GROUND = { ...centred, backgroundColor: 'rgba(0,0,0,0.42)' } as const;
+const LENGTH = {
+  position: 'absolute',
+  right: du(16),
+  bottom: du(14),
+  paddingHorizontal: du(12),
+  paddingVertical: du(4),
+  borderRadius: du(16),
+  fontSize: du(22),
+  color: '#FFF',
+  backgroundColor: 'rgba(0,0,0,0.5)',
+} as const;

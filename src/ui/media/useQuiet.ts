@@ -1,0 +1,40 @@
+import { useEffect } from 'react';
+import { G, ke } from '../../framework';
+import { silenceRoom } from './roomSound';
+
+const HAND_BACK_MS = 500;
+
+/** Pauses the post that plays in a corner, or else mutes the room that runs small; the result undoes it. */
+function hushOthers(): () => void {
+  const { isFloatVoiceTag, isFloatVoiceRoom } = G.bizInfoCtrl.data;
+  if (isFloatVoiceTag) {
+    ke.emitter.emit('VOICE_PAUSE');
+    return () => ke.emitter.emit('VOICE_PLAY');
+  }
+  return isFloatVoiceRoom === 1 ? silenceRoom() : () => {};
+}
+
+let heard = 0;
+let giveBack: (() => void) | undefined;
+let pending: ke.Timer | undefined;
+
+function hush(): () => void {
+  heard++;
+  ke.clearTimeout(pending);
+  giveBack ??= hushOthers();
+  return () => {
+    if (--heard === 0) pending = ke.setTimeout(release, HAND_BACK_MS);
+  };
+}
+function release(): void {
+  if (heard) return;
+  ke.clearTimeout(pending);
+  giveBack?.();
+  giveBack = undefined;
+}
+
+/** Keeps the rest of the app quiet while something is heard here, through short pauses too. */
+export function useQuiet(isHeard: boolean): void {
+  useEffect(() => (isHeard ? hush() : undefined), [isHeard]);
+  useEffect(() => release, []);
+}
