@@ -3,6 +3,7 @@ import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { transformSize as du, HelpIcon, NavHeader } from '../../ui';
 import { DAWN, INK, MUTED } from '../../ui/colours';
+import { explain } from '../../ui/explain';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
@@ -18,10 +19,9 @@ interface GrowthPageProps extends Pick<ScreenProps, 'navigation'> {
 /** What tasks and levels stand on, with the way to their rules. */
 export function GrowthPage({ page, navigation, children }: GrowthPageProps): ReactNode {
   const { title, told: page_name, from: page_from } = PAGES[page];
-  const explain = (): void => {
+  const openRules = (): void => {
     G.biCommunity.event('page_visit', { page_name, page_from });
-    const url = `${G.accCtrl.economicUrl}/${page}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
-    G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+    explain(page, G.LANG[title]);
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
@@ -30,7 +30,7 @@ export function GrowthPage({ page, navigation, children }: GrowthPageProps): Rea
         navigation={navigation}
         center={G.LANG[title]}
         bgColor="transparent"
-        right={<HelpIcon colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={explain} />}
+        right={<HelpIcon colors={MUTED} size={du(38)} style={{ padding: du(16) }} onPress={openRules} />}
       />
       {children}
     </View>

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
+import { explain } from '../explain';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 
@@ -97,17 +98,13 @@ export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): React
   useUser(accountInfoCtrl, [field]);
   const level = accountInfoCtrl[field] ?? 0;
 
-  function explain(): void {
-    const url = `${G.accCtrl.economicUrl}/${page}/?lang=${G.sdkCfg.appConfigData?.rnLang}`;
-    G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
-  }
   return (
     <ButtonShell
       activeOpacity={1}
       style="CLevelView_Item_Root"
       onPress={() => {
         onPress_Item?.();
-        if (!noExplain) ke.setTimeout(explain, EXPLAIN_AFTER_MS);
+        if (!noExplain) ke.setTimeout(() => explain(page, G.LANG[title]), EXPLAIN_AFTER_MS);
       }}
     >
       <ImageBackground

@@ -5,6 +5,7 @@ import { isSame } from '../../../model/ids';
 import { Avatar, ButtonShell, transformSize as du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
+import { nameOf } from '../../../ui/people/user';
 import type { Receiver } from '../summary';
 import type { Giving } from './Giving';
 import { ACCENT, words } from './look';
@@ -52,7 +53,7 @@ const Appointed = ({ user }: { user: Receiver }): ReactNode => (
     <Text style={words(28, GREY)}>{G.LANG.give_name}</Text>
     <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
-      {user.remarkName || user.nickname}
+      {nameOf(user)}
     </Text>
   </View>
 );
@@ -71,7 +72,7 @@ function Face({ giving, user, isOff }: { giving: Giving; user: Receiver; isOff: 
     <ButtonShell
       role="checkbox"
       aria-checked={isChosen}
-      aria-label={user.remarkName || user.nickname}
+      aria-label={nameOf(user)}
       disabled={isOff}
       onPress={() => giving.toggle(user.accountId ?? '')}
       style={[RING, isChosen && !isOff && { borderColor: ACCENT }]}

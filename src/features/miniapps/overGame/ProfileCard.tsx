@@ -16,6 +16,7 @@ import {
 import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
+import { nameOf } from '../../../ui/people/user';
 
 interface Person {
   accountId?: number | string;
@@ -109,7 +110,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
           <View style={{ flex: 1, paddingRight: du(170) }}>
             <View style="CDraProfileCard_Nickname">
               <Text numberOfLines={1} style={NAME}>
-                {param.remarkName || param.nickname}
+                {nameOf(param)}
               </Text>
             </View>
             <View style={FACTS}>

@@ -12,12 +12,13 @@ import {
   useOwnLanguage,
 } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
+import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
 import { CommentImage } from './CommentImage';
-import { type Comment, CommentType, isMine, mentionsIn, nameOf, photosOf, type Target } from './comments';
+import { type Comment, CommentType, isMine, mentionsIn, photosOf, type Target } from './comments';
 
 const SHOWN_REPLIES = 2;
 const MODERATOR = 1;

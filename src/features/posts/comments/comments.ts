@@ -54,7 +54,6 @@ export async function fetchComments(wish: CommentWish): Promise<CommentPage> {
   return { list: [], ...data };
 }
 
-export const nameOf = ({ remarkName, nickname = '' }: Comment): string => remarkName || nickname;
 export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] =>
   (inviteAccountInfos as readonly Mention[] | undefined) ?? [];
 export const photosOf = ({ photo }: Comment): string[] => (photo ?? '').split(',').filter(Boolean);

@@ -6,6 +6,7 @@ import type { Id } from '../../../model/ids';
 import { transformSize as du, FramedAvatar, GreyPill, LargePill, RnRenderHtml } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { nameOf } from '../../../ui/people/user';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
 
 /** A person in a list; which fields there are depends on the list. */
@@ -53,7 +54,7 @@ const SCENES = {
     Words: (row) => (
       <>
         <Text numberOfLines={1} style={NAME}>
-          {row.remarkName || row.nickname}
+          {nameOf(row)}
         </Text>
         <Signature {...row} />
       </>

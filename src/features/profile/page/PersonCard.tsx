@@ -19,6 +19,7 @@ import {
   WealthMedal,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
+import { explain } from '../../../ui/explain';
 import { fill, full, row } from '../../../ui/layout';
 import { SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';
@@ -109,10 +110,7 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
 }
 
 const LEVEL_PAGES = { wealth_class: 'wealthlevel', vostaness_level: 'vostanesslevel' } as const;
-function explain(title: keyof typeof LEVEL_PAGES): void {
-  const url = `${G.accCtrl.data.economicUrl}/${LEVEL_PAGES[title]}/?lang=${G.sdkCfg.appConfigData?.rnLang}`;
-  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
-}
+const explainLevel = (title: keyof typeof LEVEL_PAGES): void => explain(LEVEL_PAGES[title], G.LANG[title]);
 
 /** Ranks in games, and badges. */
 export function Medals({ personalInfoCtrl: { accountInfoCtrl } }: Person): ReactNode {
@@ -128,12 +126,12 @@ export function PersonDetails({ personalInfoCtrl }: Person): ReactNode {
   return (
     <ScrollView horizontal showsHorizontalScrollIndicator={false} style={ROW} contentContainerStyle={LINE}>
       {wealthLvl > 0 && (
-        <ButtonShell onPress={() => explain('wealth_class')}>
+        <ButtonShell onPress={() => explainLevel('wealth_class')}>
           <WealthMedal accountInfoCtrl={user} />
         </ButtonShell>
       )}
       {vostaLvl > 0 && (
-        <ButtonShell onPress={() => explain('vostaness_level')}>
+        <ButtonShell onPress={() => explainLevel('vostaness_level')}>
           <CharmMedal accountInfoCtrl={user} />
         </ButtonShell>
       )}

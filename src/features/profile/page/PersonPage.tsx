@@ -17,6 +17,7 @@ import {
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { heightIn } from '../../../ui/heightIn';
+import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';
 import { BecomeClose, CloseFriends, useRelations } from './CloseFriends';
@@ -184,7 +185,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
       <View style={OVER}>
         <PersonHeader
           scrollTrans={offset}
-          title={account.data.remarkName || account.data.nickname}
+          title={nameOf(account)}
           isMine={isMine}
           onPress_more={() => openMenu(person, isMine)}
         />

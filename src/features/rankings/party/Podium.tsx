@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingCtrl } from '../../../model/rankings/RankingMgr';
 import { FramedAvatar, WealthMedal } from '../../../ui';
+import { nameOf } from '../../../ui/people/user';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
@@ -70,7 +71,7 @@ export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepP
       >
         <View style="CRKPList_Header_ItemNickname_Root">
           <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
-            {user ? user.remarkName || user.nickname : G.LANG.leave_a_seat_vacant}
+            {user ? nameOf(user) : G.LANG.leave_a_seat_vacant}
           </Text>
           <Sex sex={user?.sex} />
         </View>

@@ -1,5 +1,6 @@
 import type { TextKey } from '../../../data/lang';
 import { G, ke } from '../../../framework';
+import { explain } from '../../../ui/explain';
 
 /** What the pages of the party rankings share: which list is in front, and where the user came from. */
 export type PartyOper = ke.Emitter<{
@@ -108,8 +109,7 @@ export function reportVisit(tapIndex: number, typeIndex: number, from = 0, isHis
 export function openRules({ data: { tapIndex = PARTIES } }: PartyOper, isHistory = false): void {
   const { rules, title } = tabAt(tapIndex);
   reportVisit(PARTY_TABS.length, 0, tapIndex + FIRST_TAB_ORIGIN, isHistory);
-  const url = `${G.accCtrl.economicUrl}/${rules}/?lang=${G.sdkCfg.appConfigData.rnLang}`;
-  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG[title] } });
+  explain(rules, G.LANG[title]);
 }
 
 /** How the user stands in a list, as the server sees it. */

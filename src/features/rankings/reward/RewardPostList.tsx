@@ -5,6 +5,7 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace, KeComps } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
+import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
 import { OwnRankBar } from '../widgets/OwnRankBar';
@@ -43,7 +44,7 @@ export function GiverRow({ data: row, index }: { data: RankingItemCtrl; index: n
     <RankedRow
       rank={best ? undefined : index + 1}
       user={user}
-      name={user.remarkName || user.nickname}
+      name={nameOf(user)}
       nameColour={best?.name}
       face={face}
       badge={isFirstRecharge === 1 && <RechargeBadge accoutInfoCtrl={user} />}

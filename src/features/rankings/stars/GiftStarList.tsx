@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
+import { explain } from '../../../ui/explain';
 import type { ScreenProps } from '../../../ui/screen';
 import { StarRanking } from './StarRanking';
 import { HALL, STARS } from './stars';
@@ -22,8 +23,7 @@ function tellVisit({ listType = 1, listDateType = 0, page_from = 0 }: Params): v
 const RULES_FROM = ['礼物之星', '财富之星'];
 function openRules(star: number): void {
   G.biCommunity.event('page_visit', { page_name: '排行榜说明', page_from: RULES_FROM[star] });
-  const url = `${G.accCtrl.economicUrl}/giftstar/?lang=${G.sdkCfg.appConfigData.rnLang}`;
-  G.moduleMgr.push('CommonWebView', { param: { url, title: G.LANG.gift_star_description_1 } });
+  explain('giftstar', G.LANG.gift_star_description_1);
 }
 
 export default function GiftStarList({ route }: ScreenProps): ReactNode {

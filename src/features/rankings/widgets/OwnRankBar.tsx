@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
+import { nameOf } from '../../../ui/people/user';
 import type { PartyOper } from '../party/lists';
 import { getAccountHeadEnable, rankText } from './rules';
 import { Sex } from './Sex';
@@ -67,7 +68,7 @@ export const OwnSummary = ({ accountInfoCtrl, bottomDesc, centerBottomChildren }
     {accountInfoCtrl && (
       <View style="CRankingBottom_UserInfoRoot">
         <Text numberOfLines={1} style="CRankingBottom_Nickname">
-          {accountInfoCtrl.remarkName || accountInfoCtrl.nickname}
+          {nameOf(accountInfoCtrl)}
         </Text>
         <Sex sex={accountInfoCtrl.sex} />
         <WealthMedal accountInfoCtrl={accountInfoCtrl} />

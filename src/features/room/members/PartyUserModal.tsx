@@ -10,6 +10,7 @@ import { ButtonShell, transformSize as du, FramedAvatar, getBottomSpace, Icon, L
 import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { nameOf } from '../../../ui/people/user';
 import { usePartyPanel } from '../panels/ActionSheet';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -84,9 +85,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
           )}
         </View>
         <View style={{ ...row, gap: du(12), marginTop: du(14) }}>
-          <Text style={text(34, DUSK, '600')}>
-            {G.shortenText(user.remarkName || user.nickname || '', LONGEST_NAME)}
-          </Text>
+          <Text style={text(34, DUSK, '600')}>{G.shortenText(nameOf(user), LONGEST_NAME)}</Text>
           <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={user} />
           <G.CFirstChargeIcon accoutInfoCtrl={user} iconStyle={BADGE} />
           {!isMe && <FollowPill {...props} />}

@@ -4,6 +4,7 @@ import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, FramedAvatar, GradientButton, type ShownUser, UserBadges } from '../../../ui';
+import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
 import { Sex } from './Sex';
@@ -38,7 +39,7 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
   useData(user, ['nickname', 'remarkName']);
   if (!user) return null;
   const [color = WHITE, from = GROUND] = (isGiving && RANKS[rank - 1]) || [];
-  const name = user.remarkName || user.nickname || '';
+  const name = nameOf(user);
   return (
     <LinearGradient angle={90} colors={[from, GROUND]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
       {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}

@@ -5,6 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { nameOf } from '../../../ui/people/user';
 import { isOwner } from '../roles';
 import { GLASS, SOFT, text, WHITE } from '../screen/look';
 import { isLocked } from './roomSeats';
@@ -48,7 +49,7 @@ export function SeatName(seat: SeatProps): ReactNode {
           <Text style={TAG}>{index === 0 ? LANG.party_owner : index}</Text>
         </LinearGradient>
         <Text numberOfLines={1} style={NAME}>
-          {G.shortenText(user.remarkName || user.nickname || '', longest)}
+          {G.shortenText(nameOf(user), longest)}
         </Text>
       </View>
       <SeatHearts roomDetailCtrl={room} accountInfoCtrl={user} />
