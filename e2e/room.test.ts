@@ -57,6 +57,8 @@ it('two people sit, talk, give and part in one room', async () => {
   await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
 
   // A double tap on what opens the menu neither closes it nor presses what comes to lie below the finger.
+  // It must not count as the second press on the button that has just gone.
+  await guest.page.waitForTimeout(400);
   const more = await guest.page.getByRole('button', { name: 'More' }).boundingBox();
   const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
   await Promise.all([1, 2].map(() => guest.page.touchscreen.tap(x, y)));
