@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { type StyleInput, screen, styleMgr, useNativeDriver } from '../../framework/rx';
 import { transformSize } from '../../ui';
-import { centred } from '../../ui/layout';
+import { centred, full } from '../../ui/layout';
 import { useFocusTrap } from './focusTrap';
 
 /** Runs once from 0 to 1 when the view shows. */
@@ -121,7 +121,7 @@ export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode
 
 const lifted = { marginBottom: screen.height / 2.5 };
 const styles = StyleSheet.create({
-  layer: { position: 'absolute', width: '100%', height: '100%', ...centred },
+  layer: { position: 'absolute', ...full, ...centred },
   shade: { backgroundColor: 'rgba(0,0,0,0.46)' },
   card: {
     width: transformSize(590),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, Text, View } from '../../framework/rx';
 import { AnimationAdapter, transformSize as du } from '../../ui';
-import { centred, disc, row } from '../../ui/layout';
+import { centred, disc, full, row } from '../../ui/layout';
 
 // What lies over the picture of a room, wherever rooms are offered
 
@@ -45,14 +45,13 @@ export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
   </LinearGradient>
 );
 
-export const FILL = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+export const FILL = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const FOOT = { padding: du(18), paddingTop: du(36) };
 const CHIP = {
   position: 'absolute',
   top: du(16),
   left: du(16),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(6),
   height: du(38),
   paddingHorizontal: du(14),

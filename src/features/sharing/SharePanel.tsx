@@ -215,8 +215,7 @@ const ROUND = {
   width: du(90),
   height: du(90),
   borderRadius: du(45),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   backgroundColor: HAZE,
 } as const;
 /** At the top: at the bottom verified people have their badge. */
@@ -226,8 +225,7 @@ const VOICE = { ...row, gap: du(6), height: du(44), paddingHorizontal: du(12), b
 const CANCEL = {
   height: du(100) + getBottomSpace(),
   paddingBottom: getBottomSpace(),
-  alignItems: 'center',
-  justifyContent: 'center',
+  ...centred,
   borderTopWidth: du(12),
   borderColor: HAZE,
 } as const;

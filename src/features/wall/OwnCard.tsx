@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
 import { Avatar, ButtonShell, CacheImage, transformSize as du, Icon, LABELS, starSignName } from '../../ui';
 import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
-import { centred, fill, row } from '../../ui/layout';
+import { centred, fill, full, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
 import { CardStatus, type CardWall } from './CardWall';
 import { ACTIONS, type Action, stateOf, statusLabel } from './ownStates';
@@ -166,7 +166,7 @@ const CARD = {
   backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
-const GROUND = { ...fill, width: '100%', height: '100%' } as const;
+const GROUND = { ...fill, ...full } as const;
 const STATUS = { position: 'absolute', top: 0, right: 0 } as const;
 const PHOTO = { width: du(166), height: du(166), borderRadius: du(16), overflow: 'hidden' } as const;
 const VEIL = { ...fill, backgroundColor: 'rgba(160,160,180,0.3)', pointerEvents: 'none' } as const;

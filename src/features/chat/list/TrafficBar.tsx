@@ -4,7 +4,7 @@ import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } f
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
 import { GROUND, MUTED, PINK } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
 import { joinParty } from '../joinParty';
 import { getRoomData, playing } from './playing';
@@ -48,7 +48,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
       <Text numberOfLines={1} style="CChat_Traffic_Item_Text">
         {remarkName || nickname}
       </Text>
-      <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(4) }}>
+      <View style={{ ...row, gap: du(4) }}>
         {game ? (
           <Image source="home_new_game" resizeMode="contain" style={SIGN} />
         ) : (

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, KeComps, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
+import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { Couple } from '../Couple';
 import { push } from '../invite/send';
@@ -189,7 +189,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   );
 }
 
-const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const PAPER = { width: du(670), height: du(860), alignItems: 'center' } as const;
 const BODY = {
   flex: 1,

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
-import { centred } from '../../../ui/layout';
+import { centred, full, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../viewer/screen';
@@ -56,14 +56,13 @@ export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
     </View>
   );
 }
-const FILL = { position: 'absolute', width: '100%', height: '100%' } as const;
+const FILL = { position: 'absolute', ...full } as const;
 const CONTROLS = {
   position: 'absolute',
   left: du(40),
   right: du(40),
   bottom: getBottomSpace() + du(60),
-  flexDirection: 'row',
-  alignItems: 'center',
+  ...row,
   gap: du(20),
 } as const;
 const TIME = { color: '#FFF', fontSize: du(24), fontVariant: ['tabular-nums'] } as object;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
-import { centred, row } from '../../../ui/layout';
+import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
@@ -120,5 +120,5 @@ const ROW = {
   pointerEvents: 'box-none',
 } as const;
 const BUTTON = { width: du(302), height: du(92), ...centred } as const;
-const PICTURE = { position: 'absolute', width: '100%', height: '100%' } as const;
+const PICTURE = { position: 'absolute', ...full } as const;
 const TITLE = { fontSize: du(34), fontWeight: '700', color: '#FFF' } as const;

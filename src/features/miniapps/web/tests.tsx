@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
-import { centred } from '../../../ui/layout';
+import { centred, full } from '../../../ui/layout';
 import { LoadingCover } from '../container/LoadingCover';
 import { PARTNER_GAME } from '../games';
 import { MiniAppView } from '../host/MiniAppView';
@@ -41,7 +41,7 @@ function useMiniApp(appId: string, isNative = false): ke.MA.MiniApp {
 export function MiniAppTest(): ReactNode {
   const miniApp = useMiniApp('123456');
   return (
-    <View style={{ width: '100%', height: '100%', backgroundColor: '#0000FF' }}>
+    <View style={{ ...full, backgroundColor: '#0000FF' }}>
       <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} />} />
       <ButtonShell aria-label="Reload" style={RELOAD} onPress={() => miniApp.reload()}>
         <Text>R</Text>

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
-import { centred, fill, row } from '../../../ui/layout';
+import { centred, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
@@ -89,7 +89,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
   );
 }
 
-const GROUND = { ...fill, width: '100%', height: '100%' } as const;
+const GROUND = { ...fill, ...full } as const;
 const CONTENT = { flexDirection: 'row', alignItems: 'flex-start', gap: du(28), paddingHorizontal: du(40) } as const;
 const BOTTOM = {
   ...row,

@@ -11,7 +11,7 @@ import {
   itemPicture,
   LABELS,
 } from '../../../ui';
-import { centred, row } from '../../../ui/layout';
+import { centred, full, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
 import { currencyOfPack } from '../recharge/currencies';
@@ -183,7 +183,7 @@ const SHOWN = {
   ...centred,
   gap: du(10),
 } as const;
-const GROUND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+const GROUND = { position: 'absolute', top: 0, left: 0, ...full } as const;
 const STRIP = { width: du(594), height: du(190), borderRadius: du(30), alignItems: 'center' } as const;
 const PLATE = { width: du(340), height: du(60), marginTop: -du(24), ...centred } as const;
 const TILES = { gap: du(20), paddingHorizontal: du(26), alignItems: 'center' } as const;
