@@ -9,21 +9,12 @@ import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon,
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { openActivity } from './activity';
-import { CoverButton, CoverPage } from './CoverPage';
-import { BELOW_POSTS } from './PublishButton';
+import { CoverButton } from './CoverPage';
+import { FeedsPage } from './FeedsPage';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
 
 const GONE = 901;
-
-/** The feeds of a topic or a place. */
-const TWO_FEEDS = [
-  { key: 'new', title: 'newest', subName: 'New', catalogType: 1, told: '最新' },
-  { key: 'hot', title: 'most_hot', subName: 'Hot', catalogType: 0, told: '最热' },
-] as const;
-export const feedTabs = () => TWO_FEEDS.map((feed) => ({ ...feed, title: G.LANG[feed.title] }));
-export const reportFeed = ({ told }: { told: string }): void =>
-  G.biCommunity.event('click_topic_tab', { topic_tab_type: told });
 
 /** What goes on around a topic, for as long as it does. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {
@@ -102,26 +93,16 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
     </View>
   );
   return (
-    <CoverPage
+    <FeedsPage
+      pageName="Topic"
+      of={{ gambitId }}
       title={`#${name ?? ''}`}
       header={header}
       coverHeight={getStatusBarHeight() + du(hasEvent ? 500 : 320)}
       pending={pending}
-      tabs={feedTabs()}
-      isNewsFirst
-      onTab={reportFeed}
-      renderTab={({ subName, catalogType }) => (
-        <G.PostListView
-          pageName="Topic"
-          subName={subName}
-          footer={BELOW_POSTS}
-          postParams={{ gambitId, catalogType, orderType: 2 }}
-        />
-      )}
     >
       {topic && <G.PublishEntryBtn topic={topic} from="TopicDetail" />}
-      <G.PublishTipsBar isBottomSpace />
-    </CoverPage>
+    </FeedsPage>
   );
 }
 const HEADER = { ...row, gap: du(24) } as const;

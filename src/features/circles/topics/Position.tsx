@@ -3,10 +3,8 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { FeedsPage } from '../FeedsPage';
 import type { ScreenProps } from '../../../ui/screen';
-import { CoverPage } from '../CoverPage';
-import { BELOW_POSTS } from '../PublishButton';
-import { feedTabs, reportFeed } from '../TopicDetail';
 
 interface Params {
   globalCityAdr?: string;
@@ -17,7 +15,9 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
   const { globalCityAdr, formattedAddress = '' } = route.params;
   useEffect(() => G.biCommunity.event('position_collection', { position_name: formattedAddress }), [formattedAddress]);
   return (
-    <CoverPage
+    <FeedsPage
+      pageName="Position"
+      of={{ globalCityAdr }}
       title={formattedAddress}
       coverHeight={getStatusBarHeight() + du(116)}
       header={
@@ -28,21 +28,9 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
           <Image source="square_position" tintColor="#FFF" style={{ width: du(28), height: du(28) }} />
         </View>
       }
-      tabs={feedTabs()}
-      isNewsFirst
-      onTab={reportFeed}
-      renderTab={({ subName, catalogType }) => (
-        <G.PostListView
-          pageName="Position"
-          subName={subName}
-          footer={BELOW_POSTS}
-          postParams={{ globalCityAdr, catalogType, orderType: 2 }}
-        />
-      )}
     >
       <G.PublishEntryBtn title={G.LANG.publish_city_news} ishome from="PositionDetail" />
-      <G.PublishTipsBar isBottomSpace />
-    </CoverPage>
+    </FeedsPage>
   );
 }
 /** Beside the way back. */

@@ -3,10 +3,10 @@ import { Keyboard, Platform } from 'react-native';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace } from '../../../ui';
+import { CountField } from '../../../ui/inputs/CountField';
+import { countOf } from '../../../ui/inputs/quantity';
 import { row } from '../../../ui/layout';
-import { CountField } from '../CountField';
 import { Catcher, CountMenu } from '../CountMenu';
-import { countOf } from '../quantity';
 import { type Giving, isBlindBox, mostOf } from './Giving';
 import { keyboardRoom } from './keyboardRoom';
 

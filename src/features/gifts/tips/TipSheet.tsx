@@ -4,12 +4,12 @@ import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
 import { ButtonShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
 import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
+import { CountField } from '../../../ui/inputs/CountField';
+import { countOf } from '../../../ui/inputs/quantity';
 import { centred, row } from '../../../ui/layout';
-import { CountField } from '../CountField';
 import { CountMenu } from '../CountMenu';
 import { COLUMNS, GiftPages, ROW } from '../GiftPages';
 import { rateAfterGiving } from '../panel/rateAfterGiving';
-import { countOf } from '../quantity';
 import { ROLE_GUARDIAN, type Tip, type TipItem, tipOf } from './tip';
 
 const MOST = 9999;

@@ -24,7 +24,6 @@ interface Choice {
 const TIME = 1;
 const BID = 2;
 const ASK_MS = 300;
-const MOST_BID = 999_999;
 const PLACE = '11';
 export const REVIEWED = 'ON_REVIEWED';
 
@@ -114,14 +113,6 @@ export class Exposure extends ke.Emitter<Choice> {
     this.choose({ bid: isChosen ? 0 : diamond, isOwnBid: false });
   }
   /** A bid as the user types it: digits only, up to the most that there is. */
-  readBid(typed: string, before: string): string {
-    const digits = typed.replace(/\D/g, '');
-    if (Number(digits) > MOST_BID) {
-      ke.MSG.show(G.LANG.expand_buy_toast2);
-      return before;
-    }
-    return digits === '0' && !before ? '1' : digits;
-  }
   chooseOwnBid(bid: number): void {
     this.choose({ bid, isOwnBid: bid > 0 });
   }

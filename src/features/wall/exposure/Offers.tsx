@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
-import { type Dlg, Image, KeyboardAvoidingView, Text, TextInput, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, KeComps } from '../../../ui';
-import { DUSK, FAINT, HAZE, INK, LILAC, PALE, TINT } from '../../../ui/colours';
+import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { DUSK, FAINT, HAZE, LILAC, PALE, TINT } from '../../../ui/colours';
+import { CountField } from '../../../ui/inputs/CountField';
 import { centred, fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import type { ExposureProps } from './Exposure';
@@ -11,6 +12,7 @@ import type { ExposureProps } from './Exposure';
 export const DIAMOND = 'dy/item/00004.png';
 
 type Offer = ConfigRow<'c_expand_pay'>;
+const MOST_BID = 999_999;
 
 interface TileProps {
   offer: Offer;
@@ -102,22 +104,14 @@ function OwnBid({ exposure, panel }: ExposureProps & { panel: Dlg }): ReactNode 
   return (
     <KeyboardAvoidingView behavior="padding" style={AT_THE_FOOT}>
       <View role="dialog" aria-label={LANG.expand_enter_diamond} style={OWN_BID}>
-        <TextInput
-          autoFocus
-          inputMode="numeric"
-          clearButtonMode="while-editing"
-          value={typed}
-          placeholder={LANG.expand_enter_diamond}
-          aria-label={LANG.expand_enter_diamond}
-          placeholderTextColor={PALE}
-          onChangeText={(text) => setTyped(exposure.readBid(text, typed))}
-          style={FIELD}
-        />
-        <KeComps.GradientBtn
-          title={LANG.confirm}
-          disabled={!Number(typed)}
-          style={{ width: du(170), height: du(76) }}
-          onPress={choose}
+        <CountField
+          isNeeded
+          most={MOST_BID}
+          hint={LANG.expand_enter_diamond}
+          refusal={LANG.expand_buy_toast2}
+          typed={typed}
+          onType={setTyped}
+          onDone={choose}
         />
       </View>
     </KeyboardAvoidingView>
@@ -158,13 +152,4 @@ const OWN_BID = {
   padding: du(30),
   paddingBottom: du(30) + getBottomSpace(),
   backgroundColor: '#FFF',
-} as const;
-const FIELD = {
-  flex: 1,
-  height: du(76),
-  paddingHorizontal: du(28),
-  borderRadius: du(38),
-  fontSize: du(28),
-  color: INK,
-  backgroundColor: HAZE,
 } as const;

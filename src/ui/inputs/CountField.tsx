@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
-import { transformSize as du, GradientButton } from '../../ui';
-import { GROUND, TEXT, VIVID } from '../../ui/colours';
+import { GROUND, TEXT, VIVID } from '../colours';
+import { transformSize as du } from '../design';
+import { GradientButton } from '../kit/Gradient';
 import { quantityOf } from './quantity';
 
 interface CountFieldProps {
@@ -11,12 +12,14 @@ interface CountFieldProps {
   /** Said to who wants more. */
   refusal: string;
   typed: string;
+  /** An empty field says nothing. */
+  isNeeded?: boolean;
   onType: (typed: string) => void;
   onDone: () => void;
 }
 
 /** A field for any count, and the button that ends it. */
-export function CountField({ most, hint, refusal, typed, onType, onDone }: CountFieldProps): ReactNode {
+export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDone }: CountFieldProps): ReactNode {
   const follow = (text: string) => {
     const quantity = quantityOf(text, typed, most);
     if (quantity === undefined) ke.MSG.show(refusal);
@@ -37,6 +40,7 @@ export function CountField({ most, hint, refusal, typed, onType, onDone }: Count
       />
       <GradientButton
         title={G.LANG.confirm}
+        disabled={isNeeded && !typed}
         colors={VIVID}
         titleStyle={{ color: 'white', fontSize: du(28) }}
         style={{ width: du(170), height: du(76), borderRadius: du(38) }}
