@@ -17,6 +17,7 @@ export {
   CharmMedal as CLevel_Medal_Vosta,
   ClearPill as CBtn_Line,
   CodeButton as CVerifyCodeBtn,
+  CodeButton as VerifyCode,
   CodeField as CVerifyCode_input,
   Column as CCol,
   CommentBar as CKeyboard_001,

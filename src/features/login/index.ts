@@ -11,7 +11,7 @@ export { AccountSetting as CLoginAccountSetting } from './pages/AccountSetting';
 export { AgreementTick as CLoginPhoneAgreement } from './pages/Agreement';
 export { closeDrawer as onPress_Close, passwordHelp as CModalCLoginPhoneForgotPwd } from './pages/forgotPassword';
 export { TypeList as CLoginPhoneTypeList } from './pages/TypeList';
-export { AccountInput as CAccountInput, LoadingDialog as CDlgLoading, VerifyCode } from './pages/widgets';
+export { AccountInput as CAccountInput, LoadingDialog as CDlgLoading } from './pages/widgets';
 export { endFailedLogin as _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
 export { loginWithoutGame, startLogin } from './session/startLogin';
