@@ -7,8 +7,16 @@ export function genUk(seed = ''): string {
   return `${seed.replace(/[:,]/g, '')}${Date.now().toString(36)}${counter.toString(36)}${random}`;
 }
 
+/** A random id of the form that servers know (UUID, version 4). */
+const uuid = (): string =>
+  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
+    const digit = Math.floor(Math.random() * 16);
+    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
+  });
+
 export const STR = {
   genUk,
+  uuid,
 
   /** Every "${name}" that the caller gives is replaced by its value as it stands, one without a value by nothing. */
   placeholder(text: string, values: Readonly<Record<string, unknown>> = {}): string {

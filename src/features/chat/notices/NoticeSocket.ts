@@ -5,13 +5,6 @@ const CONTROL = 0;
 const LOGIN_WANTED = 1401;
 const PINGS_UNWANTED = 1404;
 
-/** A random id of the form that servers know (UUID, version 4). */
-const uuid = (): string =>
-  'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
-    const digit = Math.floor(Math.random() * 16);
-    return (place === 'x' ? digit : 8 + (digit % 4)).toString(16);
-  });
-
 /** What the server tells; each kind has its code. */
 export interface Told {
   code: string;
@@ -51,7 +44,7 @@ export class NoticeSocket {
     this.socket.send(JSON.stringify(frame));
   }
   startPing(): void {
-    this.session ??= uuid();
+    this.session ??= ke.STR.uuid();
     this.socket.startPing(PING_MS, () => this.send({ code: 'user_ping', kesuSession: this.session }));
   }
   stopPing(): void {

@@ -37,11 +37,7 @@ const askDevice = (): Promise<Device> =>
 async function anonymousId(): Promise<string> {
   const known = await G.LocalStorage.getItem(ANONYMOUS);
   if (known) return known;
-  const bytes = Array.from({ length: 16 }, () => Math.floor(Math.random() * 256));
-  bytes[6] = ((bytes[6] ?? 0) & 0x0f) | 0x40;
-  bytes[8] = ((bytes[8] ?? 0) & 0x3f) | 0x80;
-  const hex = bytes.map((byte) => byte.toString(16).padStart(2, '0')).join('');
-  const id = hex.replace(/^(.{8})(.{4})(.{4})(.{4})(.{12})$/, '$1-$2-$3-$4-$5');
+  const id = ke.STR.uuid();
   await G.LocalStorage.setItem(ANONYMOUS, id);
   return id;
 }
