@@ -3,8 +3,8 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
-import { FeedsPage } from '../FeedsPage';
 import type { ScreenProps } from '../../../ui/screen';
+import { FeedsPage } from '../FeedsPage';
 
 interface Params {
   globalCityAdr?: string;

@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import { type AccountReply, language, phone } from '../../../model/account/server';
+import type { KnownAccount } from '../../../model/globals';
 import { gameApi } from './base';
 import { bindingRequests } from './binding';
 import { getNetData, type Tell } from './client';
