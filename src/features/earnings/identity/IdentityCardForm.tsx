@@ -68,7 +68,7 @@ export default function IdentityCardForm({
   const { LANG } = G;
   return (
     <FormPage title={LANG.verified} notice={[LANG.after_finishing_prohibit]} onGoback={skipFlow}>
-      <IdentityFields {...{ AccName, AccId }} />
+      <IdentityFields AccName={AccName} AccId={AccId} />
       <MainButton title={LANG.next_step} style={{ marginTop: 40 }} onPress={next} />
       <View style={S.Hints}>
         {[LANG.verified_hint_1, LANG.verified_hint_2, LANG.verified_hint_3].map((hint) => (

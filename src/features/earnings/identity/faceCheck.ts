@@ -14,8 +14,15 @@ const NO_REASON = -1;
 const FAILED_ANYHOW = 4119;
 /** What the service found, by its reason. */
 const REASONS: Readonly<Record<number, number>> = {
-  ...{ 2: 4113, 3: 4114, 4: 4115, 5: 4116, 6: 4117, 7: 4117, 8: 4118 },
-  ...{ 9: FAILED_ANYHOW, 10: FAILED_ANYHOW },
+  2: 4113,
+  3: 4114,
+  4: 4115,
+  5: 4116,
+  6: 4117,
+  7: 4117,
+  8: 4118,
+  9: FAILED_ANYHOW,
+  10: FAILED_ANYHOW,
 };
 
 interface FaceCheck {

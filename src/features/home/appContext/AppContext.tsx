@@ -7,11 +7,15 @@ const { user, circle, edit, voice } = stores;
 
 const merged = (given: object) => ({
   ...given,
-  ...{ ...user.state.data, ...user.actions },
+  ...user.state.data,
+  ...user.actions,
   ...(G.messageStore && { ...G.messageStore.state.data, ...G.messageStore.actions }),
-  ...{ ...circle.state.data, ...circle.actions },
-  ...{ ...edit.state.data, ...edit.actions },
-  ...{ ...voice.state.data, ...voice.actions },
+  ...circle.state.data,
+  ...circle.actions,
+  ...edit.state.data,
+  ...edit.actions,
+  ...voice.state.data,
+  ...voice.actions,
 });
 export type AppData = ReturnType<typeof merged>;
 

@@ -66,7 +66,11 @@ interface CircleState {
 
 const circleState = stateOf<{ circle: CircleState }>({
   circle: {
-    ...{ currKey: null, circleMap: null, topCircleList: [], firstLoad: false, defaultIndex: 0 },
+    currKey: null,
+    circleMap: null,
+    topCircleList: [],
+    firstLoad: false,
+    defaultIndex: 0,
     // Texts come with the language, so the getter asks for the title when it is shown.
     defaultRoutes: [ownCircles()],
   },

@@ -91,7 +91,9 @@ const game: Open = () => G.enter139Game?.({ from: '主入口' });
 const PLACES: Readonly<Record<string, Open>> = {
   SHIFT_VOICE_ROOM: openRoom,
   SHIFT_POST_DETAIL: screen('PostDetail', ({ postId: id }) => ({
-    ...{ data: { id, type: 1 }, isActivity: false, needReload: true },
+    data: { id, type: 1 },
+    isActivity: false,
+    needReload: true,
   })),
   SHIFT_CIRCLE_INTRODUCE: screen('CircleInfo', circle),
   SHIFT_CIRCLE_HOME_PAGE: screen('CircleDetail', circle),
@@ -122,7 +124,11 @@ const SPANS = ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK'];
 const FIRST_NOTICE = 43;
 const RANKINGS = [
   ...['HEROISM', 'POPULAR', 'PARTY'].flatMap((kind) => SPANS.map((span) => `${kind}_${span}`)),
-  ...['HEROISM_STICK_CURRENT', 'HEROISM_STICK_YESTERDAY', 'POPULAR_BOTH', 'PARTY_BOTH', 'HEROISM_BOTH'],
+  'HEROISM_STICK_CURRENT',
+  'HEROISM_STICK_YESTERDAY',
+  'POPULAR_BOTH',
+  'PARTY_BOTH',
+  'HEROISM_BOTH',
 ].map((name) => `RANKING_ROOM_${name}`);
 
 function openPlace(place: Place): void {

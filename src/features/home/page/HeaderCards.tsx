@@ -13,7 +13,9 @@ const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 const MOST = 99;
 /** The card of a match opens at once, so its pictures come early. */
 const AHEAD = [
-  ...['home_matchingstatic', 'home_successstatic', 'home_failstatic'],
+  'home_matchingstatic',
+  'home_successstatic',
+  'home_failstatic',
   ...['guangquan', 'guidedclicks', 'heartbeat', 'matching', 'radar', 'success', 'xindian'].map(
     (name) => `dy/animation/home/home_${name}.pag`,
   ),
@@ -107,40 +109,41 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         {isChina && (
           <View>
             <Card
-              {...{ picture: 'home_new_talvine', colors: ['#6B5CE7', '#A594FF'], height: 252, onPress: openGame }}
-              {...{ title: LANG.report_vardo, subtitle: LANG.report_vardo_slogan }}
+              picture="home_new_talvine"
+              colors={['#6B5CE7', '#A594FF']}
+              height={252}
+              onPress={openGame}
+              title={LANG.report_vardo}
+              subtitle={LANG.report_vardo_slogan}
             />
             <GameLink />
           </View>
         )}
         <Card
-          {...{
-            picture: `home_new_match${suffix}`,
-            colors: ['#FF6F9F', '#FFA3BF'],
-            height: isChina ? 160 : 280,
-            onPress: meet,
-          }}
-          {...{ title: LANG.chat_match, subtitle: ke.STR.placeholder(LANG.remaining_times, { num }) }}
+          picture={`home_new_match${suffix}`}
+          colors={['#FF6F9F', '#FFA3BF']}
+          height={isChina ? 160 : 280}
+          onPress={meet}
+          title={LANG.chat_match}
+          subtitle={ke.STR.placeholder(LANG.remaining_times, { num })}
         />
       </View>
       <View style={COLUMN}>
         <Card
-          {...{
-            picture: `home_new_star${suffix}`,
-            colors: ['#4F7BF0', '#8FB2FF'],
-            height: isChina ? 160 : 132,
-            onPress: openStars,
-          }}
-          {...{ title: LANG.star_anonymous_dating, subtitle: LANG.star_liste_whispers }}
+          picture={`home_new_star${suffix}`}
+          colors={['#4F7BF0', '#8FB2FF']}
+          height={isChina ? 160 : 132}
+          onPress={openStars}
+          title={LANG.star_anonymous_dating}
+          subtitle={LANG.star_liste_whispers}
         />
         <Card
-          {...{
-            picture: `home_new_expand${suffix}`,
-            colors: ['#A86BEB', '#DDA0F7'],
-            height: isChina ? 252 : 132,
-            onPress: openWall,
-          }}
-          {...{ title: LANG.expand, subtitle: LANG.expand_title }}
+          picture={`home_new_expand${suffix}`}
+          colors={['#A86BEB', '#DDA0F7']}
+          height={isChina ? 252 : 132}
+          onPress={openWall}
+          title={LANG.expand}
+          subtitle={LANG.expand_title}
         />
       </View>
     </View>

@@ -49,7 +49,10 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
     const click_type = type === Kind.voice ? '语音' : '自拍';
     G.biCommunity.event('playwith_click', { user_dimension: dimensionOf(person), click_type, accountId });
     ke.emitter.emit('SHOW_IMG_VIDEO', {
-      ...{ index, accountId, headImage, selfiePhotoVideoList: [...selfiePhotoVideoList] },
+      index,
+      accountId,
+      headImage,
+      selfiePhotoVideoList: [...selfiePhotoVideoList],
       scene: G.ENUM_IMG_SCENE.POST_LIST,
       entryContainerRef: { current: boxes.current[index] },
     });

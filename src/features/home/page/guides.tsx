@@ -35,8 +35,12 @@ const Hint = ({ children }: { children: ReactNode }): ReactNode => <Text style={
 const below = (units: number) => ({ position: 'absolute', top: getStatusBarHeight() + du(units) }) as const;
 
 const gameCard = (onPress: () => void) => ({
-  ...{ picture: 'home_new_talvine', colors: ['#6B5CE7', '#A594FF'], height: 252, onPress },
-  ...{ title: G.LANG.report_vardo, subtitle: G.LANG.report_vardo_slogan },
+  picture: 'home_new_talvine',
+  colors: ['#6B5CE7', '#A594FF'],
+  height: 252,
+  onPress,
+  title: G.LANG.report_vardo,
+  subtitle: G.LANG.report_vardo_slogan,
 });
 
 const GameCard = ({ onPress }: { onPress: () => void }): ReactNode => (
@@ -117,8 +121,12 @@ function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
     <Pressable aria-label={G.LANG.match_guide} style={fill} onPress={close}>
       <View style={[below(388), { left: du(32), width: du(336) }]}>
         <Card
-          {...{ picture: 'home_new_match', colors: ['#FF6F9F', '#FFA3BF'], height: 160, onPress: meet }}
-          {...{ title: G.LANG.chat_match, subtitle: ke.STR.placeholder(G.LANG.remaining_times, { num }) }}
+          picture="home_new_match"
+          colors={['#FF6F9F', '#FFA3BF']}
+          height={160}
+          onPress={meet}
+          title={G.LANG.chat_match}
+          subtitle={ke.STR.placeholder(G.LANG.remaining_times, { num })}
         />
         <Pointer style={{ right: -du(40), top: du(60) }} />
         <Hint>{G.LANG.match_guide}</Hint>

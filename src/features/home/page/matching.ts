@@ -108,7 +108,9 @@ export class ChatMatch {
     const isSomebody = id > 0 && id !== Number(G.accCtrl.data.accountId ?? G.accCtrl.data.id);
     if (!isSomebody) return void this.state.setData({ matchStatus: MatchStatus.nobody });
     this.state.setData({
-      ...{ matchCount: matchesLeft(), matchPeopleInfo: found, matchStatus: MatchStatus.matched },
+      matchCount: matchesLeft(),
+      matchPeopleInfo: found,
+      matchStatus: MatchStatus.matched,
     });
   }
 }

@@ -23,8 +23,12 @@ const decide = (): boolean => G.bizInfoCtrl.setData({ adModalIsShow: 1 });
 
 function reportPress({ id, name, contentId, circleId, circleName }: Advertisement): void {
   G.biCommunity.event('click_square_banner', {
-    ...{ ad_id: id, ad_type: '启动弹窗', ad_name: name },
-    ...{ post_id: contentId, circle_id: circleId, circle_name: circleName },
+    ad_id: id,
+    ad_type: '启动弹窗',
+    ad_name: name,
+    post_id: contentId,
+    circle_id: circleId,
+    circle_name: circleName,
   });
 }
 

@@ -38,7 +38,11 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
   if (!isPlaying || !canAnimate) return <Icon source={RESTING[source]} size={size} />;
   return (
     <G.AnimationAdapter
-      {...{ source, action: 'start', repeatCount: 1, scaleMode: 1, imageSequences: 17 }}
+      source={source}
+      action="start"
+      repeatCount={1}
+      scaleMode={1}
+      imageSequences={17}
       style={{ width: size, height: size }}
       onEnd={() => setPlaying(false)}
     />

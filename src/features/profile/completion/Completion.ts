@@ -95,7 +95,10 @@ export class Completion {
     const isMadeUp = !this.wasEdited && !imageEdited && headImage && !headImage.includes(NO_PICTURE);
     const { resourceAssortId, fissionTypeId } = await G.UserAcquisitionUtil.getResourceAssortIdAndFissionTypeId();
     return {
-      ...{ birthday, sex, isEdited: 1, needAddGoldCoin: 1 },
+      birthday,
+      sex,
+      isEdited: 1,
+      needAddGoldCoin: 1,
       ...(isMadeUp && { headImage: stored(headImage) }),
       ...(resourceAssortId === 'fission' && { resourceAssortId, fissionTypeId }),
       ...(nickname.trim() && { nickname: nickname.trim() }),

@@ -104,14 +104,13 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   private create(settings: Partial<Settings>, onOk: () => void, onError: ke.OnError): void {
     const { partyName = '', partyCover, partyBackGround, partyType, type = 1, topPage } = settings;
     const room = {
-      ...{
-        accountId: G.accCtrl.id,
-        name: partyName,
-        countries: G.appInfo.countryCode,
-        type,
-        cover: partyCover ?? '',
-      },
-      ...{ bg: partyBackGround?.id ?? null, gameType: Number(partyType) || TALK },
+      accountId: G.accCtrl.id,
+      name: partyName,
+      countries: G.appInfo.countryCode,
+      type,
+      cover: partyCover ?? '',
+      bg: partyBackGround?.id ?? null,
+      gameType: Number(partyType) || TALK,
     };
     const made = () => {
       onOk();
@@ -138,7 +137,8 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     const last = await this.lastSettings();
     const { name, cover, bg, type, gameId } = given;
     const next = {
-      ...{ partyName: name || last.partyName || '', partyCover: cover || last.partyCover || '' },
+      partyName: name || last.partyName || '',
+      partyCover: cover || last.partyCover || '',
       partyBackGround: bg ? { id: bg } : (last.partyBackGround ?? { id: null }),
       partyType: type !== undefined && type >= 0 ? type : (last.partyType ?? null),
       gameId: gameId || G.CWG_mgr.curGameCtrl.data.gameId || undefined,

@@ -43,7 +43,10 @@ export const roomSeats = {
     this.roomSeatList = this.roomDetailCtrl?.getSeatInfoCtrlList() ?? this.roomSeatList;
     return this.roomSeatList.map((ctrl, index) => ({
       ...ctrl.data,
-      ...{ index, withUser: !!ctrl.accountId, isLocked: isLocked(ctrl), ctrl },
+      index,
+      withUser: !!ctrl.accountId,
+      isLocked: isLocked(ctrl),
+      ctrl,
     }));
   },
   getSeatByIndex(index: number) {
