@@ -2,7 +2,6 @@ import { Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import type { Account, World } from './world';
 
-export type Id = number | string;
 export interface NameEntry {
   language: string;
   name: string;

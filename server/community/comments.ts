@@ -1,10 +1,9 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import type { Id } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { DEED } from './notes';
 import { moderates, type Posts } from './posts';
 import { type Account, publicInfo, type World } from './world';
-
-type Id = number | string;
 
 export interface Comment {
   id: number;

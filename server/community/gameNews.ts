@@ -1,4 +1,4 @@
-import type { Id } from './circles';
+import type { Id } from '../ids';
 import type { Account, World } from './world';
 
 export interface GameNews {

@@ -1,12 +1,12 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
+import type { Id } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { type Comment, Comments, languageOf, type Named } from './comments';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
 import { type Account, publicInfo, type World } from './world';
 
-type Id = number | string;
 const NO_SUCH_POST = 601;
 /** Of a notice to who keeps a circle. */
 const POSTED_IN_CIRCLE = 18;

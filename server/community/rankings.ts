@@ -1,8 +1,8 @@
+import type { Id } from '../ids';
 import { bestPlayers } from './plays';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
-type Id = number | string;
 export interface Query {
   type?: number;
   rankType?: number;

@@ -5,9 +5,9 @@ import { walletTot } from '../community/wallet';
 import { isWished } from '../community/wishes';
 import { languageOf } from '../community/words';
 import { ownRecord } from '../community/world';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 
-type Id = number | string;
 interface Body {
   accountId?: Id;
   content?: string;

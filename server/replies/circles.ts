@@ -1,8 +1,9 @@
 import type { SyncData } from '../../src/data/records';
-import { CATALOGS, type Circle, type Circles, type Id } from '../community/circles';
+import { CATALOGS, type Circle, type Circles } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageOf } from '../community/words';
 import { type Account, publicInfo, type World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
 

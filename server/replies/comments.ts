@@ -1,8 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
-import type { Id } from '../community/circles';
 import type { Comment } from '../community/comments';
 import { isRude } from '../community/words';
+import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 import { pageOf } from './lists';
 

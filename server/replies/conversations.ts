@@ -1,9 +1,9 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { Id } from '../community/circles';
 import { tagsOf } from '../community/selves';
 import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { personRecord } from './friends';
 

@@ -1,5 +1,5 @@
-import type { Id } from '../community/circles';
 import type { Post } from '../community/posts';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 import { BY_REPLY, FEEDS, type Filter } from './posts';

@@ -1,5 +1,5 @@
-import type { Id } from '../community/circles';
 import { type Account, publicInfo } from '../community/world';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { highlight, pageOf } from './lists';
 

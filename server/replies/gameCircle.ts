@@ -1,5 +1,5 @@
-import type { Id } from '../community/circles';
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 

@@ -7,9 +7,9 @@ import { tellLevels } from '../community/partyGifts';
 import { ANONYMOUS, PRIVATE } from '../community/talks';
 import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
-type Id = number | string;
 const NOBODY = 4128;
 const WORN_OUT = 1213;
 /** The wall has a page for gifts and one for what is worn. */

@@ -6,9 +6,9 @@ import { gradeOf } from '../community/levels';
 import { signOf } from '../community/selves';
 import { packageTot, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
-type Id = number | string;
 const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
 
 function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {

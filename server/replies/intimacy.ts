@@ -3,9 +3,9 @@ import type { SyncData } from '../../src/data/records';
 import { type Bond, TOGETHER } from '../community/bonds';
 import { walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 
-type Id = number | string;
 interface Body {
   targetAccountId?: Id;
   otherAccountId?: Id;

@@ -1,7 +1,7 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import type { Id } from '../ids';
 import { Refusal, type Router } from '../router';
 
-type Id = number | string;
 type Song = RecordOf<'IMusicInfo'>;
 type Player = RecordOf<'IMusicPlayerInfo'>;
 

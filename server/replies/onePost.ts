@@ -1,8 +1,8 @@
 import { CFG_ID } from '../../src/data/messages';
-import type { Id } from '../community/circles';
 import type { Named } from '../community/comments';
 import { translate } from '../community/phrasebook';
 import { isRude } from '../community/words';
+import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
 interface Body {

@@ -1,8 +1,8 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
-import type { Id } from '../community/circles';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
 import { publicInfo } from '../community/world';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 

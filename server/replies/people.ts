@@ -5,9 +5,9 @@ import { TAG_TYPES, tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 
-type Id = number | string;
 interface Who {
   userId?: Id;
   accountId?: Id;

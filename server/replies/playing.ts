@@ -3,9 +3,9 @@ import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
 import { PARTNER_GAME } from '../games';
+import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
-type Id = number | string;
 interface Search {
   groupId?: Id;
   [field: string]: unknown;

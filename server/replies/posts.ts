@@ -1,11 +1,11 @@
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
-import type { Id } from '../community/circles';
 import type { Named, Said } from '../community/comments';
 import { isOfKind } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { World } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 
 export interface Filter {

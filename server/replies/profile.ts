@@ -1,6 +1,6 @@
-import type { Id } from '../community/circles';
 import { isRude } from '../community/words';
 import { publicInfo } from '../community/world';
+import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
 
 interface Body {

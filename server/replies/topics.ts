@@ -1,5 +1,6 @@
 import type { SyncData } from '../../src/data/records';
-import type { Id, Topic } from '../community/circles';
+import type { Topic } from '../community/circles';
+import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
 

@@ -2,8 +2,9 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { inLanguage, type Party } from '../../community/parties';
 import { GAMES } from '../../games/Table';
+import type { Id } from '../../ids';
 import type { Router } from '../../router';
-import { answers, type Body, type Id, ROOM, roomsOf, type Visit } from './replies';
+import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
 
 const PARTIES = '1000';
 const FOLLOWED = '2000';

@@ -1,9 +1,9 @@
 import type { SyncData } from '../../../src/data/records';
 import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
+import type { Id } from '../../ids';
 import type { Call, Router } from '../../router';
 
-export type Id = number | string;
 export interface Body {
   roomId?: Id;
   accountId?: Id;

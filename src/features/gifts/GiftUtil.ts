@@ -1,11 +1,10 @@
 import { G, type ke } from '../../framework';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { GIFT_OWNER_SYS, GIFT_TYPE } from './places';
 import { type GiftSummary, summaryOf } from './summary';
 import { handleIMMessage, isEnterRoomSend, sendGift, sendIM, type TipInput } from './tipMessage';
 import { wearFrame } from './wear';
 
-type Id = number | string;
 type Item = GiftSummary & { giftType?: number };
 
 /** Somebody who gives or gets. */

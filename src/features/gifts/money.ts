@@ -1,8 +1,8 @@
 import { G, ke } from '../../framework';
+import type { Id } from '../../model/ids';
 import { TIPPAY_TYPE } from './places';
 import { reportRechargeOpened } from './reports';
 
-type Id = number | string;
 interface Amount {
   id?: number;
   name?: string;

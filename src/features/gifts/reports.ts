@@ -1,8 +1,6 @@
 import { G } from '../../framework';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { GIFT_OWNER_SYS } from './places';
-
-type Id = number | string;
 
 const CLICKS = ['', '送礼按钮', '礼物面板礼物点击', '礼物详情问号', '背包详情问号', '礼物面板背包查看'];
 const AWARDS = [

@@ -1,7 +1,6 @@
+import type { Id } from '../../model/ids';
 import { priceOf, rowOf } from '../../model/tables';
 import { GIFT_TYPE } from './places';
-
-type Id = number | string;
 
 /** Somebody who can be given something. */
 export interface Receiver {

@@ -1,7 +1,6 @@
 import { G, type ke } from '../../framework';
+import type { Id } from '../../model/ids';
 import { type GiftSummary, summaryOf } from './summary';
-
-type Id = number | string;
 
 /** The post or the role that gets the gift. */
 export interface TippedPost {

@@ -1,7 +1,6 @@
+import type { Id } from '../../model/ids';
 import { Api } from '../../model/rest/endpoints';
 import { getting, posting } from '../../model/rest/requests';
-
-type Id = number | string;
 
 const dismissRoom = posting(Api.dismissRoom);
 const dismissRoomUser = posting(Api.dismissRoomUser);

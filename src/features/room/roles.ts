@@ -1,8 +1,6 @@
 import { G } from '../../framework';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-
-type Id = number | string;
 
 export const isOwner = (room: RoomDetailCtrl, accountId: Id | undefined = G.accCtrl.id): boolean =>
   isSame(room.ownerId, accountId);

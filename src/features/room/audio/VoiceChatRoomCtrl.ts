@@ -1,10 +1,10 @@
 import { ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { AudioEngine, AudioListener } from './AudioEngine';
 import { QUALITY, ROLE } from './AudioEngine';
 import { commands } from './commands';
 import type { Signature } from './signature';
 
-type Id = number | string;
 interface Parts {
   engine?: AudioEngine;
   audioEffectManager?: unknown;

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { RoomMusic } from '../music/RoomMusic';
 import { ENGINE_ACTION, songEngine } from '../music/songEngine';
@@ -9,7 +9,6 @@ import { commands } from './commands';
 import { GameVoice } from './gameVoice';
 import { getRtcUserSig } from './signature';
 
-type Id = number | string;
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
 

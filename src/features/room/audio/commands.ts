@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { VOICE_ROOM_MESSAGE_TYPE } from '../messages/content';
 
-type Id = number | string;
 type Done = (result?: unknown) => void;
 
 /** What phones in one room ask of each other. */

@@ -1,8 +1,8 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { type AudioEngine, type AudioListener, QUALITY, ROLE } from './AudioEngine';
 import type { Voice } from './VoiceManager';
 
-type Id = number | string;
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
 

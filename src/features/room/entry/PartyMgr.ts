@@ -1,11 +1,10 @@
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
 
-type Id = number | string;
 export interface Settings {
   partyName?: string;
   partyCover?: string;

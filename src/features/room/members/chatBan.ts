@@ -1,12 +1,11 @@
 import { useCallback, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 
-type Id = number | string;
 interface BanStatus {
   /** 1: may not speak. */
   isForbid?: number;

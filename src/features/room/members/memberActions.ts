@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
@@ -13,7 +13,6 @@ import { DEED, type Deed } from './buttons';
 import { roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
 
-type Id = number | string;
 type Room = RoomDetailCtrl;
 type Member = Pick<AccountInfoCtrl, 'accountId' | 'nickname' | 'uid' | 'data'>;
 

@@ -1,14 +1,13 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { type Content, parseContent } from './content';
 import { type RoomRecord, RoomSender } from './RoomSender';
 
-type Id = number | string;
 type Room = RoomDetailCtrl;
 type Data = Record<string, unknown>;
 

@@ -1,13 +1,12 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { ChatCtrl, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
 import { saveOperation } from './operationLog';
 
-type Id = number | string;
 type Sent = (error?: unknown) => void;
 type Room = RoomDetailCtrl | undefined;
 /** A picture or a sticker that goes with a text. */

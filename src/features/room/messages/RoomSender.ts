@@ -1,9 +1,8 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { recordCtrl, to } from '../../../model/recordClass';
 import { parseContent } from './content';
 import { ImInfoRoute, RoomSocket, type RoomSocketOptions, type SendResult } from './RoomSocket';
-
-type Id = number | string;
 
 /** A room's message on its way to whom it concerns. */
 export interface RoomRecord {

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { parseContent } from './content';
 
-type Id = number | string;
 type Fields = Record<string, unknown>;
 
 /** What each frame is about. */

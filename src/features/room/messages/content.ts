@@ -1,7 +1,7 @@
 import type { RecordOf } from '../../../data/records';
 import { ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 
-type Id = number | string;
 type AccountInfo = RecordOf<'IAccountInfo'>;
 
 /** What a line of the public screen is. */

@@ -1,10 +1,9 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import type { Content } from './content';
 import { parseContent } from './content';
 import { saveOperation } from './operationLog';
-
-type Id = number | string;
 
 /** A message of a room's conversation. */
 export interface RoomPack {

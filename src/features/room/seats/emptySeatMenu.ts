@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
 import { LOCKED, roomSeats } from './roomSeats';
 
-type Id = number | string;
 interface Props {
   /** -1 for a closed seat. */
   status?: number | null;

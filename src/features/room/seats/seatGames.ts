@@ -1,7 +1,7 @@
 import { ke } from '../../../framework';
+import type { Id } from '../../../model/ids';
 import { IDLE, type RoomOper } from '../roomOper';
 
-type Id = number | string;
 type Throws = Readonly<Record<string, number>>;
 
 /** Both games of luck: which fields of the room's screen show them, what rolls, and what came out. */

@@ -1,10 +1,9 @@
 import { G, ke } from '../../../framework';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { currencyOfDiamonds } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
-type Id = number | string;
 const TOP_UP = 3;
 const APP_TOO_OLD = 2;
 /** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */

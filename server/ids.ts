@@ -1,0 +1,2 @@
+/** Apps send the same id now as a number, now as text. */
+export type Id = number | string;
