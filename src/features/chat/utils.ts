@@ -6,8 +6,6 @@ import { badgeColours } from './session/bubbles/relationColours';
 import { reportSmallStickers, wasToday } from './session/reports';
 import { relationTextColours } from './vocabulary/relations';
 
-const PRIVATE = 1;
-
 /** Small things that other places need of the chat. */
 export const chatTools = {
   getHideStatus,
@@ -20,7 +18,7 @@ export const chatTools = {
   isNull: (text: string): boolean => /^ *$/.test(text),
   setChatTop(status: number, recAccountId: Id, ok: (reply: unknown) => void, fail: (error: unknown) => void): void {
     const { id: accountId } = G.accCtrl.data;
-    G.APIClient.setChatTop({ status, accountId, recAccountId, chatType: PRIVATE }).then(ok, fail);
+    G.APIClient.setChatTop({ status, accountId, recAccountId, chatType: ke.IM.TALK.private }).then(ok, fail);
   },
 };
 

@@ -1,4 +1,4 @@
-import { G, type ke } from '../../framework';
+import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import { type GiftSummary, summaryOf } from './summary';
 
@@ -35,7 +35,6 @@ const TOLD =
 /** Pictures travel as one text. */
 const toldOf = (value: unknown): unknown =>
   Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;
-const PRIVATE = 1;
 const FOR_A_TIP = 6;
 const GIFT_NOTICE = 2;
 const PASSED = 1;
@@ -61,7 +60,7 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
 export const sendIM = (content: object, author: Author): void => sendGift(JSON.stringify(content), author);
 
 export function sendGift(msgValue: string, author: Author): void {
-  const room = G.CIM_getRoomCtrl(author.uid, PRIVATE);
+  const room = G.CIM_getRoomCtrl(author.uid, ke.IM.TALK.private);
   if (room) void isEnterRoomSend(room, msgValue, author);
 }
 

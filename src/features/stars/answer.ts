@@ -3,7 +3,6 @@ import { isChatBanned } from '../../model/account/chatBan';
 
 /** Stops the home screen from sending stars to who knows the sky by now. */
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
-const ANONYMOUS = 7;
 const REFUSED = 0;
 const FIRST_WORD = 5;
 const REPLY_MS = 1000;
@@ -34,11 +33,11 @@ export async function answerStar(text: string): Promise<boolean> {
   const { id: starlightId, content = '', createAccountId: accountId = '', uid = '', sex } = G.starrySkyCtrl.data;
   if (!G.CheckRealNameAuthentication(PRIVATE_TALK, '私聊发送') || isChatBanned()) return false;
   if (!(await isDecent(text, accountId))) return false;
-  const room = G.CIM_getRoomCtrl(uid, ANONYMOUS);
+  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.anonymous);
   const list = G.CChatListMgr;
   if (!room || !list) return false;
-  const rec = { accountId, uid, sex, chatType: ANONYMOUS };
-  const talk = { recAccountId: accountId, rid: uid, sex, chatType: ANONYMOUS, sensitive: '2' };
+  const rec = { accountId, uid, sex, chatType: ke.IM.TALK.anonymous };
+  const talk = { recAccountId: accountId, rid: uid, sex, chatType: ke.IM.TALK.anonymous, sensitive: '2' };
   const begin = (): void => {
     G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
     void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');

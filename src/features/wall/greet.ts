@@ -4,7 +4,6 @@ import type { AccountInfoCtrl } from '../../model';
 import { isChatBanned } from '../../model/account/chatBan';
 
 const DRAWER_MS = 500;
-const PRIVATE = 1;
 const FROM_THE_WALL = 1;
 const GREETING = 6;
 /** The other one, or both, don't want to hear from each other. */
@@ -27,9 +26,9 @@ export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): P
     ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     return false;
   }
-  const room = G.CIM_getRoomCtrl(uid, PRIVATE);
+  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
   if (!room) return false;
-  const message = { rec: { accountId, uid, sex, chatType: PRIVATE }, msgValue: G.LANG.expand_greet_message };
+  const message = { rec: { accountId, uid, sex, chatType: ke.IM.TALK.private }, msgValue: G.LANG.expand_greet_message };
   G.writeInPassing(room, { ...message, chatSource: FROM_THE_WALL, sendStatus: GREETING }).catch((error) =>
     G.log.info('A greeting did not leave', error),
   );

@@ -2,13 +2,12 @@ import type { SqlValue } from '../../host/contract';
 import { Class, genUk, MD5 } from '../core';
 import { type Answered, both } from './answer';
 import type { Condition, QueryOptions, Row } from './DbAdapter';
-import { getRoomId, getRoomType } from './ids';
+import { getRoomId, getRoomType, isParty } from './ids';
 import { dbAdapter } from './SqliteAdapter';
 import { Failure, IM_ERROR } from './types';
 
 const TOKENS = 'im_device_token';
 const MOST_UNSENT = 20;
-const PARTY = '2';
 
 const MESSAGE_COLUMNS = {
   id: 'VARCHAR PRIMARY KEY',
@@ -64,7 +63,7 @@ export class DbOper extends Class {
     const roomId = getRoomId(id);
     if (!type || !roomId || !/^\w+$/.test(type)) return undefined;
     const table = `im_${this.digest(this.userId)}_msg_${type}`;
-    return type === PARTY ? `${table}_${this.digest(roomId)}` : table;
+    return isParty(type) ? `${table}_${this.digest(roomId)}` : table;
   }
 
   /** Tables are made when something is first written to them. */

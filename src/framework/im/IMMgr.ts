@@ -12,7 +12,7 @@ import {
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC, getDecoder, getEncoder } from './crypto';
 import { DbOper, type MessageRow } from './DbOper';
-import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isStored } from './ids';
+import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isParty, isStored } from './ids';
 import { RoomCtrl } from './RoomCtrl';
 import { fillMsg, messageOf, rowOf } from './records';
 import { Failure, HOOK, IM_ERROR, type MessageRecord, PACK, type Pack } from './types';
@@ -41,7 +41,6 @@ const VERSION = '1.1.1';
 const REPLY_MS = 15_000;
 const IDLE_MS = 30_000;
 const HEARTBEAT_TICK_MS = 1000;
-const PARTY = '2';
 const nothing: Handler = (_pack, done) => done();
 
 /** The client of the instant messages of one login. It never connects by itself; whoever made it does. */
@@ -291,7 +290,7 @@ export class IMMgr extends Emitter {
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
     this.tagMsgReceived([{ msgId, idx }]);
-    if (ctrl.roomType !== PARTY) answer(ctrl.refill(idx));
+    if (!isParty(ctrl.roomType)) answer(ctrl.refill(idx));
   }
   private takeNotification({ data }: Pack, done: Done): void {
     const { event, data: payload = {} } = (data ?? {}) as { event?: string; data?: object };

@@ -1,13 +1,17 @@
 import { genUk } from '../core';
 
+/** The kinds of conversations; their ids begin with it. In an anonymous one neither knows who the other is. */
+export const TALK = { private: 1, party: 2, anonymous: 7 } as const;
+
 /** Conversations of two people; every other kind is named by one id. */
-const PAIRED = ['1', '7'];
+const PAIRED: readonly string[] = [TALK.private, TALK.anonymous].map(String);
 /** Kinds whose messages this device keeps. */
-const STORED = ['1', '7', '2'];
+const STORED: readonly string[] = Object.values(TALK).map(String);
 type Id = string | number;
 
 export const isPaired = (type: Id | null | undefined): boolean => PAIRED.includes(String(type));
 export const isStored = (type: Id | null | undefined): boolean => STORED.includes(String(type));
+export const isParty = (type: Id | null | undefined): boolean => String(type) === String(TALK.party);
 
 const known = (part: string | undefined): string | null => (part && part !== 'null' ? part : null);
 const peopleOf = (id: string): string[] => known(id.split(':')[1])?.split(',') ?? [];

@@ -11,6 +11,7 @@ export {
   getRoomId,
   getRoomType,
   getSenderId,
+  TALK,
 } from './ids';
 export { LastingSocket } from './LastingSocket';
 export type { MsgCtrl } from './MessageList';

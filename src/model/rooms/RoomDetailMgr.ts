@@ -41,8 +41,6 @@ interface Page {
 const PARTIES = '1000';
 const FOLLOWED = '2000';
 const PARTNER_GAME = 2;
-/** The kind of a party's conversation. */
-const PARTY_TALK = '2';
 const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** How a party went, for the page at its end. */
@@ -129,7 +127,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     if (current === room) return;
     this.current = room;
     current?.stopTimers();
-    if (current?.chatRoomId) G.CImMgr?.gocCtrl(PARTY_TALK, current.chatRoomId).exit();
+    if (current?.chatRoomId) G.CImMgr?.gocCtrl(ke.IM.TALK.party, current.chatRoomId).exit();
     this.emit(RoomDetailMgr.ON_MOVE);
   }
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {

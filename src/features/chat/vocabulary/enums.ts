@@ -1,5 +1,14 @@
-/** Private and Hide are also the IM client's kinds of rooms, there as texts. */
-export const IMChatType = { System: 0, Private: 1, Group: 2, Hide: 7, Entrance: 9 } as const;
+import { ke } from '../../../framework';
+
+/** Beside the client's kinds of conversations stand those that only the list has. */
+const { TALK } = ke.IM;
+export const IMChatType = {
+  System: 0,
+  Private: TALK.private,
+  Group: TALK.party,
+  Hide: TALK.anonymous,
+  Entrance: 9,
+} as const;
 
 /** The names are what messages call their kind. */
 export const MessageKindNumber = {

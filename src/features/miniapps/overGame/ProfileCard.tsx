@@ -37,7 +37,6 @@ interface Props {
 
 const [FOLLOWED, UNFOLLOWED] = [4031, 4032];
 const [FROM_GAME, GAME_CHAT] = [23, 11];
-const PRIVATE = 1;
 const MUTUAL = 11;
 const FOLLOWING = 1;
 
@@ -57,7 +56,7 @@ function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string
 function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
   const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
   if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
-  const room = G.CIM_getRoomCtrl(uid, PRIVATE);
+  const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.private);
   if (!room || accountId === undefined) return;
   const msgValue = JSON.stringify({ ...gift, isOpenGift: Number(isFrame), isPlayPag: 0, receiptUser });
   G.writeInPassing(room, { rec: { accountId, uid }, msgType: 'GIFT', msgValue }).catch((error) =>

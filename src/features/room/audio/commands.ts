@@ -44,8 +44,6 @@ interface CommandRecord {
 }
 type Send = (command: Command, ok?: Done, fail?: Done) => void;
 
-const GROUP = '2';
-const SINGLE = '1';
 const HISTORY = 'GROUP_CHAT';
 const KEPT: readonly string[] = [CMD_TYPE.ROOM_MESSAGE_GROUP, CMD_TYPE.GIFT];
 
@@ -57,7 +55,7 @@ const recordOf = (messageType: string, { messageContent = '', senderId = '', rec
   timestamp: Date.now(),
 });
 
-function post(roomType: string, record: CommandRecord, ok?: Done, fail?: Done): void {
+function post(roomType: number, record: CommandRecord, ok?: Done, fail?: Done): void {
   const talk = G.CImMgr?.gocCtrl(roomType, record.messageRecipient);
   if (!talk) return fail?.(new Error('There is no connection'));
   talk.send({ contents: [{ type: record.messageType, value: record }] }, (error) =>
@@ -76,8 +74,9 @@ async function keep(command: Command): Promise<void> {
   await G.LocalStorage.setItem(HISTORY, JSON.stringify([...history, command]));
 }
 
-const groupImSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(GROUP, record, ok, fail);
-const imSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(SINGLE, record, ok, fail);
+const groupImSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void =>
+  post(ke.IM.TALK.party, record, ok, fail);
+const imSendMsg = (record: CommandRecord, ok?: Done, fail?: Done): void => post(ke.IM.TALK.private, record, ok, fail);
 const handleGroupIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>
   groupImSendMsg(recordOf(kind, command), ok, fail);
 const handleSingleIm = (kind: string, command: Command, ok?: Done, fail?: Done): void =>

@@ -26,7 +26,6 @@ interface RoomGift {
   giftCount?: number;
 }
 
-const PARTY = '2';
 const PAGE = 50;
 const RETRY_MS = 600;
 const RETRY_ENTRY_MS = 1000;
@@ -81,7 +80,7 @@ export class RoomIM {
         G.CIM_socKetReconncet();
         return again(RETRY_MS);
       }
-      const talk = client.gocCtrl(PARTY, chatRoomId);
+      const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
       // The room's screen has its own lines; this one is only asked for what nobody heard live.
       Object.assign(talk, { _pageSize: PAGE, mostKept: 4 * PAGE, _sections: [] });
       this.chatRoomCtrl = talk;
@@ -106,7 +105,7 @@ export class RoomIM {
     ke.clearTimeout(this.timer);
     this.waiting = [];
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room?.chatRoomId) G.CImMgr?.gocCtrl(PARTY, room.chatRoomId).exit();
+    if (room?.chatRoomId) G.CImMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId).exit();
     onLeft(room);
   }
 
@@ -144,7 +143,7 @@ export class RoomIM {
       timestamp,
     };
     const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
-    client.gocCtrl(PARTY, chatRoomId).send(body, (error) => {
+    client.gocCtrl(ke.IM.TALK.party, chatRoomId).send(body, (error) => {
       const hasFailed = ke.isError(error);
       done?.(hasFailed ? error : undefined);
       if (hasFailed) ke.MSG.show(G.LANG.net_weak_retry);

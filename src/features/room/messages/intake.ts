@@ -15,7 +15,6 @@ export interface RoomPack {
   idx?: number;
 }
 
-const PARTY = '2';
 /** From when on messages are taken out of the history: earlier ones were seen live. */
 const SEEN_UNTIL = 'GET_MSGLIST_TIME';
 /** Stands until the server has told its time. */
@@ -70,7 +69,7 @@ export function handlePartyMessage(
   G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);
 }
 
-const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(PARTY, chatRoomId);
+const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
 
 /** Goes through what the history has that nobody saw live, one message after the other. */
 export async function handlePartyMessageChange(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {

@@ -11,7 +11,6 @@ import {
   type RoomPack,
 } from '../messages/intake';
 
-const PARTY = '2';
 const REPLAY_PAUSE_MS = 500;
 const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
@@ -21,7 +20,7 @@ const NOT_IN_ROOM = 4009;
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   useListener(ke.emitter, ['PARTYMESSAGE_NOTI'], (pack: RoomPack) => {
     // What is still on its way from the last room concerns nobody here.
-    if (room && ke.IM.getRoomId(pack.id) === `${PARTY}:${room.chatRoomId}`) {
+    if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
       handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
     }
   });
@@ -43,7 +42,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
       false,
     ),
   );
-  const talk = G.CImMgr?.gocCtrl(PARTY, chatRoomId);
+  const talk = G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
   useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
   useEffect(() => () => replay.cancel(), [replay]);
 }
