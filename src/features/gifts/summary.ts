@@ -46,7 +46,17 @@ export function giftOf(itemId: Id, given: GiftSummary): GiftSummary {
   return { ...item, tipPay: priceOf(consume) as GiftSummary['tipPay'], itemId, ...given };
 }
 
-const KEPT = 'id itemId icon name itemType tipPay iconDisplayMode iconType iconScaleS'.split(' ');
+const KEPT: readonly (keyof GiftSummary)[] = [
+  'id',
+  'itemId',
+  'icon',
+  'name',
+  'itemType',
+  'tipPay',
+  'iconDisplayMode',
+  'iconType',
+  'iconScaleS',
+];
 /** What others need to know of a record of the panel. */
 export const summaryOf = (record: object, given: GiftSummary): GiftSummary => ({
   ...Object.fromEntries(KEPT.map((field) => [field, Reflect.get(record, field)])),

@@ -30,8 +30,21 @@ interface Author {
   uid: string;
 }
 
-const TOLD =
-  'id circleId createAccountId content title photo video voice nickname headImage userUid trendContentArr'.split(' ');
+/** What the message says of the post. */
+const TOLD = [
+  'id',
+  'circleId',
+  'createAccountId',
+  'content',
+  'title',
+  'photo',
+  'video',
+  'voice',
+  'nickname',
+  'headImage',
+  'userUid',
+  'trendContentArr',
+];
 /** Pictures travel as one text. */
 const toldOf = (value: unknown): unknown =>
   Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;

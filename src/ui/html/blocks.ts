@@ -17,9 +17,26 @@ export type Block =
 
 /** Their text is code or belongs to no reader. */
 const DROPPED = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'template', 'svg']);
-const BREAKING = new Set(
-  'p div section article ul ol li h1 h2 h3 h4 h5 h6 table tr blockquote header footer'.split(' '),
-);
+const BREAKING = new Set([
+  'p',
+  'div',
+  'section',
+  'article',
+  'ul',
+  'ol',
+  'li',
+  'h1',
+  'h2',
+  'h3',
+  'h4',
+  'h5',
+  'h6',
+  'table',
+  'tr',
+  'blockquote',
+  'header',
+  'footer',
+]);
 const SAFE_ADDRESS = /^https?:\/\//i;
 const COLOR = /(?:^|;)\s*color\s*:\s*(#[0-9a-f]{3,8}|rgba?\([\d\s.,%]+\)|[a-z]+)\s*(?:;|$)/i;
 const BOLD = /font-weight\s*:\s*(?:bold|[6-9]00)/i;
