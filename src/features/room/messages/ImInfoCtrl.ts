@@ -43,87 +43,94 @@ const readableTime = (time: unknown): string =>
 const idsByRank = (admins: Content['adminList']): number[] | null =>
   admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
-const isMe = (id: unknown): boolean => isSame(id as Id, G.accCtrl.id);
+const isMe = (id: Id | undefined): boolean => isSame(id, G.accCtrl.id);
 
 function removeFromSeat(content: Content, room: Room, reason: number): void {
   room.clearSeatDateByAccountId(content.targetAccountId);
   if (isMe(content.targetAccountId)) leaveSoundOf(room, reason);
 }
 
-/** What the kinds change in the room that the user is in; those of the second list are shown on the public screen too. */
-const CHANGES: Readonly<Record<string, (content: Content, room: Room) => void>> = {
-  ROOM_INFO_UPDATE: ({ data }, room) => void (isSame(data?.id as Id, room.id) && room.setData(data)),
+type Take = (content: Content, room: Room) => void;
+
+const gift: Take = (content, room) => room.updateExcitingInfoMapOnGift(content);
+/** What each kind of message changes in the room that the user is in. */
+const CHANGES: Readonly<Record<string, Take>> = {
+  ROOM_INFO_UPDATE({ data }, room) {
+    if (isSame(data?.id, room.id)) room.setData(data);
+  },
   // The audio service of phones tells this itself.
   ROOM_CLOSED: (_content, room) => leaveSoundOf(room, EXIT.closed),
   ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
     room.updateExcitingInfoMap(accountId, newExcitingValue),
-  CHANGE_ROOM_TYPE: ({ data, seatInfoMap = {} }, room) => {
-    if (!isSame(data?.roomId as Id, room.id)) return;
+  CHANGE_ROOM_TYPE({ data, seatInfoMap = {} }, room) {
+    if (!isSame(data?.roomId, room.id)) return;
     const kept = Object.entries(seatInfoMap).map(([id, seat]) => [id, isSame(id, room.ownerId) ? seat : null]);
     room.setData({ gameType: Number(data?.gameType), seatInfoMap: Object.fromEntries(kept) });
   },
-  START_ROOM_GAME: ({ roomId, data }, room) => {
+  START_ROOM_GAME({ roomId, data }, room) {
     if (isSame(roomId, room.id)) room.setData({ gameTypeStatus: Number(data?.gameTypeStatus) });
   },
-  ROOM_MUSIC_UPDATE: ({ data }, room) => {
-    if (!data || !isSame(data.roomId as Id, room.id)) return;
+  ROOM_MUSIC_UPDATE({ data }, room) {
+    if (!data || !isSame(data.roomId, room.id)) return;
     if (data.isRemove === 1) G.musicCtrl.clearData();
     else G.musicPlayerInfoCtrl.setData(data);
   },
-  MANAGE_UPDATE_ROOM_MUSIC: ({ roomId, data }, room) => {
-    if (!isSame(roomId, room.id)) return;
-    room.setData({ isBanMusic: Number(data?.isBanMusic) });
+  MANAGE_UPDATE_ROOM_MUSIC({ roomId, data }, room) {
+    if (isSame(roomId, room.id)) room.setData({ isBanMusic: Number(data?.isBanMusic) });
   },
-  ROOM_USER_BID_SPEAK: ({ data }) => {
-    const { forbidAccountId, forbidTime, roomId } = (data ?? {}) as { [name: string]: Id };
+  ROOM_USER_BID_SPEAK({ data: { forbidAccountId, forbidTime, roomId } = {} }) {
     if (isMe(forbidAccountId)) G.dataInfoCtrl.setData({ forbidAccountId, forbidTime, roomId });
   },
-  ROOM_ADMIN_ISBAN: ({ data }) => {
+  ROOM_ADMIN_ISBAN({ data }) {
     if (isMe(data?.accountId)) ke.MSG.show(MSG.hostBanned, { releasetime_1: readableTime(data?.endTime) });
     else if (!G.accCtrl.data.isUserAdmin) ke.MSG.show(MSG.roomClosed);
   },
-  ROOM_USER_ISBAN: ({ data }) => {
+  ROOM_USER_ISBAN({ data }) {
     if (!isMe(data?.accountId)) return;
     G.dataInfoCtrl.setData({ partyUserBan: 1 });
     ke.MSG.show(MSG.userBanned, { releasetime_3: readableTime(data?.endTime) });
   },
-  INTIMACY_TYPE_UPDATE: ({ data }, room) => {
-    const { roomId, accountId, targetAccountId, updateType, intimacyType } = (data ?? {}) as { [name: string]: number };
-    if (isSame(roomId, room.id)) {
-      room.updateIntimacyStateInfo(accountId ?? 0, targetAccountId ?? 0, updateType ?? 0, intimacyType);
-    }
+  INTIMACY_TYPE_UPDATE({ data = {} }, room) {
+    const { roomId, accountId = 0, targetAccountId = 0, updateType = 0, intimacyType } = data;
+    if (isSame(roomId, room.id)) room.updateIntimacyStateInfo(accountId, targetAccountId, updateType, intimacyType);
   },
-};
-/** The same for the room of a mini-game. */
-const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: never) => void>> = {
-  GAME_ROOM_INFO_UPDATE: (room, data: object) => room.setData(data),
-  GAME_ROOM_UPDATE_MEMBER_INFO: (room, data: Parameters<typeof room.updateMemberInfo>[0]) =>
-    room.updateMemberInfo(data),
-  GAME_ROOM_KICKED_MEMBER_INFO: (room, data: Parameters<typeof room.kickMemberInfo>[0]) => room.kickMemberInfo(data),
-};
-const gift = (content: Content, room: Room): void => room.updateExcitingInfoMapOnGift(content);
-const nothing = (): void => {};
-const SHOWN: typeof CHANGES = {
-  ...Object.fromEntries(
-    `VOICECHAT_GROUP_MESSAGE VOICECHAT_GROUP_MESSAGE_JOIN VOICECHATROOM_CHANGE_LVL GUESS VOICECHAT_SUPER_WARNING_MESSAGE
-    VOICECHAT_GROUP_BAN_SPEAK_MSG`
-      .split(/\s+/)
-      .map((kind) => [kind, nothing]),
-  ),
   VOICECHATROOM_GIFT: gift,
   VOICE_ROOM_BLIND_BOX_GIFT: gift,
   BLIND_BOX_GIFT_FLOATING_SCREEN: gift,
   VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT: gift,
-  ROOM_ADMIN_UPDATE: ({ roomId, adminList }, room) => {
-    if (!isSame(roomId, room.id)) return;
-    room.setData({ admins: idsByRank(adminList) ?? [] });
+  ROOM_ADMIN_UPDATE({ roomId, adminList }, room) {
+    if (isSame(roomId, room.id)) room.setData({ admins: idsByRank(adminList) ?? [] });
   },
-  ROOM_KICKED: (content, room) => {
+  ROOM_KICKED(content, room) {
     // Whoever has to go is told by whom, which only the room still knows.
     if (isMe(content.targetAccountId)) room.emit('KICKED', content);
     removeFromSeat(content, room, EXIT.removed);
   },
   ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
+};
+/** The kinds that are lines of the public screen, too. */
+const ON_SCREEN: ReadonlySet<string> = new Set([
+  'VOICECHAT_GROUP_MESSAGE',
+  'VOICECHAT_GROUP_MESSAGE_JOIN',
+  'VOICECHAT_GROUP_BAN_SPEAK_MSG',
+  'VOICECHAT_SUPER_WARNING_MESSAGE',
+  'VOICECHATROOM_CHANGE_LVL',
+  'GUESS',
+  'VOICECHATROOM_GIFT',
+  'VOICE_ROOM_BLIND_BOX_GIFT',
+  'BLIND_BOX_GIFT_FLOATING_SCREEN',
+  'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT',
+  'ROOM_ADMIN_UPDATE',
+  'ROOM_KICKED',
+  'ROOM_ADD_BLACK',
+]);
+
+/** What each kind changes in the room of a mini-game. */
+const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: never) => void>> = {
+  GAME_ROOM_INFO_UPDATE: (room, data: object) => room.setData(data),
+  GAME_ROOM_UPDATE_MEMBER_INFO: (room, data: Parameters<typeof room.updateMemberInfo>[0]) =>
+    room.updateMemberInfo(data),
+  GAME_ROOM_KICKED_MEMBER_INFO: (room, data: Parameters<typeof room.kickMemberInfo>[0]) => room.kickMemberInfo(data),
 };
 
 /** Leads what rooms and notices say to the records that it changes. */
@@ -142,10 +149,10 @@ export class ImInfoCtrl extends RoomSender {
     if (!content) return;
     if (kind === 'G_CHANGE_LVL') return this.upWealthOrVostanessLvl(content.data as RecordOf<'IAccountInfo'>);
     const game = G.gameRoomDetailMgr.getCurRoomCtrl();
-    if (game && isSame(content.data?.id as Id, game.id)) GAME_CHANGES[kind]?.(game, content.data as never);
+    if (game && isSame(content.data?.id, game.id)) GAME_CHANGES[kind]?.(game, content.data as never);
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room) (CHANGES[kind] ?? SHOWN[kind])?.(content, room);
-    if (kind in SHOWN) this.msgBack(record);
+    if (room) CHANGES[kind]?.(content, room);
+    if (ON_SCREEN.has(kind)) this.msgBack(record);
   }
   handTime(time: unknown): string {
     return readableTime(time);

@@ -34,6 +34,27 @@ export interface Sender {
   userBageList?: AccountInfo['userBageList'];
 }
 
+/** What has changed, in messages that tell of a record; what is there depends on their kind. */
+export interface Change {
+  /** The record's own id: a room's, or a game's. */
+  id?: Id;
+  roomId?: Id;
+  accountId?: Id;
+  targetAccountId?: Id;
+  gameType?: number;
+  gameTypeStatus?: number;
+  /** 1: the music has been taken away. */
+  isRemove?: number;
+  isBanMusic?: number;
+  forbidAccountId?: Id;
+  forbidTime?: Id;
+  /** 0: the two are nothing special to each other any more. */
+  updateType?: number;
+  intimacyType?: number;
+  endTime?: string;
+  [field: string]: unknown;
+}
+
 /** The content of a room's message; what is there depends on its kind. */
 export interface Content {
   type?: number;
@@ -70,7 +91,7 @@ export interface Content {
   newExcitingValue?: number;
   adminList?: readonly { accountId: Id; sort: number }[];
   seatInfoMap?: Record<string, unknown>;
-  data?: Record<string, unknown>;
+  data?: Change;
 }
 
 export function parseContent(text: unknown): Content | undefined {
