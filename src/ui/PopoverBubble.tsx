@@ -2,9 +2,9 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { ke } from '../framework';
 import { type StyleInput, screen, useListener, View } from '../framework/rx';
+import { bubblePlace } from './bubblePlace';
 import { transformSize as du } from './design';
 import { useFadeIn } from './kit/useFadeIn';
-import { bubblePlace } from './popoverPlace';
 
 export interface PopoverBubbleProps {
   visible: boolean;

@@ -1,9 +1,9 @@
 import { G, ke } from '../../framework';
 import { isChatBanned, showChatBan } from '../../model/account/chatBan';
 import type { Id } from '../../model/ids';
+import { reportSmallStickers, wasToday } from './session/analytics';
 import { getHideStatus } from './session/anonymous/Reveal';
 import { badgeColours } from './session/bubbles/relationColours';
-import { reportSmallStickers, wasToday } from './session/reports';
 import { relationTextColours } from './vocabulary/relations';
 
 /** Small things that other places need of the chat. */

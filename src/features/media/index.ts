@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 
 export { formatSeconds } from '../../data/locale/times';
+export { AlbumPicturePanel as CDraImageViewer } from './album/AlbumPicturePanel';
 export { loadRecent as loadRecentAlbum } from './album/AlbumState';
 export { FullScreenVideo as CDraVideoView } from './album/FullScreenVideo';
 export { AlbumUtil } from './album/library';
@@ -13,12 +14,11 @@ export { citiesOfProvince as CDraPickCityList } from './pickers/cities';
 export { DayPicker as CDraPickDay } from './pickers/DayPicker';
 export { PickerView } from './pickers/PickerView';
 export { NearbyPlaces as CDraLocationAround } from './places/NearbyPlaces';
-export { ImageViewer } from './preview/ImageViewer';
+export { Gallery as ImageViewer } from './preview/Gallery';
 export { PreviewPanel as CDraPreviewPhotoAndVideo } from './preview/PreviewPanel';
 export { PreviewedVoice as CDraPreviewVoice } from './preview/VoicePage';
 export { ReportPage as CReport } from './report/ReportPage';
 export { ReportPanel as CDraReport } from './report/ReportPanel';
-export { ImageViewerPanel as CDraImageViewer } from './viewer/ImageViewerPanel';
 export { ImageZoom as CImageZoom } from './zoom/ImageZoom';
 export { ImageZoomProps } from './zoom/ImageZoomProps';
 

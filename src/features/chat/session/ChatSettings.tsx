@@ -7,7 +7,7 @@ import { FAINT, GROUND, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';
 import { IMChatType } from '../vocabulary/enums';
-import { reportUser } from './report';
+import { reportUser } from './reportUser';
 import { hasShielded, toggleShield } from './shield';
 
 interface Params {

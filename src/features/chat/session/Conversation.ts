@@ -4,12 +4,12 @@ import { roomInfoOf } from '../conversations/lookup';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
+import { reportSent, reportVisit } from './analytics';
 import { Reveal } from './anonymous/Reveal';
 import { finishAnswerSwap, type Swap } from './answers/finish';
 import { bringToFront, type CurrentSession, isInFront, leaveUnlessShown, takeAway } from './current';
 import { giveGift } from './giveGift';
 import { Outbox, type Words } from './Outbox';
-import { reportSent, reportVisit } from './reports';
 import { type Shown, shownMessages } from './shown';
 import { TalkStats } from './stats';
 

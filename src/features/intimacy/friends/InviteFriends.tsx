@@ -5,8 +5,8 @@ import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, Empty, FramedAvatar, PagedList, SlotHeader } from '../../../ui';
 import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
-import { Marked } from '../Marked';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
 
 const PAGE = 10;
@@ -29,7 +29,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         <Text numberOfLines={1} style={{ fontSize: du(30), fontWeight: '600', color: DUSK }}>
           {name}
         </Text>
-        <Marked
+        <Emphasised
           text={`${LANG.intimacy_value}: ${intimacy}`}
           mark={String(intimacy)}
           style={{ fontSize: du(24), color: FAINT }}
@@ -63,7 +63,7 @@ function Rules(): ReactNode {
         {rules.map(({ text, mark }) => (
           <View key={text} style={{ flexDirection: 'row', gap: du(14) }}>
             <View style={DOT} />
-            <Marked text={text} mark={mark} style={RULE} markStyle={MARKED} />
+            <Emphasised text={text} mark={mark} style={RULE} markStyle={MARKED} />
           </View>
         ))}
       </View>

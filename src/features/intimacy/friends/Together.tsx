@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import type { StyleInput } from '../../../framework/rx';
-import { Marked } from '../Marked';
+import { Emphasised } from '../Emphasised';
 
 interface TogetherProps {
   days?: number;
@@ -10,7 +10,7 @@ interface TogetherProps {
 }
 /** For how long two people have been what they are. */
 export const Together = ({ days = 0, ...styles }: TogetherProps): ReactNode => (
-  <Marked
+  <Emphasised
     text={ke.STR.placeholder(G.LANG.intimacy_accompany_num_days, { num: days })}
     mark={String(days)}
     {...styles}

@@ -5,7 +5,7 @@ import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../
 import { ButtonShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { Marked } from '../Marked';
+import { Emphasised } from '../Emphasised';
 import { type SpaceProps, useLook } from './look';
 import { ProgressBar } from './ProgressBar';
 import { TASKS } from './panelEvents';
@@ -95,7 +95,7 @@ export function DailyTasks({ intimacyCtrl }: SpaceProps): ReactNode {
       <Image source={look.TASK_LIST_BG} resizeMode="stretch" style={GROUND} />
       <View {...handle} style={{ paddingTop: du(16), paddingBottom: du(12) }}>
         <View style={GRIP} />
-        <Marked
+        <Emphasised
           text={placeholder(LANG.intimacy_get_today, { num: todayGained })}
           mark={String(todayGained)}
           style={{ fontSize: du(32), fontWeight: '700', color: DUSK }}

@@ -8,7 +8,7 @@ import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { Marked } from '../Marked';
+import { Emphasised } from '../Emphasised';
 import { isCouple } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
 import { useClosing } from '../useClosing';
@@ -52,7 +52,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
                 <Text style={{ fontSize: du(24), color: look.dot, fontWeight: '600' }}>{dateOf(milestone.time)}</Text>
               </View>
               <View style={[ENTRY, { borderColor: look.dot }]}>
-                <Marked
+                <Emphasised
                   text={milestoneText(milestone, { intimacyType, name })}
                   mark={name}
                   style={[WORDS, { backgroundColor: look.bubble, color: look.ink }]}

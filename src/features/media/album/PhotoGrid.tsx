@@ -4,8 +4,8 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, GradientButton, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
-import { ImageViewerPanel } from '../viewer/ImageViewerPanel';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
+import { AlbumPicturePanel } from './AlbumPicturePanel';
 import { type AlbumCtrl, type AlbumEntry, isItem, loadNext, loadRecent, mayRead } from './AlbumState';
 import { type ChosenItem, isAnyOpen, isOpen, placeOf, toggle } from './choice';
 import { FullScreenVideo } from './FullScreenVideo';
@@ -54,7 +54,7 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
       const onDeleteFinish = (isLeftOut: boolean) => {
         if (isLeftOut === isChosen) choose(item, index);
       };
-      ImageViewerPanel.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
+      AlbumPicturePanel.show({ isSelectable: true, selectPhoto: { ...item, selected: isChosen }, onDeleteFinish });
     },
     [choose],
   );

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { type ENUM_IMG_SCENE, ThumbnailImage } from '../../../ui';
-import type { Frame } from '../viewer/geometry';
+import type { Frame } from '../stage/geometry';
 
 export const FLIGHT_MS = 240;
 

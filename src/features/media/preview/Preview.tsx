@@ -12,10 +12,10 @@ import {
   Icon,
   LABELS,
 } from '../../../ui';
-import { atRest, type Frame, frameOf } from '../viewer/geometry';
-import { SHRINKS_BY, StageView } from '../viewer/StageView';
-import { SCREEN } from '../viewer/screen';
-import { useStage } from '../viewer/useStage';
+import { atRest, type Frame, frameOf } from '../stage/geometry';
+import { SHRINKS_BY, StageView } from '../stage/StageView';
+import { SCREEN } from '../stage/screen';
+import { useStage } from '../stage/useStage';
 import { checkPost } from './checkPost';
 import { FLIGHT_MS, Flight } from './Flight';
 import { readOriginals, rememberOriginal } from './originals';

@@ -5,7 +5,7 @@ import { ButtonShell, transformSize as du, getBottomSpace, MediaPlayer, Thumbnai
 import { centred, full, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useClip } from '../../../ui/media/useClip';
-import { SCREEN } from '../viewer/screen';
+import { SCREEN } from '../stage/screen';
 import type { PreviewPage } from './pages';
 
 interface VideoPageProps {

@@ -5,7 +5,7 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, CircleProgress, transformSize as du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
 import { centred, fill, full } from '../../../ui/layout';
 import { useClip } from '../../../ui/media/useClip';
-import { SCREEN } from '../viewer/screen';
+import { SCREEN } from '../stage/screen';
 import type { PreviewPage } from './pages';
 
 const TURN_MS = 10_000;

@@ -2,8 +2,8 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 import { G } from '../../../framework';
 import { type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, transformSize } from '../../../ui';
-import type { Frame, Size } from '../viewer/geometry';
-import { SCREEN } from '../viewer/screen';
+import type { Frame, Size } from '../stage/geometry';
+import { SCREEN } from '../stage/screen';
 
 export enum PageKind {
   photo = 1,

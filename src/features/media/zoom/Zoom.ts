@@ -1,5 +1,5 @@
 import { ke } from '../../../framework';
-import { type Point, reach } from '../viewer/geometry';
+import { type Point, reach } from '../stage/geometry';
 import type { ImageZoomProps, MoveType, Placement, Touch } from './ImageZoomProps';
 
 const SETTLE_MS = 100;

@@ -5,7 +5,7 @@ import { transformSize as du, LinkedText } from '../../../../ui';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';
-import { reportUser } from '../report';
+import { reportUser } from '../reportUser';
 import { isNotice, type Shown } from '../shown';
 import { badgeColours } from './relationColours';
 

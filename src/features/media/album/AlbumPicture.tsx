@@ -4,20 +4,20 @@ import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon as KitIcon, LABELS } from '../../../ui';
-import type { ImageViewerProps } from './ImageViewerPanel';
-import { StageView } from './StageView';
-import { SCREEN } from './screen';
-import { useStage } from './useStage';
+import { StageView } from '../stage/StageView';
+import { SCREEN } from '../stage/screen';
+import { useStage } from '../stage/useStage';
+import type { AlbumPictureProps } from './AlbumPicturePanel';
 
 const CLOSES_AFTER = 100;
 
 /** One picture of the album, closely. */
-export default function ImageViewer({
+export default function AlbumPicture({
   panel,
   selectPhoto,
   isSelectable,
   onDeleteFinish,
-}: ImageViewerProps & { panel: Dlg }): ReactNode {
+}: AlbumPictureProps & { panel: Dlg }): ReactNode {
   const { uri, width, height } = selectPhoto.image;
   const [isSelected, select] = useState(!!selectPhoto.selected);
   const picture = { width: SCREEN.width, height: width && height ? (SCREEN.width * height) / width : SCREEN.width };

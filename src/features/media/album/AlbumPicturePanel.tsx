@@ -1,9 +1,9 @@
 import { lazy, type ReactNode, Suspense } from 'react';
 import type { Dlg } from '../../../framework/rx';
 import { openDialog } from '../../../ui/panels';
-import type { AlbumItem } from '../album/library';
+import type { AlbumItem } from './library';
 
-export interface ImageViewerProps {
+export interface AlbumPictureProps {
   selectPhoto: Pick<AlbumItem, 'image'> & { selected?: boolean };
   /** With a tick and a button to complete; without them the picture can only be looked at. */
   isSelectable?: boolean;
@@ -11,15 +11,15 @@ export interface ImageViewerProps {
   onDeleteFinish?: (isNotSelected: boolean) => void;
 }
 
-const ImageViewer = lazy(() => import('./ImageViewer'));
-const LazyViewer = (props: ImageViewerProps & { panel: Dlg }): ReactNode => (
+const AlbumPicture = lazy(() => import('./AlbumPicture'));
+const LazyPicture = (props: AlbumPictureProps & { panel: Dlg }): ReactNode => (
   <Suspense fallback={null}>
-    <ImageViewer {...props} />
+    <AlbumPicture {...props} />
   </Suspense>
 );
 
-export const ImageViewerPanel = {
-  show(props: ImageViewerProps): Dlg {
-    return openDialog(LazyViewer, props, { isOnce: true });
+export const AlbumPicturePanel = {
+  show(props: AlbumPictureProps): Dlg {
+    return openDialog(LazyPicture, props, { isOnce: true });
   },
 };

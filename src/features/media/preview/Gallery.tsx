@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { PreviewPanel } from './PreviewPanel';
 import { PageKind } from './pages';
 
-export interface ImageViewerProps {
+export interface GalleryProps {
   photos: readonly string[];
   /** The one that shows first. */
   index?: number;
@@ -10,7 +10,7 @@ export interface ImageViewerProps {
 }
 
 /** The pictures of a conversation over the whole screen, for as long as this is drawn. */
-export function ImageViewer({ photos, index, onClose }: ImageViewerProps): ReactNode {
+export function Gallery({ photos, index, onClose }: GalleryProps): ReactNode {
   const first = useRef({ photos, index });
   const closed = useRef(onClose);
   closed.current = onClose;

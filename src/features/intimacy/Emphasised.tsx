@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import type { StyleInput } from '../../framework/rx';
+import { literally } from '../../model/literally';
+import { ParsedText } from '../../ui';
+
+interface EmphasisedProps {
+  text: string;
+  /** Drawn otherwise wherever the text has it. */
+  mark: string;
+  style?: StyleInput;
+  markStyle: StyleInput;
+}
+
+export const Emphasised = ({ text, mark, style, markStyle }: EmphasisedProps): ReactNode => (
+  <ParsedText parse={[{ pattern: literally(mark), style: markStyle }]} style={style}>
+    {text}
+  </ParsedText>
+);
