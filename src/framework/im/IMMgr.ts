@@ -68,7 +68,10 @@ export class IMMgr extends Emitter {
 
   override ctor_b(): void {
     super.ctor_b();
-    Object.assign(this, { appId: '', userId: '', loginReady: false, lastSent: 0 });
+    this.appId = '';
+    this.userId = '';
+    this.loginReady = false;
+    this.lastSent = 0;
     this.rooms = new Map();
     this.entered = new Map();
     this.pending = new Map();
@@ -108,7 +111,8 @@ export class IMMgr extends Emitter {
   }
 
   setCfg({ appId, userId }: { appId: string; userId: Id }): void {
-    Object.assign(this, { appId, userId: String(userId) });
+    this.appId = appId;
+    this.userId = String(userId);
   }
   registerPackHandler(key: string, handler: Handler): void {
     this.handlers.set(key, handler);

@@ -74,10 +74,20 @@ export class RoomCtrl extends Emitter<RoomData> {
     super.ctor_b();
     this.messages = new MessageList();
     this.data.msgIdList = [];
-    Object.assign(this, { waitWhenEnter: false, waitWhenFetch: false, canFetch: true });
-    Object.assign(this, { isInRoom: false, prepared: false, hasMore: false });
-    Object.assign(this, { _pageSize: PAGE_SIZE, mostKept: 0, _sections: [], deleted: [], absent: [] });
-    Object.assign(this, { cursor: FIRST_PAGE, newest: 0, filledTo: 0 });
+    this.waitWhenEnter = false;
+    this.waitWhenFetch = false;
+    this.canFetch = true;
+    this.isInRoom = false;
+    this.prepared = false;
+    this.hasMore = false;
+    this._pageSize = PAGE_SIZE;
+    this.mostKept = 0;
+    this._sections = [];
+    this.deleted = [];
+    this.absent = [];
+    this.cursor = FIRST_PAGE;
+    this.newest = 0;
+    this.filledTo = 0;
   }
 
   get userId(): string | null {
@@ -175,7 +185,10 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
 
   private async openLocally(): Promise<void> {
-    Object.assign(this, { isInRoom: true, cursor: FIRST_PAGE, _sections: [], absent: [] });
+    this.isInRoom = true;
+    this.cursor = FIRST_PAGE;
+    this._sections = [];
+    this.absent = [];
     await this.getReady();
     this.messages.keep = this.mostKept;
     if (!this.shouldSaveInLocal) return;

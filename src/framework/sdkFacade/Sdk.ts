@@ -94,7 +94,9 @@ export class Sdk extends Emitter implements SdkFacade {
   override ctor_b(): void {
     super.ctor_b();
     const platform = this._getMD();
-    Object.assign(this, { inited: false, canPay: true, roleInfo: {} });
+    this.inited = false;
+    this.canPay = true;
+    this.roleInfo = {};
     for (const name of ['gwStorage', 'gsStorage', 'storage'] as const) this[name] = new AsyncStorage();
     this.delivery = new Delivery(
       this.storage,

@@ -91,7 +91,10 @@ async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promi
     const talk = strangers.find(({ messageSender }) => messageSender === uid);
     if (!talk) continue;
     const { accountId = '', headImage = '', headFrame = '', nickname = '' } = profile;
-    Object.assign(talk, { accountId, headImage, headFrame, nickname });
+    talk.accountId = accountId;
+    talk.headImage = headImage;
+    talk.headFrame = headFrame;
+    talk.nickname = nickname;
     await chatArchive.updateUserbyMap(uid, { accountId, headImage, headFrame, nickname }, own);
   }
 }

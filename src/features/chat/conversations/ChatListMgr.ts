@@ -53,7 +53,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
 
   override ctor_b(): void {
     super.ctor_b();
-    Object.assign(this, { _chatMap: {}, idlist: [], inited: false });
+    this._chatMap = {};
+    this.idlist = [];
+    this.inited = false;
     this.setData({ redCount: NOTHING_UNREAD });
     this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false);
     this.notifyNewMessage = G.debounce(() => this.emit(ChatListMgr.ON_NEWMESSAGE), NEW_MESSAGE_MS, false);

@@ -26,7 +26,8 @@ class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
 
   override ctor_b(): void {
     super.ctor_b();
-    Object.assign(this, { seen: new Set(), isAsking: false });
+    this.seen = new Set();
+    this.isAsking = false;
   }
   async look(host: Id): Promise<void> {
     this.seen.add(String(host));

@@ -20,7 +20,8 @@ export class TalkCounts {
     this[`${who}CountTotal`]++;
     this[`${who}CountCurrent`]++;
     if (!this.myCountCurrent || !this.opponentCountCurrent) return;
-    Object.assign(this, { myCountCurrent: 0, opponentCountCurrent: 0 });
+    this.myCountCurrent = 0;
+    this.opponentCountCurrent = 0;
     this.conversationCount++;
   }
   reset(): void {

@@ -65,8 +65,11 @@ export class Zoom {
   grant(touches: readonly Touch[]): void {
     const { cropWidth, cropHeight, longPressTime, doubleClickInterval } = this.props();
     this.end();
-    Object.assign(this, { gesture: 'open', isSideways: false, isPinched: false });
-    Object.assign(this, { last: undefined, lastDistance: undefined });
+    this.gesture = 'open';
+    this.isSideways = false;
+    this.isPinched = false;
+    this.last = undefined;
+    this.lastDistance = undefined;
     this.way = { x: 0, y: 0 };
     const [first, second] = touches;
     if (!first) return;
@@ -214,7 +217,9 @@ export class Zoom {
     return { x: x / this.scale, y: y / this.scale };
   }
   private put(place: Placement, done?: () => void): void {
-    Object.assign(this, { scale: place.scale, positionX: place.x, positionY: place.y });
+    this.scale = place.scale;
+    this.positionX = place.x;
+    this.positionY = place.y;
     this.draw(place, done);
   }
 }

@@ -98,7 +98,8 @@ export class Composer extends ke.Emitter<ComposerData> {
 
   /** Goes on with the draft of this kind, or begins with what the page before knows. */
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
-    Object.assign(this, { kind: type, from });
+    this.kind = type;
+    this.from = from;
     const draft = await drafts.read(type);
     if (this.destroyed) return;
     const given = { content: resumeData?.requestParams?.content, topics: topic ? [topic] : resumeData?.topic };

@@ -13,6 +13,7 @@ import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { getSystemTime, waitingNews } from '../messages/intake';
 import { saveOperation } from '../messages/operationLog';
+import { useNewLines } from '../messages/RoomIM';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
 import { useMissedMessages } from '../screen/useRoom';
@@ -62,7 +63,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
     counter.setData({ newMsgCount: 0 });
     list.current?.scrollToOffset({ offset: 0, animated: true });
   };
-  Im.on_message(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
+  useNewLines(chat, ({ data: { type = '', msgContent } }: ke.Emitter<Line>) => {
     if (!msgContent) return;
     if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
     if (type === BROADCAST && !waitingNews.includes(msgContent)) {

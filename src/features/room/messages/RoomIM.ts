@@ -41,6 +41,14 @@ const stamped = () => {
   return { ms, msgId: `${uid}_${ms}` };
 };
 
+/** Hands every new line to a component, as long as it is there. */
+export function useNewLines(chat: ChatCtrl | undefined, take: (line: ke.Emitter<Line>) => void): void {
+  useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
+    const line = chat?.getItemCtrl(id);
+    if (line && G.roomDetailMgr.getCurRoomCtrl()) take(line);
+  });
+}
+
 /** Speaks in the room that the user is in. */
 export class RoomIM {
   roomId?: Id;
@@ -82,7 +90,9 @@ export class RoomIM {
       }
       const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
       // The room's screen has its own lines; this one is only asked for what nobody heard live.
-      Object.assign(talk, { _pageSize: PAGE, mostKept: 4 * PAGE, _sections: [] });
+      talk._pageSize = PAGE;
+      talk.mostKept = 4 * PAGE;
+      talk._sections = [];
       this.chatRoomCtrl = talk;
       talk.enter((error) => {
         if (!isIn(chatRoomId)) talk.exit();
@@ -93,12 +103,7 @@ export class RoomIM {
     enter();
     return true;
   }
-  /** Hands every new line to a component, as long as it is there. */
-  readonly on_message = (chat: ChatCtrl | undefined, take: (line: ke.Emitter<Line>) => void): void =>
-    useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
-      const line = chat?.getItemCtrl(id);
-      if (line && G.roomDetailMgr.getCurRoomCtrl()) take(line);
-    });
+  readonly on_message = useNewLines;
 
   disconnect(onLeft: (room?: RoomDetailCtrl) => void): void {
     ke.clearTimeout(this.entering);

@@ -98,7 +98,10 @@ export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): 
   const talk = talkOf(chatRoomId);
   if (!talk) return;
   talk.exit();
-  Object.assign(talk, { waitWhenEnter: true, waitWhenFetch: true, _pageSize: PAGE, _sections: [] });
+  talk.waitWhenEnter = true;
+  talk.waitWhenFetch = true;
+  talk._pageSize = PAGE;
+  talk._sections = [];
   ke.clearTimeout(reentry);
   reentry = ke.setTimeout(() => {
     if (String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId)) return;

@@ -73,7 +73,9 @@ export class Link {
 
   private begin(call: number): RTCPeerConnection {
     this.connection?.close();
-    Object.assign(this, { call, state: 'calling', wasAway: false });
+    this.call = call;
+    this.state = 'calling';
+    this.wasAway = false;
     this.expectAnswer();
     const connection = new RTCPeerConnection({ iceServers: [...this.ways.helpers], bundlePolicy: 'max-bundle' });
     this.connection = connection;
