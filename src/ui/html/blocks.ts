@@ -11,9 +11,22 @@ export interface Run {
   color?: string;
   href?: string;
 }
-export type Block =
-  | { kind: 'text'; runs: Run[]; heading?: number; bullet?: string; align?: 'center' | 'right' }
-  | { kind: 'image'; src: string; isLine?: boolean };
+interface TextBlock {
+  kind: 'text';
+  runs: Run[];
+  heading?: number;
+  bullet?: string;
+  align?: 'center' | 'right';
+}
+export type Block = TextBlock | { kind: 'image'; src: string; isLine?: boolean };
+
+type Element = Extract<Node, { attribs: object }>;
+type Look = Omit<Run, 'text'>;
+/** The list that an entry stands in; numbered ones count on. */
+interface List {
+  ordered: boolean;
+  count: number;
+}
 
 /** Their text is code or belongs to no reader. */
 const DROPPED = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'template', 'svg']);
@@ -51,10 +64,44 @@ const ALIGN = /text-align\s*:\s*(center|right)/i;
 const safe = (address: string | undefined): string | undefined =>
   address && SAFE_ADDRESS.test(address) ? address : undefined;
 
+/** How the words inside an element look. */
+function lookIn({ name, attribs }: Element, around: Look): Look {
+  const own = attribs.style ?? '';
+  const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
+  return {
+    ...around,
+    ...((/^(b|strong|th|h\d)$/.test(name) || BOLD.test(own)) && { bold: true }),
+    ...((/^(i|em)$/.test(name) || ITALIC.test(own)) && { italic: true }),
+    ...((name === 'u' || UNDERLINED.test(own)) && { underline: true }),
+    ...((attribs.size === LARGE_FONT || LARGE.test(own)) && { large: true }),
+    ...(name === 'a' && safe(attribs.href) && { href: attribs.href }),
+    ...(color && { color }),
+  };
+}
+
+function pictureIn({ attribs }: Element): Block | undefined {
+  const src = safe(attribs.src);
+  const isLine = LINE_CLASS.test(attribs.class ?? '');
+  return src ? { kind: 'image', src, ...(isLine && { isLine }) } : undefined;
+}
+
+/** An empty paragraph for the element's words. */
+function paragraphOf({ name, attribs }: Element, list?: List): TextBlock {
+  const heading = Number(/^h(\d)$/.exec(name)?.[1]);
+  const align = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
+  return {
+    kind: 'text',
+    runs: [],
+    ...(heading && { heading }),
+    ...((align === 'center' || align === 'right') && { align }),
+    ...(name === 'li' && { bullet: list?.ordered ? `${++list.count}.` : '•' }),
+  };
+}
+
 /** Server HTML as a list of plain blocks: what isn't known here is not shown, so no page can bring code with it. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
-  let open: Extract<Block, { kind: 'text' }> | undefined;
+  let open: TextBlock | undefined;
 
   const close = (): void => {
     if (open?.runs.some(({ text }) => text.trim())) blocks.push(open);
@@ -66,47 +113,26 @@ export function blocksOf(html: string): Block[] {
     const text = open.runs.length ? run.text : run.text.trimStart();
     if (text) open.runs.push({ ...run, text });
   }
-
-  function walk(nodes: readonly Node[], style: Omit<Run, 'text'>, list?: { ordered: boolean; count: number }): void {
+  function take(element: Element, look: Look, list?: List): void {
+    const { name, children } = element;
+    if (name === 'br') return void open?.runs.push({ text: '\n' });
+    if (name === 'img') {
+      close();
+      const picture = pictureIn(element);
+      if (picture) blocks.push(picture);
+      return;
+    }
+    const inner = lookIn(element, look);
+    if (!BREAKING.has(name)) return walk(children, inner, list);
+    close();
+    open = paragraphOf(element, list);
+    walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
+    close();
+  }
+  function walk(nodes: readonly Node[], look: Look, list?: List): void {
     for (const node of nodes) {
-      if (node.type === 'text') add({ ...style, text: node.data.replace(/\s+/g, ' ') });
-      if (!('attribs' in node) || DROPPED.has(node.name)) continue;
-      const { name, attribs, children } = node;
-      if (name === 'br') {
-        if (open) open.runs.push({ text: '\n' });
-        continue;
-      }
-      if (name === 'img') {
-        const src = safe(attribs.src);
-        close();
-        const isLine = LINE_CLASS.test(attribs.class ?? '');
-        if (src) blocks.push({ kind: 'image', src, ...(isLine && { isLine }) });
-        continue;
-      }
-      const own = attribs.style ?? '';
-      const inner = {
-        ...style,
-        ...((/^(b|strong|th|h\d)$/.test(name) || BOLD.test(own)) && { bold: true }),
-        ...((/^(i|em)$/.test(name) || ITALIC.test(own)) && { italic: true }),
-        ...((name === 'u' || UNDERLINED.test(own)) && { underline: true }),
-        ...((attribs.size === LARGE_FONT || LARGE.test(own)) && { large: true }),
-        ...(name === 'a' && safe(attribs.href) && { href: attribs.href }),
-      };
-      const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
-      if (color) inner.color = color;
-      if (!BREAKING.has(name)) {
-        walk(children, inner, list);
-        continue;
-      }
-      close();
-      open = { kind: 'text', runs: [] };
-      const heading = Number(/^h(\d)$/.exec(name)?.[1]);
-      if (heading) open.heading = heading;
-      const align = (attribs.align ?? own.match(ALIGN)?.[1])?.toLowerCase();
-      if (align === 'center' || align === 'right') open.align = align;
-      if (name === 'li') open.bullet = list?.ordered ? `${++list.count}.` : '•';
-      walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
-      close();
+      if (node.type === 'text') add({ ...look, text: node.data.replace(/\s+/g, ' ') });
+      else if ('attribs' in node && !DROPPED.has(node.name)) take(node, look, list);
     }
   }
   walk(parseDocument(html).children, {});
