@@ -146,15 +146,15 @@ export class Cards {
   /** Buys time, a better place, or both; whoever does so for the first time pays less. */
   light(owner: Account, timeType: number, bid: number): void {
     const card = this.of(owner.id);
-    const offer = EXPOSURE.rows[timeType];
-    const running = card && this.isLit(card) ? card.light : undefined;
-    const isTime = offer?.gear_Type === TIME && timeType > (running?.timeType ?? 0);
-    const isBid = Number.isInteger(bid) && bid >= 0;
     const isShown = card && card.status !== CARD.refused && card.status !== CARD.deleted;
-    const isWaiting = card?.status === CARD.inReview;
-    if (!isShown || !isBid || !(isTime || (!timeType && running && bid)) || (isWaiting && running)) {
-      throw new Refusal(DENIED);
-    }
+    if (!isShown || !Number.isInteger(bid) || bid < 0) throw new Refusal(DENIED);
+    const running = this.isLit(card) ? card.light : undefined;
+    const offer = EXPOSURE.rows[timeType];
+    const buysTime = offer?.gear_Type === TIME && timeType > (running?.timeType ?? 0);
+    const buysPlace = !timeType && !!running && bid > 0;
+    // Nobody knows yet whether it may be seen: it is paid for once.
+    const isWaiting = card.status === CARD.inReview;
+    if (!(buysTime || buysPlace) || (isWaiting && running)) throw new Refusal(DENIED);
     const full = offer?.diamond ?? 0;
     const price = (this.buyers.has(owner.id) ? full : (offer?.first_Offer ?? full)) + bid;
     pay(owner, [CURRENCY.diamond, price]);
