@@ -28,6 +28,31 @@ function contentOf({ shareLink, title, desc, imageUrl, systemContent }: Options,
   };
 }
 
+/** What the host answered, for the log of the platform. */
+function reportOutcome(apiName: string, platform: string, hostError: unknown, reply: Options): void {
+  const { roleId, accountId } = $userInfo;
+  const err = isError(hostError) ? JSON.stringify(hostError) : '';
+  const tip = `isShare:${apiName}-platform=${platform}-err=${err}-gameId=${TOOL.getGameID()}-open_id=${getOption('open_id')}`;
+  TOOL.clientLogReport(tip, {
+    ...reply,
+    ...(roleId && { roleId: String(roleId) }),
+    ...(accountId && { accountId: String(accountId) }),
+  });
+}
+const isShared = ({ status, code }: Options): boolean =>
+  ['success', '1'].includes(String(status)) || Number(code) === HOST_DONE;
+
+/** Opens the host's sheet; few callers want to know how it ended. */
+function openSheet(
+  modes: readonly string[],
+  content: Options,
+  done: (hostError: unknown, reply: Options) => void,
+): void {
+  const [only] = modes;
+  if (modes.length === 1) TOOL.nativeRequest('oneShare', { shareType: only, ...content }, done);
+  else TOOL.nativeRequest('moreShare', { shareType: modes, ...content }, done);
+}
+
 export const share =
   (platform: () => string): Stage =>
   (apiName, { shareMode, base64, tag }, done) =>
@@ -45,21 +70,10 @@ export const share =
       };
       TOOL.newSend(base64 ? 'base64ToUrl' : 'share', question, (failure, { url }: Options) => {
         if (isError(failure) || !url) return done({ code: httpRsp_Param });
-        const [only] = modes;
-        const sheet = { shareType: modes.length === 1 ? only : modes, ...contentOf(url as Options, system) };
-        TOOL.nativeRequest(modes.length === 1 ? 'oneShare' : 'moreShare', sheet, (hostError, reply) => {
-          const { roleId, accountId } = $userInfo;
-          const err = isError(hostError) ? JSON.stringify(hostError) : '';
-          const tip = `isShare:${apiName}-platform=${platform()}-err=${err}-gameId=${TOOL.getGameID()}-open_id=${getOption('open_id')}`;
-          TOOL.clientLogReport(tip, {
-            ...reply,
-            ...(roleId && { roleId: String(roleId) }),
-            ...(accountId && { accountId: String(accountId) }),
-          });
-          const worked = ['success', '1'].includes(String(reply.status)) || Number(reply.code) === HOST_DONE;
-          if (getOption('shareRet') && (isError(hostError) || !worked)) {
-            return done(isError(hostError) ? hostError : { code: driverCall });
-          }
+        openSheet(modes, contentOf(url as Options, system), (hostError, reply) => {
+          reportOutcome(apiName, platform(), hostError, reply);
+          const hasFailed = isError(hostError) || !isShared(reply);
+          if (getOption('shareRet') && hasFailed) return done(isError(hostError) ? hostError : { code: driverCall });
           setTimeout(done, SHEET_MS);
         });
       });
