@@ -2,38 +2,22 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { G, ke } from '../../../framework';
 import { useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
 import { PostCard } from '../card/PostCard';
 import { type Change, isEnd } from '../changes';
-import type { Post, PostRecord } from '../post';
-import {
-  type DayHead,
-  dayHeads,
-  entranceOf,
-  type Feed,
-  hearsOfNewPosts,
-  isRecommending,
-  lookOf,
-  mayLeave,
-  suffixOf,
-  typeOf,
-} from './feeds';
+import type { Post } from '../post';
+import { type Feed, hearsOfNewPosts, lookOf, mayLeave } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
-import { postOf } from './postOf';
-
-const PAGE_SIZE = 10;
+import { type Source, usePages } from './usePages';
 
 export interface PostListHandle {
   onRefresh(): void;
   refreshWithOutAnimate(): void;
   scrollToTop(): void;
 }
-interface GivenPage {
-  data?: readonly PostRecord[] | null;
-}
-interface PostListProps extends Feed {
+interface PostListProps extends Feed, Source {
   ref?: Ref<PostListHandle>;
   header?: ReactElement;
   /** Room below the last post, for what lies over the list. */
@@ -44,12 +28,6 @@ interface PostListProps extends Feed {
   channelType?: string;
   /** The circle whose feed it is, with the user's rights there. */
   circle?: object;
-  /** Where the posts come from, if the data model has no such feed. */
-  getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
-  /** Runs after each first page, also when none came. */
-  refreshEnd?: (hasFailed: boolean) => void;
-  /** Runs when a page after the first is asked for. */
-  onMore?: (page: number) => void;
 }
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
@@ -57,55 +35,9 @@ export function PostListView(props: PostListProps): ReactNode {
   const { ref, header, footer, emptyText, isKnown, channelType, circle, getData, refreshEnd, onMore, ...feed } = props;
   const { pageName, subName, postParams } = feed;
   const list = useRef<PagedListHandle<Post>>(null);
-  const startedAt = useRef(0);
-  const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
-
-  const type = typeOf(feed);
-  const suffix = suffixOf(type, postParams);
-  const known = (): readonly Post[] =>
-    G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
+  const { fetch, known, days } = usePages(feed, order, list, { getData, refreshEnd, onMore });
   const [firstRows] = useState(() => (isKnown ? known() : undefined));
-  const fetch: FetchPage<Post> = (page, ok, fail) => {
-    // All pages of a run speak of the same moment, or posts would move from one page to the next.
-    if (page === 1) startedAt.current = Date.now();
-    else onMore?.(page);
-    const request = {
-      ...postParams,
-      ...(order !== undefined && { orderType: order }),
-      time: startedAt.current,
-      currentPage: page,
-      pageSize: PAGE_SIZE,
-      // The post that the reader came for stands above the first page only.
-      ...(page > 1 && { topPostId: '' }),
-    };
-    const settle = (end: () => void, hasFailed = false): void => {
-      end();
-      if (page === 1) refreshEnd?.(hasFailed);
-    };
-    const failed = (error?: { code: number | string }): void => settle(() => fail(error), true);
-    if (getData) {
-      getData(request).then((reply) => {
-        const records = 'length' in reply ? reply : (reply.data ?? []);
-        settle(() => ok(records.map(postOf), PAGE_SIZE));
-      }, failed);
-      return;
-    }
-    const take = (): void => {
-      const all = known();
-      const shown = new Set(page === 1 ? [] : list.current?.getData());
-      if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
-      const postId = page === 1 && String(postParams?.topPostId ?? '');
-      // Whoever led the reader to the post goes on showing it until told that it is gone.
-      if (postId && !all.some(({ id }) => isSame(id, postId))) {
-        ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
-      }
-      const found = all.filter((post) => !shown.has(post));
-      if (isRecommending(feed)) for (const post of found) post.setData({ recommendTime: Date.now() });
-      settle(() => ok(found, PAGE_SIZE));
-    };
-    G.postListMgr.sync(request, type, take, suffix, failed);
-  };
 
   const refresh = (): void => list.current?.onRefresh();
   const refreshWithOutAnimate = (): void => list.current?.refreshWithOutAnimate();

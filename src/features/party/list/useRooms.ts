@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import { G, ke } from '../../../framework';
+import { useEvents } from '../../../framework/rx';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+
+export const PAGE_SIZE = 12;
+const ALL = '1000';
+
+export interface ListName {
+  /** Which list of the data model: 1000 all parties, 2000 followed ones with their state. */
+  type: '1000' | '2000';
+  status?: string;
+  /** When each list was loaded last; one that was a moment ago shows as it is. */
+  loadedAt?: Record<string, number>;
+}
+interface Rooms {
+  rooms: RoomDetailCtrl[];
+  /** The user has pulled the list. */
+  isRefreshing: boolean;
+  hasLoaded: boolean;
+  failure?: ke.NetError;
+  /** In which language the parties talk. */
+  lang: string;
+  /** The first page, or the next. `isAsked`: somebody waits for it. */
+  load: (isFirst: boolean, isAsked?: boolean) => void;
+  /** The list is shown as the phone knows it. */
+  keep: () => void;
+  choose: (lang: string) => void;
+}
+
+/** One list of rooms, loaded page by page. */
+export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms {
+  const { roomDetailMgr } = G;
+  const key = type + status;
+  const isAll = type === ALL;
+  const [isRefreshing, setRefreshing] = useState(false);
+  const [hasLoaded, setLoaded] = useState(false);
+  const [failure, setFailure] = useState<ke.NetError>();
+  const loading = useRef(false);
+  const lang = useRef(G.appInfo.language ?? '');
+  useEvents(roomDetailMgr, ['ON_ADD_OR_DEL_MB']);
+
+  const load = (isFirst: boolean, isAsked = false): void => {
+    if (loading.current) return;
+    loading.current = true;
+    setRefreshing(isAsked);
+    const searchLang = lang.current;
+    const end = (error?: ke.NetError): void => {
+      loading.current = false;
+      setRefreshing(false);
+      setLoaded(true);
+      setFailure(error);
+      // Another language was chosen meanwhile.
+      if (lang.current !== searchLang) load(true);
+    };
+    const begin = (): void => {
+      end();
+      loadedAt[key] = Date.now();
+    };
+    const fail = (error: ke.NetError): void => {
+      end(error);
+      // The rooms stay; only whoever asked for others hears why none come.
+      if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
+    };
+    const page = { type, status, classificationId: '', pageSize: PAGE_SIZE, ...(isAll && { searchLang }) };
+    // The first lists of all come together.
+    if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
+    if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
+    const known = roomDetailMgr.getSortList(key).length;
+    const tellEnd = (): void => {
+      end();
+      if (roomDetailMgr.getSortList(key).length === known) ke.MSG.show(G.LANG.list_all_loaded);
+    };
+    roomDetailMgr.receiveAppendList(page, tellEnd, fail);
+  };
+  return {
+    rooms: roomDetailMgr.getSortList(key),
+    isRefreshing,
+    hasLoaded,
+    failure,
+    lang: lang.current,
+    load,
+    keep: () => setLoaded(true),
+    choose(next) {
+      lang.current = next;
+      load(true);
+    },
+  };
+}

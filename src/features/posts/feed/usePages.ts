@@ -1,0 +1,92 @@
+import { type RefObject, useRef } from 'react';
+import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
+import type { FetchPage, PagedListHandle } from '../../../ui';
+import type { Post, PostRecord } from '../post';
+import { type DayHead, dayHeads, entranceOf, type Feed, isRecommending, suffixOf, typeOf } from './feeds';
+import type { Order } from './PostFilter';
+import { postOf } from './postOf';
+
+const PAGE_SIZE = 10;
+
+interface GivenPage {
+  data?: readonly PostRecord[] | null;
+}
+/** What a page of posts may know better than the data model, and want to hear. */
+export interface Source {
+  /** Where the posts come from, if the data model has no such feed. */
+  getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
+  /** Runs after each first page, also when none came. */
+  refreshEnd?: (hasFailed: boolean) => void;
+  /** Runs when a page after the first is asked for. */
+  onMore?: (page: number) => void;
+}
+interface Pages {
+  fetch: FetchPage<Post>;
+  /** What the phone has of the feed already. */
+  known: () => readonly Post[];
+  /** On a person's page, the posts that begin a day. */
+  days: RefObject<ReadonlyMap<Post, DayHead> | undefined>;
+}
+
+/** Brings a feed page by page. */
+export function usePages(
+  feed: Feed,
+  order: Order | undefined,
+  list: RefObject<PagedListHandle<Post> | null>,
+  { getData, refreshEnd, onMore }: Source,
+): Pages {
+  const { postParams } = feed;
+  const startedAt = useRef(0);
+  const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
+  const type = typeOf(feed);
+  const suffix = suffixOf(type, postParams);
+  const known = (): readonly Post[] =>
+    G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
+
+  /** The posts of the page that has just reached the data model. */
+  const take = (page: number): readonly Post[] => {
+    const all = known();
+    const shown = new Set(page === 1 ? [] : list.current?.getData());
+    if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
+    const postId = page === 1 && String(postParams?.topPostId ?? '');
+    // Whoever led the reader to the post goes on showing it until told that it is gone.
+    if (postId && !all.some(({ id }) => isSame(id, postId))) {
+      ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
+    }
+    const found = all.filter((post) => !shown.has(post));
+    if (isRecommending(feed)) for (const post of found) post.setData({ recommendTime: Date.now() });
+    return found;
+  };
+  const fetch: FetchPage<Post> = (page, ok, fail) => {
+    // All pages of a run speak of the same moment, or posts would move from one page to the next.
+    if (page === 1) startedAt.current = Date.now();
+    else onMore?.(page);
+    const request = {
+      ...postParams,
+      ...(order !== undefined && { orderType: order }),
+      time: startedAt.current,
+      currentPage: page,
+      pageSize: PAGE_SIZE,
+      // The post that the reader came for stands above the first page only.
+      ...(page > 1 && { topPostId: '' }),
+    };
+    const end = (hasFailed: boolean): void => {
+      if (page === 1) refreshEnd?.(hasFailed);
+    };
+    const arrived = (posts: readonly Post[]): void => {
+      ok(posts, PAGE_SIZE);
+      end(false);
+    };
+    const failed = (error?: { code: number | string }): void => {
+      fail(error);
+      end(true);
+    };
+    if (!getData) return G.postListMgr.sync(request, type, () => arrived(take(page)), suffix, failed);
+    getData(request).then((reply) => {
+      const records = 'length' in reply ? reply : (reply.data ?? []);
+      arrived(records.map(postOf));
+    }, failed);
+  };
+  return { fetch, known, days };
+}
