@@ -16,7 +16,7 @@ import { Notices } from './sockets/notices';
 import { Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
 
-export interface CommunityOptions {
+interface CommunityOptions {
   /** An unlisted path fails: in tests, a reply that nobody built must not pass for a working one. */
   strict?: boolean;
   log?: (line: string) => void;

@@ -2,7 +2,7 @@
  * The pictures and animations that content rows name by path, by group. A key is listed without extension for a PNG;
  * "10001-10005" stands for the whole run, written with five digits.
  */
-export interface DynamicGroup {
+interface DynamicGroup {
   png?: string;
   jpg?: string;
   pag?: string;

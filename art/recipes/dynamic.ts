@@ -181,7 +181,7 @@ export function sceneOf(id: string): Size {
   return { width, height };
 }
 
-export interface Animation {
+interface Animation {
   size: Size;
   body: string;
   motion: Motion;

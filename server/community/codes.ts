@@ -3,7 +3,7 @@ import { randomInt, randomUUID } from 'node:crypto';
 const TRIES = 5;
 const CODE_MS = 5 * 60_000;
 
-export interface Sms {
+interface Sms {
   phone: string;
   text: string;
   time: number;

@@ -7,7 +7,7 @@ export interface FetchSettings {
   delayMs?: number;
 }
 type OnProgress = (total: number, done: number) => void;
-export interface FetchOptions {
+interface FetchOptions {
   cb?: () => void;
   /** Counts the files of all modules asked for. */
   onProgress?: OnProgress;

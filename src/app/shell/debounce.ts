@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 
-export interface Debounced<Args extends unknown[]> {
+interface Debounced<Args extends unknown[]> {
   (...args: Args): void;
   cancel(): void;
 }

@@ -6,7 +6,7 @@ const LOGIN_PAGE_DELAY_MS = 10;
 const SILENT_IOS = 1_000_003;
 const SILENT_ANDROID = 1_000_000;
 
-export interface Readiness extends ke.AppInfo {
+interface Readiness extends ke.AppInfo {
   appVersionCode?: string;
   appVersionNum?: string;
   releaseDate?: string;

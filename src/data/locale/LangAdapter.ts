@@ -39,7 +39,7 @@ export function topTabWidth(language: string, title: string): number {
 }
 
 /** Texts that come in three forms: for one, for a few, for many. */
-export type CountedKey = 'more_reply' | 'from_day' | 'candy_num';
+type CountedKey = 'more_reply' | 'from_day' | 'candy_num';
 
 export function pluralAdapter(count: number | string, key: CountedKey): string {
   const num = Number(count);

@@ -7,7 +7,7 @@ export enum Match {
   found = 1,
   nobody = 2,
 }
-export interface MeetState {
+interface MeetState {
   /** The card of a chat match; it goes before the star's. */
   showSoulCard: boolean;
   /** A stranger's star flies by. */

@@ -15,7 +15,7 @@ interface Choice {
   sexStarIndex: number;
   lanIndex: number;
 }
-export interface PreferenceProps {
+interface PreferenceProps {
   matchSex?: number;
   matchStarSex?: number;
   /** The language by its name. */

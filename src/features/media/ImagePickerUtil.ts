@@ -31,7 +31,7 @@ export interface PickerOptions {
   isCamera?: boolean;
   [setting: string]: unknown;
 }
-export type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
+type OnPicked = (error?: unknown, files?: PickedFile[]) => void;
 export type Source = 'pictures' | 'camera' | 'videos';
 
 const MOST_BYTES = 5 * 1024 * 1024;

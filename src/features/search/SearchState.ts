@@ -3,12 +3,12 @@ import { getHot2Search, searchCommon } from '../../model/rest/services';
 import type { Circle, Found, Topic } from './found';
 import { History } from './History';
 
-export interface HotWord {
+interface HotWord {
   topSearchName: string;
   hot: number;
 }
 /** A name that goes with what has been typed so far, and the tab of its kind. */
-export interface Suggestion {
+interface Suggestion {
   name: string;
   tab: 'circle' | 'gambit';
 }

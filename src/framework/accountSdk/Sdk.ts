@@ -51,7 +51,7 @@ function family(plugin: string, names: string): Record<string, string> {
   return Object.fromEntries(names.split(' ').map((name) => [name, plugin]));
 }
 
-export interface InitConfig {
+interface InitConfig {
   sdkApiHost: string;
   sdkIsHttps: number;
   servHost: string;

@@ -10,7 +10,7 @@ export interface BridgeMessage {
 }
 export type Answer = (error?: unknown, data?: unknown) => void;
 export type Sender = (type: string, name: string, message: BridgeMessage, options?: unknown) => void;
-export type RequestHandler = (name: string, message: BridgeMessage, reply: Answer) => void;
+type RequestHandler = (name: string, message: BridgeMessage, reply: Answer) => void;
 
 const ANY = '*';
 

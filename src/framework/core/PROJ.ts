@@ -1,7 +1,7 @@
 import type { Done } from './CHAIN';
 import { HANDLER_TYPE, handlerMgr } from './registries';
 
-export interface AudioSdkSettings {
+interface AudioSdkSettings {
   appId?: number;
   appKey?: string;
   /** Validity of a user signature, in seconds. */

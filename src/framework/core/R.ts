@@ -4,7 +4,7 @@ import { HANDLER_TYPE, handlerMgr } from './registries';
 import { PATH } from './values';
 
 /** A picture of the screens with its size in design units, or the checksum alone of one that views size themselves. */
-export type ResourceEntry = readonly [checksum: string, width: number, height: number] | string;
+type ResourceEntry = readonly [checksum: string, width: number, height: number] | string;
 export type Manifest = Record<string, Readonly<Record<string, ResourceEntry>>>;
 
 export interface ResourceItem {

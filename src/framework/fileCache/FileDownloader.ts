@@ -5,7 +5,7 @@ const CONNECT_TIMEOUT_MS = 30_000;
 const AT_A_TIME = 20;
 const LATER = { code: 99999, msg: 'use single task to download' };
 
-export interface DownloadOptions {
+interface DownloadOptions {
   url: string;
   path: string;
   connectTimeout?: number;

@@ -33,7 +33,7 @@ export function washByCdnList(url: string): string {
 export const getCacheMode = (url: string, path: string): Mode =>
   !isAbsolute(url) && matcher.match(MATCHER_TYPE.docMode, path) ? 'DOC' : 'CACHE';
 
-export interface CachePath {
+interface CachePath {
   localPath: string;
   /** An unfinished download never has the name of a finished one. */
   downloadPath: string;

@@ -38,7 +38,7 @@ const SHAPES = {
   share: { method: 'share', time: 'share_time', server: 'server_id', role: true, extras: ['share_id'] },
   favorite: { method: 'collect', time: 'collect_time', server: 'server_id', role: true },
 } satisfies Record<string, Shape>;
-export type ReportKind = keyof typeof SHAPES;
+type ReportKind = keyof typeof SHAPES;
 
 /** The wall clock of the report server: "2024-05-01 20:30:00". */
 const clock = (ms: number): string =>

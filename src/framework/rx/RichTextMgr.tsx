@@ -7,8 +7,8 @@ import type { Style } from './styles';
 const log = LOG.create('ke.RX');
 
 /** A text, or a piece with a look and pieces of its own. */
-export type RichText = string | RichElement;
-export interface RichElement {
+type RichText = string | RichElement;
+interface RichElement {
   /** Which component draws it, in any case of letters; texts need none. */
   comp?: string;
   style?: Partial<Style>;

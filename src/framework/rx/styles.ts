@@ -5,7 +5,7 @@ export type Style = ViewStyle & TextStyle & ImageStyle & { [property: `$${string
 /** A name, several names with commas, a style, or a list of these; what is empty or unknown adds nothing. */
 export type StyleInput = string | Partial<Style> | false | null | undefined | readonly StyleInput[];
 
-export interface StyleMgr {
+interface StyleMgr {
   /** Registers styles when somebody first asks for a name: the first screens ask for none. */
   later(register: () => void): void;
   set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;

@@ -4,7 +4,7 @@ import { OverlayBoundary, overlayFaults } from './OverlayBoundary';
 import { dlgTray, drawerTray, type Panel } from './panels';
 import type { Tray } from './Tray';
 
-export interface TrayProps {
+interface TrayProps {
   tray?: Tray<Panel>;
   /** Draws the newest panel alone. */
   singleMode?: boolean;

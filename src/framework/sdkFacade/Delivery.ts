@@ -6,7 +6,7 @@ const log = LOG.create('ke.SDK');
 const WAITS_S = [2, 2, 2, 2, 2, 4, 4, 4, 4, 4, 5, 10, 20, 30, 60, 600, 1800, 3610];
 const ORDER_LASTS_MS = 86_400_000;
 
-export interface Delivered extends Record<string, unknown> {
+interface Delivered extends Record<string, unknown> {
   orderNoList?: (string | number)[];
 }
 

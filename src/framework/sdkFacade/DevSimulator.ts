@@ -1,6 +1,6 @@
 import { type Done, isError } from '../core';
 
-export interface CannedAnswer {
+interface CannedAnswer {
   err?: unknown;
   result?: unknown;
   label?: string;

@@ -26,7 +26,7 @@ const PATHS: Readonly<Record<number, string>> = {
 const DETAIL = 9;
 const PERSONS: readonly number[] = [7, 13];
 
-export interface PostPage {
+interface PostPage {
   currentPage?: number;
   pageSize?: number;
   time?: Id;

@@ -35,7 +35,7 @@ export interface Refusal {
   data: unknown;
 }
 /** Nothing that could be read came back: 404 offline, 408 too late, else the HTTP status. */
-export interface TransportFailure {
+interface TransportFailure {
   code: number | undefined;
   msg: string | undefined;
 }

@@ -27,7 +27,7 @@ export const IconButton = ({
   </ButtonShell>
 );
 
-export interface PictureButtonProps extends Omit<ButtonShellProps, 'children' | 'style'> {
+interface PictureButtonProps extends Omit<ButtonShellProps, 'children' | 'style'> {
   source: Source;
   btnStyle?: StyleInput;
   resizeMode?: ImageProps['resizeMode'];
@@ -54,8 +54,7 @@ export function BackButton({
   return <IconButton aria-label={G.LANG.back} {...props} ico={ico} icoColor={icoColor} onPress={leaveOnce} />;
 }
 
-export interface TintedBackButtonProps
-  extends Omit<IconButtonProps, 'onPress' | 'style' | 'ico' | 'icoColor' | 'icoRender'> {
+interface TintedBackButtonProps extends Omit<IconButtonProps, 'onPress' | 'style' | 'ico' | 'icoColor' | 'icoRender'> {
   goBack?: () => void;
   isWhite?: boolean;
   viewStyle?: StyleInput;

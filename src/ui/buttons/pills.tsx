@@ -18,7 +18,7 @@ const pressable = ({ disabled, onPress, activeOpacity }: ButtonShellProps): Part
   onPress: disabled ? undefined : onPress,
 });
 
-export interface PillProps extends ButtonProps {
+interface PillProps extends ButtonProps {
   color?: string;
   disabledColor?: string;
 }
@@ -63,7 +63,7 @@ export const ClearPill = ({ titleStyle, style, ...props }: PillProps): ReactNode
   />
 );
 
-export interface LargePillProps extends ButtonProps {
+interface LargePillProps extends ButtonProps {
   colors?: readonly string[];
   disabledColors?: readonly string[];
   bgStyle?: StyleInput;
@@ -112,7 +112,7 @@ export function SubmitPill({
   );
 }
 
-export interface GradientPillProps extends ButtonProps {
+interface GradientPillProps extends ButtonProps {
   colors?: readonly string[];
   disabledColors?: readonly string[];
   angle?: number;

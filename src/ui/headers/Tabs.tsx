@@ -7,7 +7,7 @@ import { transformSize as du } from '../design';
 import { Badge } from '../kit/Badge';
 import { centred } from '../layout';
 
-export interface TabBarLook {
+interface TabBarLook {
   tabBarStyle?: StyleInput;
   tabStyle?: StyleInput;
   tabItemStyle?: StyleInput;

@@ -2,7 +2,7 @@ import { LocalStorage } from '../../model';
 import type { AttachedSticker } from './Message';
 
 /** What was left unsent in a room. */
-export interface StoredDraft {
+interface StoredDraft {
   mentionUserId?: number | string | null;
   inputValue?: string;
   photo?: AttachedSticker | null;

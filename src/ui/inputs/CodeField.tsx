@@ -8,7 +8,7 @@ import { TextField, type TextFieldProxy } from './TextField';
 
 const WAIT_S = 60;
 
-export interface CodeButtonProps {
+interface CodeButtonProps {
   /** The proxy of the code field; "beginCountDown" on it starts the wait. */
   proxy?: TextFieldProxy;
   onPress?: () => void;

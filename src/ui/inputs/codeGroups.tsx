@@ -15,7 +15,7 @@ const AMERICA = '1';
 const CHINA_DIGITS = 11;
 const MOST_DIGITS = 30;
 
-export interface PhoneFieldProps {
+interface PhoneFieldProps {
   areaCodeProxy?: AreaCodeProxy;
   Proxy?: TextFieldProxy;
   autoFocus?: boolean;
@@ -73,7 +73,7 @@ const CodeRow = ({ Proxy_code, CVerifyCodestyle, verifyCodeStyle, onPress_verify
   />
 );
 
-export interface PhoneAndCodeProps extends GroupProps {
+interface PhoneAndCodeProps extends GroupProps {
   Proxy_areaCode: AreaCodeProxy;
   Proxy_phone: TextFieldProxy;
 }

@@ -15,7 +15,7 @@ export interface KeyboardData extends TextFieldData {
 }
 export type KeyboardCtrl = ke.Emitter<KeyboardData>;
 
-export interface KeyboardTemplateProps {
+interface KeyboardTemplateProps {
   ctrl: KeyboardCtrl;
   InputComp: ComponentType<{ ctrl: KeyboardCtrl }>;
   PanelComp: ComponentType<{ ctrl: KeyboardCtrl }>;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { badgeText } from './badgeText';
 
-export interface BadgeProps {
+interface BadgeProps {
   type?: 'dot' | 'text';
   visible?: boolean;
   text?: string | number;

@@ -16,7 +16,7 @@ import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { useFadeIn } from './useFadeIn';
 
-export interface ModalCardProps {
+interface ModalCardProps {
   visible: boolean;
   onClose?: () => void;
   title?: string;

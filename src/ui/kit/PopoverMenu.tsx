@@ -4,7 +4,7 @@ import { Modal, type StyleInput, screen, styleMgr, TouchableOpacity, View } from
 import { popoverPlace } from './popoverPlace';
 import { useFadeIn } from './useFadeIn';
 
-export interface PopoverMenuProps {
+interface PopoverMenuProps {
   visible: boolean;
   onVisibleChange: (visible: boolean) => void;
   content?: ReactNode;

@@ -8,7 +8,7 @@ import { Button } from './Button';
 const OPEN_MS = 300;
 const CLOSE_MS = 100;
 
-export interface SlidingPanelProps {
+interface SlidingPanelProps {
   open: boolean;
   close: () => void;
   /** The phone's back button, where it does more than a press beside the panel. */

@@ -102,7 +102,7 @@ function Single<Value>({
   );
 }
 
-export interface RangePickerProps<Value> {
+interface RangePickerProps<Value> {
   visible: boolean;
   title?: string;
   data: { from: readonly Choice<Value>[]; to: readonly Choice<Value>[] };

@@ -6,7 +6,7 @@ export interface ShareAnswer {
 }
 
 /** What is being shared; the share panels leave it behind when they open the system's share sheet. */
-export interface ShareContext {
+interface ShareContext {
   /** A post, a room, or "game". */
   id?: number | string;
   isInviteGame?: boolean;

@@ -22,7 +22,7 @@ interface TalkRow extends Row, Pick<ArchivedTalk, 'accountId' | 'headFrame' | 'g
 interface KindRow extends Row, Pick<NoticeRow, 'routeName' | 'icon' | 'rightIcon' | 'showStatus'> {
   type: 0;
 }
-export type CentreRow = TalkRow | KindRow;
+type CentreRow = TalkRow | KindRow;
 export interface Centre {
   msgList: readonly CentreRow[];
   unread: number;

@@ -18,7 +18,7 @@ const SHORTEST_CONVERSATION_ID = 5;
 const ADD = 1;
 const REMOVE = 0;
 
-export interface FirstMessage {
+interface FirstMessage {
   rid: Id;
   recAccountId: Id;
   sex?: number;

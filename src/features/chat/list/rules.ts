@@ -8,7 +8,7 @@ export const badgeOf = (count: number): string => (count > MOST ? `${MOST}+` : S
 
 /** The tab of messages, the anonymous conversations alone, or what opens over a running game. */
 export type ListUse = 'tab' | 'anonymous' | 'drawer';
-export type RowKind = 'conversation' | 'notices' | 'entrance';
+type RowKind = 'conversation' | 'notices' | 'entrance';
 
 export function kindOf(id: string): RowKind {
   if (Number(id) === ANONYMOUSE_ENTRANCE) return 'entrance';

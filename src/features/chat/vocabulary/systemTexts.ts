@@ -7,7 +7,7 @@ interface Highlight {
   pattern: RegExp;
   style: { color?: string };
 }
-export interface SystemText {
+interface SystemText {
   content: string;
   parse: Highlight[];
   isIntimacySystemMsg: boolean;

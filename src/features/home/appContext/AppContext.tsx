@@ -17,7 +17,7 @@ const merged = (given: object) => ({
   ...voice.state.data,
   ...voice.actions,
 });
-export type AppData = ReturnType<typeof merged>;
+type AppData = ReturnType<typeof merged>;
 
 const AppContext = createContext<AppData | undefined>(undefined);
 

@@ -45,7 +45,7 @@ const userActions = {
   },
 };
 
-export interface SpecialCircle {
+interface SpecialCircle {
   circleId: number | string;
   name: string;
   [field: string]: unknown;

@@ -13,7 +13,7 @@ const SHARE_CODE = /^H5.*?:/s;
 export const UserAcquisitionFlowFlag = { FIRST: '1', SECOND: '2', MULTIPLE: 'n' } as const;
 
 /** Where the first steps of such a user stand. */
-export interface FlowDetail {
+interface FlowDetail {
   inFlow?: boolean | null;
   type?: string | null;
   stucked?: boolean;

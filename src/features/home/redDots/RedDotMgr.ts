@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 const SETTLE_MS = 500;
 const TYPES = ['chat', 'anonymousChat', 'system', 'followUpdate', 'task', 'level', 'mineMarkers'] as const;
 
-export interface Counted {
+interface Counted {
   count: number;
 }
 

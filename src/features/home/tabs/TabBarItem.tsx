@@ -49,7 +49,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
   );
 }
 
-export interface TabBarItemProps {
+interface TabBarItemProps {
   /** The path of the animation of a selected tab, the name of the icon of any other. */
   source: string;
   title: string;

@@ -15,7 +15,7 @@ import { FAINT, GROUND, INK, LILAC, TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
-export interface AreaCodePickerProps {
+interface AreaCodePickerProps {
   /** Gets the code without its "+". */
   onPress_choosed: (areaCode: string) => void;
 }

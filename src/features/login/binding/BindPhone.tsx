@@ -16,7 +16,7 @@ import { FAINT, INK } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { bindByPhone } from './bind';
 
-export interface BindPhoneProps {
+interface BindPhoneProps {
   /** Why the phone number is needed. */
   content?: string;
 }

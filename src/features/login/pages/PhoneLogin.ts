@@ -7,7 +7,7 @@ import type { ProviderDone, ProviderReply } from '../account/providers';
 import type { LoginType } from '../account/requests';
 import { isTold, listOf } from '../account/send';
 
-export interface LoginPageData {
+interface LoginPageData {
   loginTypeList: LoginType[];
   /** Without its "+". */
   areaCode: string;

@@ -5,7 +5,7 @@ import { ButtonShell, transformSize as du } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import type { LoginType } from '../account/requests';
 
-export interface TypeListProps {
+interface TypeListProps {
   operCtrl: ke.Emitter<{ loginTypeList: LoginType[] }>;
   onPress_CLoginType_Item: (type: LoginType) => void;
 }

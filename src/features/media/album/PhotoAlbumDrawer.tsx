@@ -13,7 +13,7 @@ import { PhotoGrid } from './PhotoGrid';
 const PAGE = 32;
 const SLIDE_MS = 300;
 
-export interface PhotoAlbumDrawerProps {
+interface PhotoAlbumDrawerProps {
   /** The tile of the camera first. */
   recentAlbumList: readonly AlbumEntry[];
   selectList: readonly ChosenItem[];

@@ -13,7 +13,7 @@ import { type AlbumItem, AlbumUtil, isVideo } from './library';
 
 const COLUMNS = 4;
 
-export interface PhotoGridProps {
+interface PhotoGridProps {
   operCtrl: AlbumCtrl;
   pageCount?: number;
   windowSize?: number;

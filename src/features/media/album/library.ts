@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-export interface AlbumImage {
+interface AlbumImage {
   uri: string;
   filename: string;
   /** In bytes. */

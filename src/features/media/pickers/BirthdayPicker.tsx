@@ -6,7 +6,7 @@ import { showPicker } from './PickerPanel';
 
 const EARLIEST = { year: 1918, month: 1, day: 1 };
 
-export interface BirthdayPickerProps {
+interface BirthdayPickerProps {
   birthday?: Date;
   /** Called once, when the user confirms. */
   onPickDate: (date: Date) => void;

@@ -5,7 +5,7 @@ import { Wheel } from '../../../ui';
 import { citiesOfProvince } from './cities';
 import { PickerPanel, showPicker } from './PickerPanel';
 
-export interface CityPickerProps {
+interface CityPickerProps {
   /** Of the wheels, in design units. */
   height?: number;
   /** Called once, when the user confirms. */

@@ -6,7 +6,7 @@ import { showPicker } from './PickerPanel';
 
 const YEARS_AROUND = 99;
 
-export interface DayPickerProps {
+interface DayPickerProps {
   /** Of the wheels, in design units. */
   height?: number;
   onPickDate: (day: Day) => void;

@@ -6,7 +6,7 @@ import { PickerPanel, type PickerPanelProps } from './PickerPanel';
 
 const PARTS = ['year', 'month', 'day'] as const;
 
-export interface DayWheelsProps extends Pick<PickerPanelProps, 'title' | 'height'> {
+interface DayWheelsProps extends Pick<PickerPanelProps, 'title' | 'height'> {
   drawer: Drawer;
   span: Span;
   initial: Day;

@@ -5,12 +5,12 @@ import { Wheel } from '../../../ui';
 
 const ROWS = 5;
 
-export interface PickerSelection {
+interface PickerSelection {
   [field: string]: unknown;
   index: number;
   item?: string | number;
 }
-export interface PickerViewProps {
+interface PickerViewProps {
   dataList: readonly (string | number)[];
   height: number;
   /** Stands for the selection while the wheel shows. */

@@ -9,7 +9,7 @@ import { type Place, PlaceSearch } from './PlaceSearch';
 const RESIZE_FOR_KEYBOARD = 1;
 const CHOSEN = '#7374FF';
 
-export interface NearbyPlacesProps {
+interface NearbyPlacesProps {
   location?: Place;
   selectedLocation?: Place;
   /** Nothing when the user hides where they are. */

@@ -17,12 +17,12 @@ import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';
 import { type ReportedContent, type ReportTarget, type Subject, subjectOf } from './subject';
 
-export interface ReportParams {
+interface ReportParams {
   params?: ReportTarget;
   content?: ReportedContent;
   reportSuccess?: () => void;
 }
-export interface ReportPageProps {
+interface ReportPageProps {
   route?: { params?: ReportParams };
   navigation?: { goBack(): void };
   /** The panel lies in a drawer, which `close` closes. */

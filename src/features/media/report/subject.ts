@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 
-export type ReportSource =
+type ReportSource =
   'user_private_chat' | 'user_center' | 'voice_room' | 'voice_room_user' | 'post' | 'post_comment' | 'note' | 'wall';
 
 /** What is reported, as the feature knows it; the server gets it whole. */

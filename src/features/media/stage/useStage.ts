@@ -36,7 +36,7 @@ export interface StagePage {
   /** How far it has to be pulled down to close. */
   closeAfter: number;
 }
-export interface StageOptions {
+interface StageOptions {
   pages: readonly StagePage[];
   start: number;
   onPage: (page: number) => void;

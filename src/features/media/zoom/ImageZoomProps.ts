@@ -15,7 +15,7 @@ export interface Placement {
   duration?: number;
 }
 export type MoveType = 'centerOn' | 'onPanResponderMove' | 'onPanResponderRelease';
-export interface Movement {
+interface Movement {
   type: MoveType;
   positionX: number;
   positionY: number;

@@ -20,7 +20,7 @@ interface Child {
   id: Id | null;
   name: string;
 }
-export interface ColumnRequest {
+interface ColumnRequest {
   columnId?: Id;
   circleId: string;
   type?: number;

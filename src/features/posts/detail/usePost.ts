@@ -12,7 +12,7 @@ enum Status {
 const NO_SUCH_POST = 601;
 const DETAIL = 9;
 
-export interface FoundPost {
+interface FoundPost {
   post?: Post;
   /** There is nothing to show until another try. */
   hasFailed: boolean;

@@ -12,7 +12,7 @@ import { type Feed, hearsOfNewPosts, lookOf, mayLeave } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
 import { type Source, usePages } from './usePages';
 
-export interface PostListHandle {
+interface PostListHandle {
   onRefresh(): void;
   refreshWithOutAnimate(): void;
   scrollToTop(): void;

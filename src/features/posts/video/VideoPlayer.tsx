@@ -7,7 +7,7 @@ import { useVideo } from './useVideo';
 import { VideoPreview } from './VideoPreview';
 import { VideoStage } from './VideoStage';
 
-export interface VideoPlayerHandle {
+interface VideoPlayerHandle {
   onReplay(): void;
   onPause(): void;
   onStop(): void;

@@ -8,7 +8,7 @@ import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';
 
-export interface VoiceButtonProps {
+interface VoiceButtonProps {
   voice: PostVoice;
   postId?: Id;
   isLike?: number;

@@ -2,7 +2,7 @@ import { G } from '../../../framework';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
 /** One of the app's large stickers. */
-export interface LargeSticker {
+interface LargeSticker {
   name: string;
   resource: string;
   category?: string;

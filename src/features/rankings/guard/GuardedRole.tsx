@@ -6,7 +6,7 @@ import { RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
 
-export interface GuardedRoleProps {
+interface GuardedRoleProps {
   /** Opened to give something at once: the role keeps quiet. */
   roleInfo: Role & { isShowBool?: boolean };
   wallMgr: typeof G.guardGiftWallMgr;

@@ -32,7 +32,7 @@ export function shownOf(
   return G.convertNum(Number(own ?? value ?? 0));
 }
 
-export interface TalentPlace {
+interface TalentPlace {
   tapIndex: number;
   typeIndex: number;
 }

@@ -11,7 +11,7 @@ interface ContentProps {
   centerBottomDesc?: string;
   userInfoStyle?: StyleInput;
 }
-export interface PartyRowProps extends ContentProps {
+interface PartyRowProps extends ContentProps {
   /** From 1, below a podium of three. */
   index: number;
   rankListOperCtrl?: PartyOper;

@@ -3,7 +3,7 @@ import type { ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, createEmitter, transformSize as du, HelpIcon } from '../../../ui';
 
-export type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
+type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
 
 interface TabsProps {
   tapBtnArr?: readonly string[];

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { OwnInfo } from './userInfoService';
 
-export interface CentreData {
+interface CentreData {
   isNewLit: number;
   levelCount: number;
   taskCount: number;

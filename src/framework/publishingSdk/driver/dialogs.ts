@@ -2,7 +2,7 @@ import type { Options } from '../state';
 import { uiMgr } from '../UIMgr';
 
 /** A dialog of the app: showing it gives what closes it. */
-export interface DialogComponent {
+interface DialogComponent {
   show(options: Options): { close(): void };
 }
 type Register = (component: DialogComponent) => void;

@@ -7,7 +7,7 @@ import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 
 /** An event that everybody is told of, with the fields of a banner that leads to it. */
-export interface ActivityNotice extends Notice {
+interface ActivityNotice extends Notice {
   img?: string;
   intro?: string;
   taskId?: number | string;

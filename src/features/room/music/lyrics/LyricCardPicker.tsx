@@ -13,7 +13,7 @@ import { SheetHeader } from '../../topics/SheetHeader';
 import { singersOf } from '../SongRow';
 
 /** A song with the lines of it that everybody knows. */
-export interface Lyric extends Song {
+interface Lyric extends Song {
   lyric?: string;
 }
 interface PickerProps {
