@@ -13,7 +13,6 @@ interface Options {
   cb?: (params: ChatParams) => void;
 }
 
-const BANNED = 4242;
 /** Nobody comes back to the screen that these came from. */
 const REPLACING: readonly unknown[] = ['NOBACK', 'INVITE_IMATE'];
 
@@ -65,7 +64,7 @@ async function open(id: string, options: Options): Promise<void> {
     user = { ...listed.data };
   }
   if (user.isBlockedUser === 1) {
-    ke.MSG.show(BANNED);
+    ke.MSG.show(G.CFG_ID.c_msgCode.THIS_UESR_BANNED);
     return;
   }
   user = await withCard(user);

@@ -71,20 +71,11 @@ export class Outbox {
   }
   /** Whatever is not a message yet, as if it were one. */
   get unfinished(): ke.IM.MessageRecord[] {
-    return [...this.traffic.loads].map(
-      ([
-        id,
-        {
-          preview: { kind, value },
-          time,
-        },
-      ]) => ({
-        id,
-        sid: G.accCtrl.data.uid,
-        cms: time,
-        contents: [{ type: kind, value }],
-      }),
-    );
+    const { uid: sid } = G.accCtrl.data;
+    return [...this.traffic.loads].map(([id, { preview, time: cms }]) => {
+      const contents = [{ type: preview.kind, value: preview.value }];
+      return { id, sid, cms, contents };
+    });
   }
   /** The file says how large it is before its address does. */
   sizeOf(id: string): Load['size'] | undefined {

@@ -13,7 +13,6 @@ import { showIntimacyRelation } from '../space/open';
 import { ballOf } from './ball';
 import { Closeness, type ClosenessState } from './Closeness';
 
-const IN_GAME = 4136;
 const APPEAR_MS = 600;
 const OUT_MS = 5000;
 const SLIDE_MS = 250;
@@ -38,7 +37,7 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
   G.biCommunity.event('intimacy_bubble_click');
   Keyboard.dismiss();
   const { isGaming, room } = G.currentSessionCtrl.data;
-  if (isGaming) return void ke.MSG.show(IN_GAME);
+  if (isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   const biParams = { im_room_id: room?.roomId };
   void showIntimacyRelation({
     intimacyInfo,

@@ -6,8 +6,6 @@ import { VIOLET } from '../../../ui/colours';
 import { COUPLE, isCouple, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';
 
-const IN_GAME = 4136;
-
 interface Invitation {
   relationType?: string;
   rid?: number | string;
@@ -36,7 +34,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   }[state];
 
   const open = async (): Promise<void> => {
-    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(IN_GAME);
+    if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
     const [userInfo] = await G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
     if (!userInfo) return;

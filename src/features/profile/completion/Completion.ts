@@ -9,7 +9,6 @@ const ANY_SEX = 3;
 const BRAND = 'Zirvol';
 const NO_PICTURE = '/default-headimg/def_hp.png';
 const SEX_IS_FINAL = 4201;
-const PICTURE_IN_REVIEW = 4055;
 const AVATAR_QUALITY = 30;
 const OPENED = 1;
 const DONE = 2;
@@ -77,7 +76,7 @@ export class Completion {
   };
 
   readonly choosePicture = (side: number) => {
-    if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(PICTURE_IN_REVIEW);
+    if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
     const options = { imageCount: 1, isCrop: true, freeStyleCropEnabled: false, quality: AVATAR_QUALITY };
     G.ImagePickerUtil.openPicker({ ...options, CropW: side, CropH: side }, (error, files) => {
       if (ke.isError(error)) return tellUploadFailure(error);

@@ -21,14 +21,12 @@ import { isShown } from '../tags/TagChoice';
 import { changeAvatar } from './avatar';
 import { Row } from './rows';
 
-const IN_GAME = 4136;
-const IN_REVIEW = 4055;
 const FROM_HERE = '个人资料编辑页';
 const MOST_LETTERS = 199;
 
 function openVoice(): void {
-  if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
-  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(IN_REVIEW);
+  if (G.CMiniApp_isOnline) ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+  else if (G.accCtrl.data.newVoiceSign) ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
   else G.moduleMgr.navigate('ChangeAudio');
 }
 

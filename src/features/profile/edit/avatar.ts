@@ -2,7 +2,6 @@ import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
-const IN_REVIEW = 4055;
 const IS_CHECKED_LATER = 1;
 /** The file is at the server already; the upload only makes its other sizes. */
 const KNOWN_FILE = 1;
@@ -20,7 +19,7 @@ async function store(picture: PickedFile): Promise<string> {
 }
 
 export function changeAvatar(): void {
-  if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(IN_REVIEW);
+  if (G.accCtrl.data.newHeadImage) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
     store(picture).then((headImage) => G.appUser.updateUser({ headImage }), tellUploadFailure);

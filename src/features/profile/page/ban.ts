@@ -1,7 +1,6 @@
 import { useEffect } from 'react';
 import { G, ke } from '../../../framework';
 
-const BANNED = 4242;
 const READING_MS = 1000;
 
 /** Leads away from the page of somebody who is banned. */
@@ -10,7 +9,7 @@ export function useBan({ isBlockedUser }: { isBlockedUser?: number }): void {
     if (isBlockedUser !== 1) return;
     const timer = ke.setTimeout(() => {
       G.moduleMgr.goBack();
-      ke.MSG.show(BANNED);
+      ke.MSG.show(G.CFG_ID.c_msgCode.THIS_UESR_BANNED);
     }, READING_MS);
     return () => ke.clearTimeout(timer);
   }, [isBlockedUser]);

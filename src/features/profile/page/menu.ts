@@ -4,11 +4,10 @@ import type { SheetAction } from '../../../ui';
 import { ActionSheet, tellUploadFailure } from '../../../ui';
 import { askForBans, banActions } from './superAdmin';
 
-const IN_REVIEW = 4055;
 const MOST = { bytes: 5 * 1024 * 1024, text: '5M' };
 
 function changeBackground(): void {
-  if (G.accCtrl.data.newBackground) return void ke.MSG.show(IN_REVIEW);
+  if (G.accCtrl.data.newBackground) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
   G.ImagePickerUtil.openCropPickerWithoutGif(G.sizeValue.fullWidth, (error, [picture] = []) => {
     if (ke.isError(error) || !picture) return;
     if ((picture.size ?? 0) > MOST.bytes) {

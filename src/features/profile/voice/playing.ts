@@ -9,7 +9,6 @@ export interface VoiceState {
 }
 type Playing = ke.Emitter<VoiceState>;
 
-const IN_GAME = 4136;
 const SECOND_MS = 1000;
 const NONE_YET = '对方还没设置语音标签哦~';
 /** How analytics call the places. */
@@ -58,7 +57,7 @@ export function pressVoice(
   isMine: boolean,
   place: keyof typeof PLACES,
 ): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   if (isMine && G.accCtrl.data.newVoiceSign) return;
   if (playing.data.state === 'playing') return void playing.setData({ state: 'stop' });
   if (account.data.voiceSign?.voiceUrl) {

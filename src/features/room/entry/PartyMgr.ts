@@ -17,7 +17,6 @@ export interface Settings {
   topPage?: boolean;
 }
 
-const IN_GAME = 4136;
 const ANDROID_PAUSE_MS = 500;
 const TALK = 1;
 /** The room is over, or closed to this user. */
@@ -150,6 +149,6 @@ export const partyMgr = new PartyMgr();
 
 /** From outside the lists of parties; a mini-app that runs keeps its user. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
-  if (G.CMiniApp_isOnline) return void ke.MSG.show(IN_GAME);
+  if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   partyMgr.enter_party_room(roomId, options);
 }

@@ -26,6 +26,11 @@ interface Props {
   pagPlayRef: RefObject<GiftShow | null>;
 }
 
+interface LevelNews {
+  receiveAccountId?: number;
+  data?: { itemId?: number; grade?: number };
+}
+
 const FEW = 4;
 const GIFTS = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
@@ -91,16 +96,8 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useListener(ke.emitter, ['ON_SEND_SYS_MSG'], (said: string) =>
     note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
   );
-  useListener(
-    ke.emitter,
-    ['ON_SEND_LEVEL_MSG'],
-    ({
-      receiveAccountId: accountId,
-      data,
-    }: {
-      receiveAccountId?: number;
-      data?: { itemId?: number; grade?: number };
-    }) => note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
+  useListener(ke.emitter, ['ON_SEND_LEVEL_MSG'], ({ receiveAccountId: accountId, data }: LevelNews) =>
+    note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
   );
   useListener(partyMgr, ['PARTY_MSG_GAME_PROCESS'], ({ msg }: { msg: unknown }) =>
     note({ type: LINE.SYSTEM_MESSAGE, message: { text: String(msg) } }),

@@ -8,7 +8,6 @@ import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const CONFIRM_PURCHASE = 4045;
-const COVER_IN_REVIEW = 4055;
 const TOO_LARGE = 'image_size_more_than_5m';
 const TALK = 1;
 /** The place by which it is counted that somebody needs more money. */
@@ -39,7 +38,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     return G.roomImageAudCtrl.newUrl || this.data.partyCover || G.accCtrl.data.headImage;
   }
   changeCover(side: number): void {
-    if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(COVER_IN_REVIEW);
+    if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);
     G.ImagePickerUtil.openCropPickerWithoutGif(side, (_error, [picture] = []) => {
       if (!picture) return;
       if (G.ImagePickerUtil.isOverSize(picture.size ?? 0)) return void ke.MSG.show(G.LANG[TOO_LARGE]);

@@ -10,7 +10,6 @@ import { badgeColours } from '../bubbles/relationColours';
 import type { Conversation } from '../Conversation';
 
 const READ_ONLY_TITLE = '匿名消息';
-const FOLLOWED = 4031;
 const FOLLOWS = 1;
 const MAN = 1;
 const LONGEST_NAME = 7;
@@ -61,7 +60,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
       account.setData({ followStatus: followStatus + FOLLOWS });
       ke.emitter.emit('CDraProfileCard_FOLLOW_CHANGE', '1');
       G.biCommunity.event('follow', { follow_type: 21 });
-      ke.MSG.show(FOLLOWED);
+      ke.MSG.show(G.CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
     });
   return (
     <ButtonShell

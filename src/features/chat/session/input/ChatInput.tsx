@@ -16,7 +16,6 @@ import { QuickBar } from './QuickBar';
 const MOST_CHARACTERS = 2000;
 const SMALL = 'small';
 const STICKER = 'localGif:';
-const IN_GAME = 4136;
 /** What real names are asked for. */
 const WRITING = 1;
 
@@ -77,7 +76,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     movePartyButton();
   };
   const openGames = () => {
-    if (G.CMiniApp_isOnline) ke.MSG.show(IN_GAME);
+    if (G.CMiniApp_isOnline) ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     else if (chat.isAnonymous) ke.MSG.show(G.LANG.star_need_public_identity);
     else if (isShielded(chat.data.shieldStatus)) ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
     else toggle('games');
