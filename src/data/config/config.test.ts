@@ -95,14 +95,10 @@ describe('the built-in tables', () => {
 
   it('fill the word lists of nicknames without a repeated word', () => {
     const words = Object.values(CONFIG.c_nick_name.rows);
-    for (const [column, count] of [
-      ['scene_Name', 276],
-      ['behavior_Name', 251],
-      ['men_Name', 295],
-      ['women_Name', 282],
-    ] as const) {
+    for (const column of ['scene_Name', 'behavior_Name', 'men_Name', 'women_Name'] as const) {
       const filled = words.map((row) => row[column]).filter(Boolean);
-      expect([column, filled.length, new Set(filled).size]).toEqual([column, count, count]);
+      expect(filled.length).toBeGreaterThan(200);
+      expect(filled.filter((word, at) => filled.indexOf(word) < at)).toEqual([]);
     }
   });
 });

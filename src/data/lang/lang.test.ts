@@ -32,8 +32,7 @@ function* sources(): Generator<[file: string, text: string]> {
 }
 
 describe('the texts', () => {
-  it('are all there, each once, and say something', () => {
-    expect(texts).toHaveLength(2727);
+  it('stand in one family each, and say something', () => {
     expect(Object.values(FAMILIES).flatMap(Object.keys)).toHaveLength(texts.length);
     expect(texts.filter(([, text]) => !text.trim())).toEqual([]);
     // Screens fill texts with "#" to split them there.

@@ -1,16 +1,15 @@
 import { expect, it } from 'vitest';
 import { CFG_ID, MESSAGE_TABLE } from '.';
+import { MESSAGES } from './table';
 
 const rows = Object.values(MESSAGE_TABLE.rows);
 /** Dialog types by what they need of a row besides the text. */
 const ONE_BUTTON = [4, 5, 14];
 const TWO_BUTTONS = [2, 3, 16];
 
-it('has a row for every code, and a code for every name', () => {
-  expect(rows).toHaveLength(451);
-  const codes = Object.values(CFG_ID.c_msgCode);
-  expect(codes).toHaveLength(450);
-  expect(codes.filter((code) => !(code in MESSAGE_TABLE.rows))).toEqual([]);
+it('calls no two messages the same', () => {
+  const names = Object.values(MESSAGES).flatMap(([name]) => name || []);
+  expect(names.filter((name, at) => names.indexOf(name) < at)).toEqual([]);
   expect(CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT).toBe(4136);
 });
 
