@@ -2,7 +2,7 @@ import type { SyncData } from '../data/records';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
-import { makeRoom } from './recordClass';
+import { clearReplaced } from './recordClass';
 
 /** Requests whose replies deliver what was paid for. */
 const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
@@ -23,7 +23,7 @@ export class GMgr extends ke.GMgr {
 
   override onSyncData_b(iface: string, args: object, sync: SyncData): void {
     super.onSyncData_b(iface, args, sync);
-    makeRoom(args);
+    clearReplaced(args);
   }
   override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
     for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {

@@ -37,7 +37,7 @@ export type Sends<Paths> = {
 /** Whose members the reply to a request replaces. */
 const replaced = new WeakMap<object, ke.BaseMgr>();
 /** Comes before a reply reaches its owners. Until then the last list stays; two answers never mix. */
-export function makeRoom(args: object): void {
+export function clearReplaced(args: object): void {
   const list = replaced.get(args);
   replaced.delete(args);
   if (list?.getMbs().length) list.rmMbMap();
@@ -52,7 +52,7 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
       if (isWhole && this instanceof ke.BaseMgr) replaced.set(args, this);
       const take: OnOk = (reply) => {
         // An answer without any record has no owners.
-        makeRoom(args);
+        clearReplaced(args);
         onOk?.(reply);
       };
       this.request(path, args, take, onError);

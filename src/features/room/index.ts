@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
+import { ROOM_LIST } from '../../model/rooms/numbers';
 import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
@@ -99,12 +100,11 @@ export const sheets = {
 function enterAnyRoom(): Record<string, never> {
   const { roomDetailMgr } = G;
   roomDetailMgr.receiveInitListNew(() => {
-    const [fullest] = roomDetailMgr.getSortList(ALL_PARTIES);
+    const [fullest] = roomDetailMgr.getSortList(ROOM_LIST.parties);
     if (fullest?.id) handleToVoiceRoomActivity(fullest.id);
   });
   return {};
 }
-const ALL_PARTIES = '1000';
 
 const APP_TOO_OLD = 2;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };

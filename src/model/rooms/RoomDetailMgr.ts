@@ -4,6 +4,7 @@ import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordEmitter, to } from '../recordClass';
+import { ROOM_LIST } from './numbers';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -30,7 +31,7 @@ interface Match {
   countries?: string;
   accountId?: Id;
 }
-/** A page of the party list (type "1000", by way to play) or of the followed rooms ("2000", by whether they are open). */
+/** A page of the party list (by way to play) or of the followed rooms (by whether they are open). */
 interface Page {
   type: string;
   pageSize?: number;
@@ -38,8 +39,6 @@ interface Page {
   status?: Id;
   searchLang?: string;
 }
-const PARTIES = '1000';
-const FOLLOWED = '2000';
 const PARTNER_GAME = 2;
 const ROLE = { owner: 0, seated: 1, listening: 2 };
 
@@ -255,8 +254,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   /** The next page of a list. Each list knows how far it has been read. */
   receiveAppendList({ type, ...filter }: Page, onOk?: OnOk, onError?: ke.OnError): void {
-    const isParties = type === PARTIES;
-    if (!isParties && type !== FOLLOWED) return;
+    const isParties = type === ROOM_LIST.parties;
+    if (!isParties && type !== ROOM_LIST.followed) return;
     const key = `${type}${(isParties ? filter.classificationId : filter.status) ?? ''}`;
     const path = isParties ? '/game/trtc/room/list/pageRefresh/common' : '/game/trtc/room/roomFollowList/common';
     const next = this.lists.next(key);

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { runningGame } from './RunningGame';
 
 interface State {
@@ -25,8 +26,6 @@ interface PublicMessage {
 }
 
 const [RELOAD_MS, PAUSE_MS, START_MS, REPORT_MS] = [100, 300, 500, 800];
-const PLAYING = 2;
-const OVER = 1;
 const STAND_UP = 0;
 /** How the platform refuses. */
 const ERROR = {
@@ -63,7 +62,7 @@ export class GameHost extends ke.Emitter<State> {
     this.onEmitter(room, 'gameTypeStatus', () => this.followRoom());
     return () => {
       for (const stop of events) stop();
-      if (this.room.gameTypeStatus !== PLAYING) this.standUp();
+      if (this.room.gameTypeStatus !== GAME_STATUS.running) this.standUp();
       this.destroy();
     };
   }
@@ -96,7 +95,7 @@ export class GameHost extends ke.Emitter<State> {
   /** Who only watched, or was away, can play once the game is over. Its players look at the result first. */
   private followRoom(): void {
     const { gameIng, gameJoin, webLoaded } = this.data;
-    if (this.room.gameTypeStatus === PLAYING || !gameIng || gameJoin) return;
+    if (this.room.gameTypeStatus === GAME_STATUS.running || !gameIng || gameJoin) return;
     this.setData({ gameIng: false });
     if (this.isOwner && webLoaded) this.enter(true);
   }
@@ -120,7 +119,7 @@ export class GameHost extends ke.Emitter<State> {
     this.report = later(
       () =>
         this.room.startGameNotSendIm(
-          { gameTypeStatus, ...(gameTypeStatus === PLAYING && { gameType }) },
+          { gameTypeStatus, ...(gameTypeStatus === GAME_STATUS.running && { gameType }) },
           undefined,
           ke.quietly,
         ),
@@ -167,7 +166,7 @@ export class GameHost extends ke.Emitter<State> {
   reconnect(): void {
     runningGame.notify('selfReconnect');
     this.room.refreshRoomInfo({ roomId: this.room.id }, () =>
-      this.setData({ gameIng: this.room.gameTypeStatus === PLAYING }),
+      this.setData({ gameIng: this.room.gameTypeStatus === GAME_STATUS.running }),
     );
   }
 
@@ -179,7 +178,7 @@ export class GameHost extends ke.Emitter<State> {
       runningGame.notify('selfIn', { isIn: false });
     }
     runningGame.notify('selfReady', { isReady });
-    this.reportStatus(OVER);
+    this.reportStatus(GAME_STATUS.idle);
   }
 
   /** What the page says, and what follows from it. */
@@ -204,7 +203,7 @@ export class GameHost extends ke.Emitter<State> {
         if (this.isOwn(userId)) this.setData({ gameReady: isReady });
       },
       on_game_started: () => {
-        const isRunning = this.room.gameTypeStatus === PLAYING;
+        const isRunning = this.room.gameTypeStatus === GAME_STATUS.running;
         this.setData({ webLoaded: true, gameIng: isRunning });
         this.tellLoaded(true);
         if (this.room.isMatch) {
@@ -222,7 +221,7 @@ export class GameHost extends ke.Emitter<State> {
         const begin = () => void this.setData({ gameIng: true });
         if (G.isSame(userId, this.room.ownerId)) begin();
         else later(begin, START_MS);
-        this.reportStatus(PLAYING);
+        this.reportStatus(GAME_STATUS.running);
       },
       on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
         runningGame.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
@@ -248,7 +247,7 @@ export class GameHost extends ke.Emitter<State> {
     if (!G.roomDetailMgr.getCurRoomCtrl()) return;
     const refuse = (message: number): void => {
       if (runningGame.isGameOfSSWD()) ke.MSG.show(message);
-      this.room.startGameNotSendIm({ gameTypeStatus: OVER });
+      this.room.startGameNotSendIm({ gameTypeStatus: GAME_STATUS.idle });
     };
     if (ERROR.lost.includes(code)) {
       if (!this.isSeated) return;

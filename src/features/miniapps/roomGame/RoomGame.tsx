@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
 
-const PLAYING = 2;
 /** Design units that the room covers: its head with the seats, its messages, and the bar below them. */
 const [HEAD, MESSAGES, BAR, NO_INSET] = [400, 200, 80, 35];
 const footOf = (): number => MESSAGES + BAR + (getBottomSpace() || NO_INSET);
@@ -97,7 +97,7 @@ export function GameButtons({
   const bottom = du(footOf() + (runningGame.gameStyle(gameId)?.bottom ?? 0));
   return (
     <View style={[ROW, { bottom }]}>
-      {isOwner && room.gameTypeStatus !== PLAYING && button('start', LANG.party_play_open, start)}
+      {isOwner && room.gameTypeStatus !== GAME_STATUS.running && button('start', LANG.party_play_open, start)}
       {!isOwner && !gameJoin && button('join', LANG.join, () => ctrl.join())}
       {!isOwner &&
         gameJoin && [

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import { ROOM_LIST } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
@@ -55,7 +56,7 @@ export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
       </View>
       <PartyGrid
         key={status}
-        type="2000"
+        type={ROOM_LIST.followed}
         status={status}
         isShown={isShown}
         loadedAt={loadedAt}

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useListener, View } from '../../../framework/rx';
+import { ROOM_LIST } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
@@ -24,14 +25,13 @@ interface GridProps extends ListName {
   header?: ReactElement;
 }
 const FRESH_MS = 20_000;
-const ALL = '1000';
 const NOT_YET = '0';
 
 /** Rooms two by two; kept up to date for as long as they are looked at. */
 export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   const { type, status = '', loadedAt = {} } = props;
   const key = type + status;
-  const isAll = type === ALL;
+  const isAll = type === ROOM_LIST.parties;
   const { rooms, hasLoaded, failure, lang, load, ...list } = useRooms(props);
   const [floating] = useState(floatingEvents);
   useData(G.dataInfoCtrl, ['isDisableRoom']);

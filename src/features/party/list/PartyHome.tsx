@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { ROOM_LIST } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/showsGames';
@@ -29,7 +30,7 @@ const tabs = (loadedAt: Record<string, number>) => [
     click: '派对点击',
     draw: (isShown: boolean) => (
       <PartyGrid
-        type="1000"
+        type={ROOM_LIST.parties}
         loadedAt={loadedAt}
         isShown={isShown}
         tapIndex={1}

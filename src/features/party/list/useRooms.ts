@@ -1,14 +1,14 @@
 import { useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useEvents } from '../../../framework/rx';
+import { ROOM_LIST } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export const PAGE_SIZE = 12;
-const ALL = '1000';
 
 export interface ListName {
-  /** Which list of the data model: 1000 all parties, 2000 followed ones with their state. */
-  type: '1000' | '2000';
+  /** Followed rooms are told apart by their state. */
+  type: (typeof ROOM_LIST)[keyof typeof ROOM_LIST];
   status?: string;
   /** When each list was loaded last; one that was a moment ago shows as it is. */
   loadedAt?: Record<string, number>;
@@ -32,7 +32,7 @@ interface Rooms {
 export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms {
   const { roomDetailMgr } = G;
   const key = type + status;
-  const isAll = type === ALL;
+  const isAll = type === ROOM_LIST.parties;
   const [isRefreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
   const [failure, setFailure] = useState<ke.NetError>();

@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { setMicrophone } from '../seats/microphone';
-import { GAME_RUNS } from '../seats/roomSeats';
 import { Round } from './Round';
 
 /** Whoever sits in the room can be quiet for a while. */
@@ -21,7 +21,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const isOff = !!micDisabled || !!micDisabledByOwner;
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
   // In this game everybody speaks in turn.
-  const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_RUNS;
+  const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     if (micDisabledByOwner) ke.MSG.show(LOCKED_BY_KEEPER);
     else setMicrophone(room, seat, micDisabled ? 0 : 1);

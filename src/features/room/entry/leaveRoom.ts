@@ -1,14 +1,13 @@
 import { G, ke } from '../../../framework';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { getSystemTime } from '../messages/intake';
 
-const GAME_RUNS = 2;
-
 /** For good: off the server's list, out of the conversation and the sound. Should the server refuse, all stays. */
 export function leaveRoom(): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (room?.gameTypeStatus === GAME_RUNS) G.CWG_mgr.notify('selfEnd');
+  if (room?.gameTypeStatus === GAME_STATUS.running) G.CWG_mgr.notify('selfEnd');
   VoiceManager.leaveRoom(room, () => {
     getSystemTime();
     ke.emitter.emit('REMOVE_PARTY_LISTEN');

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, type Panel, Text, type Tray, useData, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import {
@@ -20,7 +21,6 @@ import { minimiseRoom } from '../entry/leaveRoom';
 import { partyMgr } from '../entry/PartyMgr';
 import { PeopleDrawer } from '../panels/PeopleDrawer';
 import type { RoomOper } from '../roomOper';
-import { GAME_RUNS } from '../seats/roomSeats';
 import { GLASS, SOFT, text, WHITE } from './look';
 import { ownerFollow } from './ownerFollow';
 
@@ -39,7 +39,7 @@ const SEAT_IS_LOST = 4227;
 async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
   const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
-  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_RUNS) return true;
+  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
   const today = String(new Date().getDate());
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
   const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;

@@ -3,6 +3,7 @@ import { Animated, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -12,7 +13,6 @@ import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { HeartRate } from '../panels/HeartRate';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { GAME_RUNS } from '../seats/roomSeats';
 
 interface Props {
   data: RoomDetailCtrl;
@@ -32,7 +32,7 @@ const ASK = { endParty: 4018, quitGame: 4224 } as const;
 
 /** Ending one's own party is asked about: "No" only puts the room away. */
 function askToLeave(room: RoomDetailCtrl): void {
-  const isPlaying = room.gameTypeStatus === GAME_RUNS && room.seats?.some((id) => isSame(id, G.accCtrl.id));
+  const isPlaying = room.gameTypeStatus === GAME_STATUS.running && room.seats?.some((id) => isSame(id, G.accCtrl.id));
   if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
   else if (isPlaying) ke.MSG.show(ASK.quitGame, leaveRoom);
   else leaveRoom();

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { FollowPrompt } from '../panels/FollowPrompt';
 import { isOwner } from '../roles';
-import { GAME_RUNS } from '../seats/roomSeats';
 import { ownerFollow } from './ownerFollow';
 
 const PROMPTED = 'CPartyDrawerAttention_Show';
@@ -32,7 +32,7 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     const prompt = async (): Promise<void> => {
       // The app slept over it, or something else is open.
       if (Date.now() - since >= delay + LATE_MS || G.PartyModalShow) return;
-      const isPlaying = G.CWG_mgr.isGameOfPPWZQ() && roomCtrl.gameTypeStatus === GAME_RUNS;
+      const isPlaying = G.CWG_mgr.isGameOfPPWZQ() && roomCtrl.gameTypeStatus === GAME_STATUS.running;
       const prompted = await promptedOn(date);
       if (isPlaying || prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
       if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { isOwner } from '../roles';
 
@@ -11,7 +12,6 @@ interface Change {
   isNoNet?: boolean;
 }
 const SWITCH_MS = 500;
-const NO_GAME_RUNS = 1;
 const SEATS = 9;
 const NO_SEAT = -1;
 const FREE = 0;
@@ -25,12 +25,12 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
   const chosen = { gameType: Number(gameType) };
   if (isOwner(room)) {
     CWG_mgr.notify('selfIn', { isIn: false });
-    return void room.setData({ ...chosen, gameTypeStatus: NO_GAME_RUNS });
+    return void room.setData({ ...chosen, gameTypeStatus: GAME_STATUS.idle });
   }
   if (isNoNet) return void room.setData(chosen);
   const count = Number(game.partySeatMax ?? SEATS);
   const seats = Array.from({ length: SEATS }, (_none, index) => (index < count ? FREE : NO_SEAT));
-  room.setData({ ...chosen, seats: [room.ownerId ?? FREE, ...seats.slice(1)], gameTypeStatus: NO_GAME_RUNS });
+  room.setData({ ...chosen, seats: [room.ownerId ?? FREE, ...seats.slice(1)], gameTypeStatus: GAME_STATUS.idle });
 }
 
 /** What the owner makes of the party, everybody gets. */

@@ -1,12 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';
 import { SeatName } from './names';
 import { SeatPicture } from './pictures';
-import { GAME_RUNS, roomSeats } from './roomSeats';
+import { roomSeats } from './roomSeats';
 import { SpeechBubble } from './SpeechBubble';
 import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, seatWidth, userOn } from './seat';
 
@@ -19,7 +20,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useListener(ke.emitter, ['EMITTER_EVENT_PARTY_JOIN_GAME'], ({ index }: { index: number }) => {
     const seat = roomSeats.getSeatByIndex(index);
-    if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_RUNS) return;
+    if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
     if (!mayTakeSeat()) return;
     roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
   });

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
@@ -10,7 +11,6 @@ import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
 export const LOCKED = -1;
-export const GAME_RUNS = 2;
 const TOO_LATE = 4222;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
@@ -86,7 +86,7 @@ export const roomSeats = {
   },
   takeSeat(room: RoomDetailCtrl, index: number): void {
     const isGame = G.isPartyGameModule();
-    if (isGame && room.gameTypeStatus === GAME_RUNS) return void ke.MSG.show(TOO_LATE);
+    if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(TOO_LATE);
     const accountId = G.accCtrl.id;
     const isMove = !!room.seats?.some((id) => isSame(id, accountId));
     const seated = () => {

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';
@@ -9,7 +10,6 @@ import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
 import { text, WHITE } from '../screen/look';
-import { GAME_RUNS } from '../seats/roomSeats';
 import { EDGE } from './Backgrounds';
 
 type GameType = (typeof G.CWG_mgr.gameList)[number];
@@ -75,7 +75,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
       G.CWG_mgr.notify('selfEnd');
       ke.setTimeout(go, GAME_ENDS_MS);
     };
-    close?.(() => (room?.gameTypeStatus === GAME_RUNS ? void ke.MSG.show(ASK_SWITCH, endFirst) : go()));
+    close?.(() => (room?.gameTypeStatus === GAME_STATUS.running ? void ke.MSG.show(ASK_SWITCH, endFirst) : go()));
   };
   const folder = `dy/web_game/${type.webGameUiLocation || TALK_PICTURES}`;
   const side = isDrawer ? TILE : du(76);
