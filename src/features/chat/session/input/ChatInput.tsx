@@ -1,38 +1,18 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
-import { Image, Text, TextInput, useListener, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../../ui';
-import { VIOLET } from '../../../../ui/colours';
+import { Text, TextInput, useListener, View } from '../../../../framework/rx';
+import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import type { Conversation } from '../Conversation';
-import { giveGift } from '../giveGift';
-import { sendPicture, sendVideo } from '../media';
-import { isShielded } from '../shield';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
+import { type PanelName, Tools } from './Tools';
 
 const MOST_CHARACTERS = 2000;
 const SMALL = 'small';
 const STICKER = 'localGif:';
-/** What real names are asked for. */
-const WRITING = 1;
-
-/** What lies in the place of the keyboard. */
-type PanelName = 'stickers' | 'games' | 'more';
-
-interface ToolProps {
-  icon: ReactNode;
-  label: string;
-  isOn?: boolean;
-  onPress: () => void;
-}
-const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
-  <ButtonShell aria-label={label} aria-expanded={isOn} style="CChat_InputTool_Btn" onPress={onPress}>
-    {icon}
-  </ButtonShell>
-);
 
 /** The button of a party that goes on lies where keyboards come. */
 function movePartyButton(): void {
@@ -58,28 +38,11 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     else if (outbox.write({ kind: 'TEXT', value: text })) setText('');
     if (!panel) field.current?.focus();
   };
-  /** Who has to wait for an answer needs nothing to write with. */
-  const mayReply = () => {
-    if (!chat.mayWrite) ke.MSG.show(G.LANG.star_waiting_reply);
-    return chat.mayWrite;
-  };
-  const openMore = () => {
-    if (!mayReply()) return;
-    if (G.CheckRealNameAuthentication(WRITING, '私聊发送')) return toggle('more');
-    Keyboard.dismiss();
-    G.biCommunity.event('trigger_authentication', { trigger_path: '私信加按钮' });
-  };
   const toggle = (name: PanelName) => {
     if (panel === name) return field.current?.focus();
     Keyboard.dismiss();
     setPanel(name);
     movePartyButton();
-  };
-  const openGames = () => {
-    if (G.CMiniApp_isOnline) ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-    else if (chat.isAnonymous) ke.MSG.show(G.LANG.star_need_public_identity);
-    else if (isShielded(chat.data.shieldStatus)) ke.MSG.show(G.LANG.shield_cant_send_msg_tips);
-    else toggle('games');
   };
   const editor = G.StickerEventManager.getInstance();
   const change = (next: string) => {
@@ -90,9 +53,6 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const { isCN } = G.appInfo;
   // Chinese iPhones send with the keyboard's own key.
   const hasSendKey = Platform.OS === 'ios' && isCN;
-  const svg = (source: string, name?: PanelName) => (
-    <Icon source={source} size={du(48)} color={name && panel === name ? VIOLET : '#4A4F5E'} />
-  );
   return (
     <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
       {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
@@ -131,36 +91,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
           </ButtonShell>
         )}
       </View>
-      <View style="CChat_InputTool_Wrappper">
-        <Tool icon={svg('message_picture')} label={LANG.image} onPress={() => sendPicture(chat)} />
-        {isCN ? (
-          <Tool
-            icon={svg('message_party_game', 'games')}
-            label={LANG.party_friend_title}
-            isOn={panel === 'games'}
-            onPress={openGames}
-          />
-        ) : (
-          <Tool icon={svg('message_picture_video_option')} label={LANG.video} onPress={() => sendVideo(chat)} />
-        )}
-        <Tool
-          icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(48), height: du(48) }} />}
-          label={LANG.give_gift}
-          onPress={() => void giveGift(chat)}
-        />
-        <Tool
-          icon={svg(panel === 'stickers' ? 'message_expression_switch' : 'message_expression', 'stickers')}
-          label={LABELS.stickers}
-          isOn={panel === 'stickers'}
-          onPress={() => mayReply() && toggle('stickers')}
-        />
-        <Tool
-          icon={svg(panel === 'more' ? 'message_more_shut' : 'message_more', 'more')}
-          label={LANG.party_more}
-          isOn={panel === 'more'}
-          onPress={openMore}
-        />
-      </View>
+      <Tools chat={chat} open={panel} toggle={toggle} />
       {panel && (
         <View style={{ height: height + getBottomSpace() }}>
           {panel === 'games' && <GamePanel chat={chat} />}

@@ -1,0 +1,91 @@
+import type { ReactNode } from 'react';
+import { Keyboard } from 'react-native';
+import { G, ke } from '../../../../framework';
+import { Image, View } from '../../../../framework/rx';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
+import type { Conversation } from '../Conversation';
+import { giveGift } from '../giveGift';
+import { sendPicture, sendVideo } from '../media';
+import { isShielded } from '../shield';
+
+/** What real names are asked for. */
+const WRITING = 1;
+
+/** What lies in the place of the keyboard. */
+export type PanelName = 'stickers' | 'games' | 'more';
+
+interface ToolProps {
+  icon: ReactNode;
+  label: string;
+  isOn?: boolean;
+  onPress: () => void;
+}
+const Tool = ({ icon, label, isOn, onPress }: ToolProps): ReactNode => (
+  <ButtonShell aria-label={label} aria-expanded={isOn} style="CChat_InputTool_Btn" onPress={onPress}>
+    {icon}
+  </ButtonShell>
+);
+
+interface ToolsProps {
+  chat: Conversation;
+  open?: PanelName;
+  toggle: (panel: PanelName) => void;
+}
+/** What can be sent beside words. */
+export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
+  const { LANG } = G;
+  const { isCN } = G.appInfo;
+  /** Who has to wait for an answer needs nothing to write with. */
+  const mayReply = () => {
+    if (!chat.mayWrite) ke.MSG.show(LANG.star_waiting_reply);
+    return chat.mayWrite;
+  };
+  const openMore = () => {
+    if (!mayReply()) return;
+    if (G.CheckRealNameAuthentication(WRITING, '私聊发送')) return toggle('more');
+    Keyboard.dismiss();
+    G.biCommunity.event('trigger_authentication', { trigger_path: '私信加按钮' });
+  };
+  const openGames = () => {
+    if (G.CMiniApp_isOnline) ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
+    else if (chat.isAnonymous) ke.MSG.show(LANG.star_need_public_identity);
+    else if (isShielded(chat.data.shieldStatus)) ke.MSG.show(LANG.shield_cant_send_msg_tips);
+    else toggle('games');
+  };
+  const svg = (source: string, name?: PanelName) => (
+    <Icon source={source} size={du(48)} color={name && open === name ? VIOLET : '#4A4F5E'} />
+  );
+  return (
+    <View style="CChat_InputTool_Wrappper">
+      <Tool icon={svg('message_picture')} label={LANG.image} onPress={() => sendPicture(chat)} />
+      {isCN ? (
+        <Tool
+          icon={svg('message_party_game', 'games')}
+          label={LANG.party_friend_title}
+          isOn={open === 'games'}
+          onPress={openGames}
+        />
+      ) : (
+        <Tool icon={svg('message_picture_video_option')} label={LANG.video} onPress={() => sendVideo(chat)} />
+      )}
+      <Tool
+        icon={<Image source="yyxx_lw" resizeMode="contain" style={{ width: du(48), height: du(48) }} />}
+        label={LANG.give_gift}
+        onPress={() => void giveGift(chat)}
+      />
+      <Tool
+        icon={svg(open === 'stickers' ? 'message_expression_switch' : 'message_expression', 'stickers')}
+        label={LABELS.stickers}
+        isOn={open === 'stickers'}
+        onPress={() => mayReply() && toggle('stickers')}
+      />
+      <Tool
+        icon={svg(open === 'more' ? 'message_more_shut' : 'message_more', 'more')}
+        label={LANG.party_more}
+        isOn={open === 'more'}
+        onPress={openMore}
+      />
+    </View>
+  );
+}
