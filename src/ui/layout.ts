@@ -17,3 +17,6 @@ export function pill(units: number) {
   const height = scaleSize(units);
   return { ...centred, height, borderRadius: height / 2 } as const;
 }
+
+/** For a field whose box shows where the caret is: browsers draw a ring around it, which the toolkit's types don't know. */
+export const noRing = { outlineStyle: 'none' } as object;

@@ -5,6 +5,7 @@ import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListene
 import { LILAC, PALE } from '../colours';
 import { transformSize } from '../design';
 import { LABELS } from '../labels';
+import { noRing } from '../layout';
 import { Icon } from '../pictures/Icon';
 
 export interface TextFieldData {
@@ -40,7 +41,6 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
 }
 
 const ICON = transformSize(40);
-const NO_RING = { outlineStyle: 'none' } as object;
 
 interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
   ctrl: ke.Emitter<TextFieldData>;
@@ -66,7 +66,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProp
       onChangeText={(value) => ctrl.setData({ value })}
       onFocus={() => ctrl.emit('onFocus')}
       onBlur={() => ctrl.emit('onBlur')}
-      style={['_CInput_input', inputStyle, NO_RING]}
+      style={['_CInput_input', inputStyle, noRing]}
     />
   );
 }

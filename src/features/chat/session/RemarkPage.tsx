@@ -4,6 +4,7 @@ import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
+import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
 interface Params {
@@ -52,7 +53,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
           aria-label={G.LANG.set_notes}
           placeholder={params.accountInfoCtrl.data.nickname}
           placeholderTextColor="#8d92a1"
-          style={[{ flex: 1, height: '100%', fontSize: du(30), color: INK }, NO_RING]}
+          style={[{ flex: 1, height: '100%', fontSize: du(30), color: INK }, noRing]}
         />
         {!!text && (
           <ButtonShell aria-label={G.LANG.common_btn_del} hitSlop={du(16)} onPress={() => setText('')}>
@@ -76,5 +77,3 @@ const FIELD = {
   borderRadius: du(20),
   backgroundColor: GROUND,
 } as const;
-/** The box around it shows where the caret is. */
-const NO_RING = { outlineStyle: 'none' } as object;

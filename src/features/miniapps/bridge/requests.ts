@@ -79,7 +79,7 @@ const sharing =
       shareParam: { appId, ext },
     };
     const shareState = (isShared: boolean) => (isShared ? reply(undefined, {}) : reply(shareFailed()));
-    G.modal.show('shareType', { shareInfo: shareInfo as object, shareState });
+    G.modal.show('shareType', { shareInfo, shareState });
   };
 
 /** Writes to one user, from the own account. */

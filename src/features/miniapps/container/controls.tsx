@@ -10,7 +10,7 @@ import { gameMap, gameName } from '../games';
 function share(appId: string): void {
   const title = ke.STR.placeholder(G.LANG.external_sharing_game_1, { gamename: gameName(appId) });
   const photo = gameMap[appId]?.shareIcon ?? '';
-  G.modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } as object });
+  G.modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } });
 }
 
 /** Shares and closes the game. New users who were sent straight into it can't close it. */

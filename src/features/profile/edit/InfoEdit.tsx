@@ -12,7 +12,7 @@ import {
   Page,
 } from '../../../ui';
 import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
-import { centred } from '../../../ui/layout';
+import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { dateOf, readDay, writeDay } from '../badges/age';
 import { SEX } from '../completion/profileData';
@@ -189,7 +189,6 @@ const CAMERA = {
   borderColor: GROUND,
   borderRadius: du(26),
 } as const;
-const NO_RING = { outlineStyle: 'none' } as object;
 const INPUT = {
   minHeight: du(180),
   marginTop: du(16),
@@ -198,5 +197,5 @@ const INPUT = {
   backgroundColor: GROUND,
   fontSize: du(28),
   lineHeight: du(40),
-  ...NO_RING,
+  ...noRing,
 } as const;

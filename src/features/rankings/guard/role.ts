@@ -34,5 +34,5 @@ const GIFTS_OF_ROLES = '4';
 /** Opens the panel with gifts for a role. */
 export const guard = (role: Role, sendGiftSuccessAction: () => void): void => {
   const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: role.roleId, biType: GIFTS_OF_ROLES };
-  G.CGiftPanel.show({ ...place, postData: role as object, sendGiftSuccessAction });
+  G.CGiftPanel.show({ ...place, postData: role, sendGiftSuccessAction });
 };

@@ -87,7 +87,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
     }
     const renew = () => G.rankingMgr.sync({ type: GIVERS, postId: post.id }, () => redraw((count) => count + 1));
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
-    G.CGiftPanel.show({ ...place, postData: post as object, sendGiftSuccessAction: renew });
+    G.CGiftPanel.show({ ...place, postData: post, sendGiftSuccessAction: renew });
   };
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>

@@ -44,7 +44,7 @@ export function shareRoom(room: RoomDetailCtrl): void {
   const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
   const { accountId: createAccountId, headImage: createHeadImage, nickname: createNickname } = owner ?? {};
   const shareInfo = { ...room.data, realCoverSource, createAccountId, createHeadImage, createNickname };
-  G.modal.show('shareVoiceRoom', { shareInfo: shareInfo as object });
+  G.modal.show('shareVoiceRoom', { shareInfo });
 }
 
 function report(room: RoomDetailCtrl): void {

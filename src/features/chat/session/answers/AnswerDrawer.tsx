@@ -12,6 +12,7 @@ import {
 } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, LargePill, Translated } from '../../../../ui';
 import { FAINT, VIOLET } from '../../../../ui/colours';
+import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';
 import type { Swap } from './finish';
 
@@ -89,7 +90,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
               placeholder={LANG.exchange_answers_guide_1}
               placeholderTextColor="#8d92a1"
               onChangeText={(next) => setText(next.replace(/[\r\n]+/g, ''))}
-              style={['CAnswerSwapDrawer_bottom_con_input', { outlineStyle: 'none' } as object]}
+              style={['CAnswerSwapDrawer_bottom_con_input', noRing]}
             />
             <Text style={COUNT}>{`${text.length}/${MOST_CHARACTERS}`}</Text>
           </View>

@@ -5,6 +5,7 @@ import { Text, TextInput, useListener, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
+import { noRing } from '../../../../ui/layout';
 import type { Conversation } from '../Conversation';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
@@ -82,7 +83,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
             aria-label={LANG.textinput_chat_placeholder}
             {...(hasSendKey && { returnKeyType: 'send', submitBehavior: 'submit', onSubmitEditing: send })}
             onKeyPress={sendOnEnter(send)}
-            style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', NO_RING]}
+            style={['CInputBar_TextInput_Text, CInputBar_TextInput_Field', noRing]}
           />
         </View>
         {!!text && !hasSendKey && (
@@ -113,5 +114,3 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     </View>
   );
 }
-/** The box around it shows where the caret is. */
-const NO_RING = { outlineStyle: 'none' } as object;
