@@ -26,11 +26,11 @@ interface CommunityOptions {
   voiceHelpers?: readonly RTCIceServer[];
 }
 
-const ROLES = new Set<string>(['community', 'account', 'sdk']);
-const PREFIXES = new Set([...ROLES, 'files', 'resource', 'pages', 'test']);
-
 /** Pictures and videos of private chats, under names that nobody can guess. */
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
+
+/** `path` is what stands behind the name of the server. */
+type Serve = (path: string, url: URL, request: IncomingMessage, response: ServerResponse) => void;
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
 export function createCommunity(options: CommunityOptions = {}) {
@@ -74,21 +74,35 @@ export function createCommunity(options: CommunityOptions = {}) {
     }
   }
 
-  function serve(url: URL, request: IncomingMessage, response: ServerResponse): boolean {
-    const [, prefix = ''] = url.pathname.split('/');
-    if (!PREFIXES.has(prefix)) return false;
-    const path = url.pathname.slice(prefix.length + 1);
-    if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-    else if (PRIVATE_FILES.includes(path))
-      void serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
-    else if (ROLES.has(prefix)) void answer(prefix as Role, path, url, request, response);
-    else if (prefix === 'resource') serveResource(url.pathname, response, log);
-    else if (path === '/store') void storeFile(url, request, response, world.uploads);
+  /** Files, and what else stands where no login is asked for: the phone's album and the places around. */
+  const serveFiles: Serve = (path, url, request, response) => {
+    if (path === '/store') void storeFile(url, request, response, world.uploads);
     else if (path === '/places') sendJson(response, placesAround(url.searchParams));
     else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
-    else if (prefix === 'files') void serveFile(path, url.searchParams, response, world);
-    else if (prefix === 'test') serveTest(path, url.searchParams, request, response, { world, notices });
-    else servePage(url, request, response, world);
+    else void serveFile(path, url.searchParams, response, world);
+  };
+  const serveCommunity: Serve = (path, url, request, response) => {
+    if (!PRIVATE_FILES.includes(path)) return void answer('community', path, url, request, response);
+    void serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
+  };
+  /** Each server by the first part of its paths. */
+  const servers = new Map(
+    Object.entries<Serve>({
+      community: serveCommunity,
+      account: (path, url, request, response) => void answer('account', path, url, request, response),
+      sdk: (path, url, request, response) => void answer('sdk', path, url, request, response),
+      files: serveFiles,
+      resource: (_path, url, _request, response) => serveResource(url.pathname, response, log),
+      pages: (_path, url, request, response) => servePage(url, request, response, world),
+      test: (path, url, request, response) => serveTest(path, url.searchParams, request, response, { world, notices }),
+    }),
+  );
+  function serve(url: URL, request: IncomingMessage, response: ServerResponse): boolean {
+    const [, name = ''] = url.pathname.split('/');
+    const server = servers.get(name);
+    if (!server) return false;
+    if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
+    else server(url.pathname.slice(name.length + 1), url, request, response);
     return true;
   }
 
