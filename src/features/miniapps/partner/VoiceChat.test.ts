@@ -30,3 +30,30 @@ it('enters once, though the question for the microphone sends the app away and b
   entered[0]?.(undefined, { members: ['1'] });
   expect(reply).toHaveBeenCalledExactlyOnceWith(undefined, { members: ['1'] });
 });
+
+it('leaves the sound of a game that ended while its user was on the way in', async () => {
+  const left = vi.fn();
+  let entered = (): void => {};
+  vi.spyOn(ke.SYS.native, 'request').mockImplementation((_name, _data, done) => {
+    done?.(undefined, GRANTED);
+    return '';
+  });
+  fillG({
+    accCtrl: { data: { vostaId: '1' } },
+    dataInfoCtrl: { data: {} },
+    LocalStorage: { getItem: async () => '1', setItem: async () => {} },
+    VoiceManager: {
+      enterRoomForMiniApp: (...request: unknown[]) => {
+        entered = request.at(-1) as typeof entered;
+      },
+      unRegisterListener: () => {},
+      exitRoom: () => {},
+      leaveRoomForMiniApp: left,
+    },
+  });
+  const chat = new VoiceChat();
+  await chat.join({}, () => {});
+  chat.end();
+  entered();
+  expect([chat.isJoined, left.mock.calls.length]).toEqual([false, 1]);
+});

@@ -20,15 +20,16 @@ const RECONNECT_MS = 600;
 
 /** The players of one game hear each other: who speaks and who is there is told to the game. */
 export class VoiceChat {
-  isJoined = false;
-  private isOver = false;
+  private phase: 'out' | 'entering' | 'in' | 'over' = 'out';
   /** A join that waits for the user to allow the microphone in the phone's settings. */
   private waiting?: { join: Join; reply: Done };
-  private isEntering = false;
   private wasSpeaking = false;
   private hadCompany = false;
   private room?: ke.IM.RoomCtrl;
 
+  get isJoined(): boolean {
+    return this.phase === 'in';
+  }
   /** Passes a notice on to the game. */
   tell: (event: string, data: object) => void = () => {};
 
@@ -51,26 +52,29 @@ export class VoiceChat {
   private answer(error?: unknown, result?: unknown): void {
     const { waiting } = this;
     this.waiting = undefined;
-    this.isJoined = !ke.isError(error);
     waiting?.reply(error, result);
   }
 
   /** The phone's question sends the app away for a moment: its answer and the return both lead here. */
   private enter(): void {
-    if (!this.waiting || this.isEntering) return;
-    this.isEntering = true;
+    if (!this.waiting || this.phase === 'entering') return;
+    this.phase = 'entering';
     const { groupId = COMMON_GROUP, muteEarphone = false, muteMicrophone = false } = this.waiting.join;
     const own = String(G.accCtrl.data.vostaId);
     G.VoiceManager.enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
-      this.isEntering = false;
-      if (this.isOver) return;
-      if (!ke.isError(error)) this.enterChat();
-      this.answer(error, result);
+      const isIn = !ke.isError(error);
+      // Whoever has gone meanwhile must not be heard any longer.
+      if (this.phase !== 'entering') isIn && this.leaveSound();
+      else {
+        this.phase = isIn ? 'in' : 'out';
+        if (isIn) this.enterChat();
+      }
+      if (this.phase !== 'over') this.answer(error, result);
     });
   }
   /** News of who comes and goes travel in the group's conversation. */
   private enterChat(): void {
-    if (this.isOver) return;
+    if (!this.isJoined) return;
     const { chatRoomId } = G.dataInfoCtrl.data;
     if (!chatRoomId) return;
     const room = G.CIM_getRoomCtrl(chatRoomId, GROUP_CHAT);
@@ -110,7 +114,10 @@ export class VoiceChat {
   /** Silent at once, whatever the group's server says to it. */
   leave(done?: Done): void {
     this.leaveChat();
-    this.isJoined = false;
+    this.phase = 'out';
+    this.leaveSound(done);
+  }
+  private leaveSound(done?: Done): void {
     G.VoiceManager.unRegisterListener(this.hear);
     G.VoiceManager.exitRoom();
     G.VoiceManager.leaveRoomForMiniApp(this.hear, done);
@@ -122,7 +129,7 @@ export class VoiceChat {
   }
   /** The game is over. */
   end(): void {
-    this.isOver = true;
+    this.phase = 'over';
     this.leaveChat();
   }
 }

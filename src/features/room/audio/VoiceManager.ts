@@ -108,8 +108,9 @@ export class Voice extends RoomMusic {
     await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
   }
   exitRoom(reason: number = EXIT.own): void {
-    if (this.roomCode === undefined && !this.trtcCloud.entry) return;
+    // Also a game's players may still be on the way in.
     this.stay++;
+    if (this.roomCode === undefined && !this.trtcCloud.entry) return;
     this.stopBackgroundMusic();
     this.roomCode = undefined;
     this.isAnchor = false;
