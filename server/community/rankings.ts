@@ -157,7 +157,7 @@ export class Rankings {
 
   /** For how many days in a row the first has been first. */
   private reign(type: number, first: number): number {
-    const days = [PARTY_LISTS[type]?.[0] ?? GIFT_LISTS[type]?.[1] ?? 0];
+    const lastDay = PARTY_LISTS[type]?.[0] ?? GIFT_LISTS[type]?.[1] ?? 0;
     const wasFirst = (daysAgo: number): boolean => {
       const counts = this.world.gifts.isFrom(daysAgo);
       const [top] = PARTY_LISTS[type]
@@ -165,8 +165,9 @@ export class Rankings {
         : this.world.gifts.ranking(GIFT_LISTS[type]?.[0] ?? 'to', counts);
       return top?.[0] === first;
     };
-    while (days.length < HALL_DAYS && wasFirst((days[0] ?? 0) + days.length)) days.push(0);
-    return days.length;
+    let days = 1;
+    while (days < HALL_DAYS && wasFirst(lastDay + days)) days++;
+    return days;
   }
 
   private standing(rows: readonly Row[], own: Row): { type: number; gapValue: number } {
@@ -190,31 +191,35 @@ export class Rankings {
       }, page);
     }
     if (type === ONLINE) return this.present(me, query);
-    const gameDay = GAME_LISTS[type];
-    const rows =
-      gameDay !== undefined
-        ? bestPlayers(this.world, gameDay).map((player, at): Row => ({ ...player, index: at + 1 }))
-        : type >= TALENTS.from && type <= TALENTS.to
-          ? this.talents(type, query.circleId)
-          : this.sums(type, me, query).map(([accountId, value], at): Row => ({ index: at + 1, accountId, value }));
+    const rows = this.ranked(type, me, query);
     if (type === CONTRIBUTORS) return rows;
-    let own = rows.find(({ accountId }) => accountId === me.id);
-    if (!own) {
-      own = { index: 0, accountId: me.id, value: 0 };
-      rows.push(own);
-    }
-    if (type === GIVERS) {
-      for (const row of rows)
-        row.ext = { isFirstRecharge: Number(hasToppedUp(this.world.accounts.get(row.accountId) ?? me)) };
-    }
-    if (type === GUARDIANS) own.ext = { roleInfo: this.world.circles.game.role(query.roleId) };
-    if (PARTY_LISTS[type] || GIFT_LISTS[type]) {
-      own.ext = this.standing(rows, own);
-      const [first] = rows;
-      const days = (PARTY_LISTS[type] ?? GIFT_LISTS[type]?.slice(1))?.[1];
-      if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
-    }
+    const known = rows.find(({ accountId }) => accountId === me.id);
+    const own = known ?? { index: 0, accountId: me.id, value: 0 };
+    if (!known) rows.push(own);
+    this.describe(type, rows, own, query);
     return rows;
+  }
+  private ranked(type: number, me: Account, query: Query): Row[] {
+    const gameDay = GAME_LISTS[type];
+    if (gameDay !== undefined)
+      return bestPlayers(this.world, gameDay).map((player, at) => ({ ...player, index: at + 1 }));
+    if (type >= TALENTS.from && type <= TALENTS.to) return this.talents(type, query.circleId);
+    return this.sums(type, me, query).map(([accountId, value], at) => ({ index: at + 1, accountId, value }));
+  }
+  /** What a list shows beside places and numbers. */
+  private describe(type: number, rows: readonly Row[], own: Row, { roleId }: Query): void {
+    if (type === GIVERS) {
+      for (const row of rows) {
+        const giver = this.world.accounts.get(row.accountId);
+        row.ext = { isFirstRecharge: Number(!!giver && hasToppedUp(giver)) };
+      }
+    }
+    if (type === GUARDIANS) own.ext = { roleInfo: this.world.circles.game.role(roleId) };
+    if (!PARTY_LISTS[type] && !GIFT_LISTS[type]) return;
+    own.ext = this.standing(rows, own);
+    const [first] = rows;
+    const days = (PARTY_LISTS[type] ?? GIFT_LISTS[type]?.slice(1))?.[1];
+    if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
   }
 
   /** The lists that answer a question; only one question has several. */

@@ -57,6 +57,23 @@ function sayGift(world: World, me: Account, friend: Account, { itemId, count }: 
   world.talks.write(me, friend, 'GIFT', JSON.stringify({ ...gift, ...people }), chatType, { giftStatus: 0 });
 }
 
+/** The room, the author of the post and the friend hear of gifts, each in their own way. */
+function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
+  const room = world.parties.rooms.get(Number(roomId));
+  if (room) world.parties.receiveGifts(room, me, given);
+  tellLevels(world, me, given);
+  if (postId) {
+    for (const { to, itemId, count } of given) {
+      world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
+    }
+  }
+  if (body.giftStatus === undefined) return;
+  for (const gift of given) {
+    const friend = world.accounts.get(gift.to);
+    if (friend && friend !== me) sayGift(world, me, friend, gift, body.chatType === 1);
+  }
+}
+
 /** Money, the backpack, the shop's gifts and everything that is given. */
 export function gifts(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
@@ -104,21 +121,13 @@ export function gifts(router: Router): void {
     },
   }));
   const give = (path: string, place: (tip: Tip) => Place) =>
-    on<Tip>(path, ({ me, body, world }) => {
+    on<Tip>(path, (call) => {
+      const { me, body, world } = call;
       const people = receivers(body, world);
       if (!people.length) throw new Refusal(NOBODY);
       const where = place(body);
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
-      const room = world.parties.rooms.get(Number(where.roomId));
-      if (room) world.parties.receiveGifts(room, me, given);
-      tellLevels(world, me, given);
-      for (const { to, itemId, count, postId } of where.postId ? given : []) {
-        world.notes.add(to, 'interactive', { from: me.id, status: DEED.gift, postId, itemId, count });
-      }
-      for (const gift of body.giftStatus === undefined ? [] : given) {
-        const friend = world.accounts.get(gift.to);
-        if (friend && friend !== me) sayGift(world, me, friend, gift, body.chatType === 1);
-      }
+      tellOf(given, call, where);
       const { postId } = where;
       const called = postId && { dataInfoTot: { callNumber: world.posts.tips(postId, me).candyNumber } };
       return { ...everything(me), ...called };
