@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
-import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { ROOM_LIST } from '../../model/rooms/numbers';
+import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
