@@ -225,26 +225,30 @@ export class Circles {
   /** Whoever reviews here is quick and kind, but wants to know what a circle is about: by its name at least. */
   review(): void {
     for (const application of this.applications) {
-      const owner = this.world.accounts.get(application.accountId);
-      if (!owner || application.status !== PENDING || this.world.now() - application.date < REVIEW_MS) continue;
-      const { circleId, name, title, type } = application;
-      const auditTime = this.world.now();
+      const { accountId, status, date, circleId, name, title, type } = application;
+      const owner = this.world.accounts.get(accountId);
+      if (!owner || status !== PENDING || this.world.now() - date < REVIEW_MS) continue;
       const words = circleId ? title : title || name;
-      if ((!circleId || type === WORDS) && words.length < SHORTEST) {
-        Object.assign(application, { status: REFUSED, auditTime, reason: TOO_SHORT });
-        const more = { relName: name, reason: TOO_SHORT };
-        this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });
-        continue;
-      }
-      Object.assign(application, { status: PASSED, auditTime });
-      const circle = this.find(circleId);
-      const changed = CHANGES[type];
-      // Another change of the circle may have passed meanwhile.
-      if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
-      const passed = circle ?? this.found(owner, application);
-      const more = { relId: passed.circleId, relName: name };
-      this.world.notes.add(owner.id, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
+      const needsWords = !circleId || type === WORDS;
+      if (needsWords && words.length < SHORTEST) this.refuse(application);
+      else this.pass(application, owner);
     }
+  }
+  private refuse(application: Application): void {
+    const { accountId, name, type } = application;
+    Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason: TOO_SHORT });
+    const more = { relName: name, reason: TOO_SHORT };
+    this.world.notes.add(accountId, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });
+  }
+  private pass(application: Application, owner: Account): void {
+    const { accountId, circleId, name, type } = application;
+    Object.assign(application, { status: PASSED, auditTime: this.world.now() });
+    const circle = this.find(circleId);
+    const changed = CHANGES[type];
+    // Another change of the circle may have passed meanwhile.
+    if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
+    const more = { relId: (circle ?? this.found(owner, application)).circleId, relName: name };
+    this.world.notes.add(accountId, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
   }
 
   /** Topics come to be by being written about. */

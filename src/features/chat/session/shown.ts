@@ -96,37 +96,39 @@ function textOf(kind: string, contents: readonly Content[], message: object): st
 
 const dayOf = (time: number): string => new Date(time).toDateString();
 
+/** A message by itself; nothing for one that this side doesn't see. */
+function shownOf(record: MessageRecord, isSending: boolean): Omit<Shown, 'startsDay'> | undefined {
+  const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
+  const [{ type: kind = 'TEXT', value } = {}] = contents;
+  const footer = (record.footer ?? {}) as Footer;
+  const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
+  if (!isVisible(kind, value, isOwn, footer)) return undefined;
+  const card = cardIn(kind, value, record);
+  const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
+  const waits = isSending ? 'sending' : 'failed';
+  return {
+    id: record.id,
+    isOwn,
+    time: record.sms ?? record.cms ?? 0,
+    isTooNew,
+    kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
+    text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record),
+    ...(card && { record: card }),
+    ...(NOTICES.includes(kind) && { raw: String(value) }),
+    ...(PICTURES.includes(kind) && { picture: String(value) }),
+    mark: String(Object.values((record.param ?? {}) as object)[0] ?? ''),
+    status: footer.SendStatus ?? SendStatus.Passed,
+    state: record.idx ? 'arrived' : waits,
+  };
+}
+
 /** Oldest first, as the client lists them. */
 export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
-  const shown: Shown[] = [];
-  for (const record of records) {
-    const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
-    const [{ type: kind = 'TEXT', value } = {}] = contents;
-    const footer = (record.footer ?? {}) as Footer;
-    const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
-    if (!isVisible(kind, value, isOwn, footer)) continue;
-    const card = cardIn(kind, value, record);
-    const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
-    const time = record.sms ?? record.cms ?? 0;
-    const before = shown.at(-1);
-    const waits = isSending(record.id) ? 'sending' : 'failed';
-    shown.push({
-      id: record.id,
-      isOwn,
-      time,
-      isTooNew,
-      kind: isTooNew && !NOTICES.includes(kind) ? 'TEXT' : kind,
-      text: isTooNew ? G.LANG.new_edition_restart_experience_app : textOf(kind, contents, record),
-      ...(card && { record: card }),
-      ...(NOTICES.includes(kind) && { raw: String(value) }),
-      ...(PICTURES.includes(kind) && { picture: String(value) }),
-      mark: String(Object.values((record.param ?? {}) as object)[0] ?? ''),
-      status: footer.SendStatus ?? SendStatus.Passed,
-      startsDay: !before || dayOf(before.time) !== dayOf(time),
-      state: record.idx ? 'arrived' : waits,
-    });
-  }
-  return shown;
+  const messages = records.flatMap((record) => shownOf(record, isSending(record.id)) ?? []);
+  return messages.map((message, at) => {
+    const before = messages[at - 1];
+    return { ...message, startsDay: !before || dayOf(before.time) !== dayOf(message.time) };
+  });
 }
 
 /** When a day's first message was written, as seen from now. */

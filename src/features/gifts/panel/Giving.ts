@@ -2,7 +2,7 @@ import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import { reasonOf } from '../../../model/failures';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import { isSame } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
@@ -15,7 +15,6 @@ import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary'
 import type { TippedPost } from '../tipMessage';
 import { rateAfterGiving } from './rateAfterGiving';
 
-type Id = number | string;
 export type Item = PostTipCtrl | PackageCtrl;
 export type Tab = 'gift' | 'dressup' | 'backpack';
 

@@ -79,70 +79,76 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
 /** Text and picture stand towards whoever wrote it. */
 const PICTURE_FIRST = { flexDirection: 'row-reverse', gap: du(20) } as const;
 
+/** What the card says above its buttons. */
+function wordsOf(gift: ChatGift, isOwn: boolean, isWrapped: boolean): { title?: string; line?: string } {
+  const { LANG } = G;
+  const values = { num: gift.giftCount ?? 1, giftname: nameOf(gift) };
+  if (gift.sendGiftType === SENDGIFT_TYPE.TIP_POST) {
+    const line = isWrapped ? LANG.post_reward_subtitle_default : LANG.post_reward_subtitle;
+    return { title: LANG.post_reward_1, line: ke.STR.placeholder(line, values) };
+  }
+  if (isWrapped) return { title: LANG.chat_gift_information };
+  return { line: ke.STR.placeholder(isOwn ? LANG.give_num_gift : LANG.give_you_num_gift, values) };
+}
+const nameOf = (gift: ChatGift): string => G.giftOf(gift.itemId, {}).name ?? gift.name ?? '';
+
+/** The post that the gift was for. */
+const TippedPost = ({ post, ...props }: BubbleProps & { post: NonNullable<ChatGift['postData']> }): ReactNode => (
+  <ButtonShell
+    {...holding(props)}
+    style="CBubble_Post_Gift_PostContent_Root"
+    onPress={() => G.moduleMgr.push('PostDetail', { param: { data: post } })}
+  >
+    <View style="CBubble_Post_Gift_PostContent_Line" />
+    <G.CommentRichText numberOfLines={1} content={excerptOf(post)} style="CBubble_Post_Gift_PostContent_PostRitch" />
+  </ButtonShell>
+);
+
 /** A gift: wrapped until the receiver opens it. */
 export function GiftBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
+  const { isOwn } = message;
   const gift = giftIn(chat, message);
   const { LANG } = G;
   const isTip = gift.sendGiftType === SENDGIFT_TYPE.TIP_POST;
-  const isWrapped = !message.isOwn && message.mark === UNOPENED;
-  const name = G.giftOf(gift.itemId, {}).name ?? gift.name ?? '';
-  const values = { num: gift.giftCount ?? 1, giftname: name };
-  const title = isTip ? LANG.post_reward_1 : isWrapped && LANG.chat_gift_information;
-  const line = isTip
-    ? ke.STR.placeholder(isWrapped ? LANG.post_reward_subtitle_default : LANG.post_reward_subtitle, values)
-    : !isWrapped && ke.STR.placeholder(message.isOwn ? LANG.give_num_gift : LANG.give_you_num_gift, values);
+  const isWrapped = !isOwn && message.mark === UNOPENED;
+  const { title, line } = wordsOf(gift, isOwn, isWrapped);
   const white = isWrapped && { color: '#FFF' };
-  const open = isWrapped ? () => void openGift(chat, message) : undefined;
-  const card = (
-    <ButtonShell
-      {...holding(props)}
-      aria-label={isWrapped ? LANG.chat_gift_information_btn_open : name}
-      interval={ONE_OPENING_MS}
-      activeOpacity={0.95}
-      onPress={open}
-    >
-      <LinearGradient
-        angle={110}
-        colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']}
-        style={['CBubble_Gift_Root', message.isOwn && PICTURE_FIRST]}
-      >
-        <View style="CGift_Content_Root">
-          {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
-          {!!line && <Text style={[title ? 'CContent_Post_Open_SubTitle' : 'CContent_Open_Title', white]}>{line}</Text>}
-          {isWrapped && (
-            <View style={{ flexDirection: 'row', marginTop: du(14) }}>
-              <Pill look="open" title={LANG.chat_gift_information_btn_open} />
-            </View>
-          )}
-          {!isWrapped && message.isOwn && !isTip && <Text style="CContent_Open_Lucky_Text">{LANG.h5_slogan_1}</Text>}
-          {!isWrapped && !message.isOwn && <Actions gift={gift} />}
-        </View>
-        {isWrapped ? (
-          <Image source="gift_box" resizeMode="contain" style="CGift_Content_Image" />
-        ) : (
-          <Artwork gift={gift} />
-        )}
-      </LinearGradient>
-    </ButtonShell>
-  );
-  if (!isTip || !gift.postData) return <View style="CBubble_Gift_ImageBackground">{card}</View>;
-  const { postData } = gift;
   return (
     <View style="CBubble_Gift_ImageBackground">
-      {card}
       <ButtonShell
         {...holding(props)}
-        style="CBubble_Post_Gift_PostContent_Root"
-        onPress={() => G.moduleMgr.push('PostDetail', { param: { data: postData } })}
+        aria-label={isWrapped ? LANG.chat_gift_information_btn_open : nameOf(gift)}
+        interval={ONE_OPENING_MS}
+        activeOpacity={0.95}
+        onPress={isWrapped ? () => void openGift(chat, message) : undefined}
       >
-        <View style="CBubble_Post_Gift_PostContent_Line" />
-        <G.CommentRichText
-          numberOfLines={1}
-          content={excerptOf(postData)}
-          style="CBubble_Post_Gift_PostContent_PostRitch"
-        />
+        <LinearGradient
+          angle={110}
+          colors={isWrapped ? WRAPPED : ['#FFF', '#F4F0FF']}
+          style={['CBubble_Gift_Root', isOwn && PICTURE_FIRST]}
+        >
+          <View style="CGift_Content_Root">
+            {!!title && <Text style={['CContent_Open_Title', white]}>{title.trim()}</Text>}
+            {!!line && (
+              <Text style={[title ? 'CContent_Post_Open_SubTitle' : 'CContent_Open_Title', white]}>{line}</Text>
+            )}
+            {isWrapped && (
+              <View style={{ flexDirection: 'row', marginTop: du(14) }}>
+                <Pill look="open" title={LANG.chat_gift_information_btn_open} />
+              </View>
+            )}
+            {isOwn && !isTip && <Text style="CContent_Open_Lucky_Text">{LANG.h5_slogan_1}</Text>}
+            {!isOwn && !isWrapped && <Actions gift={gift} />}
+          </View>
+          {isWrapped ? (
+            <Image source="gift_box" resizeMode="contain" style="CGift_Content_Image" />
+          ) : (
+            <Artwork gift={gift} />
+          )}
+        </LinearGradient>
       </ButtonShell>
+      {isTip && gift.postData && <TippedPost {...props} post={gift.postData} />}
     </View>
   );
 }
