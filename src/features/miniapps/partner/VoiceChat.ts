@@ -63,12 +63,11 @@ export class VoiceChat {
     const own = String(G.accCtrl.data.vostaId);
     G.VoiceManager.enterRoomForMiniApp(groupId, own, muteEarphone, muteMicrophone, this.hear, (error, result) => {
       const isIn = !ke.isError(error);
-      // Whoever has gone meanwhile must not be heard any longer.
-      if (this.phase !== 'entering') isIn && this.leaveSound();
-      else {
+      if (this.phase === 'entering') {
         this.phase = isIn ? 'in' : 'out';
         if (isIn) this.enterChat();
-      }
+        // Whoever has gone meanwhile must not be heard any longer.
+      } else if (isIn) this.leaveSound();
       if (this.phase !== 'over') this.answer(error, result);
     });
   }
