@@ -58,10 +58,9 @@ export const widget = <Module extends object, Name extends keyof Module>(
 };
 
 /** Brings the code of a widget ahead of its first appearance, which then keeps nobody waiting. */
-export const bringWidget = (given: object | undefined): void =>
-  void (
-    given &&
+export const bringWidget = (given: object | undefined): void => {
+  if (given)
     known
       .get(given)?.()
-      .catch(() => {})
-  );
+      .catch(() => {});
+};

@@ -60,7 +60,9 @@ async function payNow(way: Way, { go, ask }: Steps): Promise<void> {
   if (freeLeft(way) > 0) return go();
   const { accepted, title, cost, confirm, place } = WAYS[way];
   const num = priceOf(way);
-  const onConfirm = () => void (canPayDiamonds({ diamonds: num, place, isTold: true }) && go());
+  const onConfirm = () => {
+    if (canPayDiamonds({ diamonds: num, place, isTold: true })) go();
+  };
   const choice = await G.LocalStorage.getItem(NO_ASK_AGAIN + G.accCtrl.data.id);
   if (accepted.some((one) => one === choice)) return onConfirm();
   ask({

@@ -92,7 +92,9 @@ export function TextField({
   useEffect(() => {
     if (value !== undefined) ctrl.setData({ value });
   }, [ctrl, value]);
-  useListener(ctrl, ['value'], () => void (ctrl.data.note && ctrl.setData({ note: '' })));
+  useListener(ctrl, ['value'], () => {
+    if (ctrl.data.note) ctrl.setData({ note: '' });
+  });
   useData(ctrl, ['value', 'eyeOpen', 'note']);
 
   const { value: text, eyeOpen, note } = ctrl.data;

@@ -106,12 +106,16 @@ export class Conversation extends ke.Emitter<State> {
     const { room } = this;
     const show = () => this.show();
     // Others may lie below, and are not meant.
-    const give = () => void (isInFront(this) && giveGift(this));
+    const give = () => {
+      if (isInFront(this)) void giveGift(this);
+    };
     const heard: Readonly<Record<string, ke.Handler>> = {
       WS_RECOONTED: () => this.comeBack(),
       ONFRESH_SEND_CHAT_MSG: show,
       REFREASH_MSGLIST: show,
-      NETWORK_CHANGE: (isConnected: boolean) => void (isConnected || ke.MSG.show(G.LANG.net_weak_retry_1)),
+      NETWORK_CHANGE: (isConnected: boolean) => {
+        if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
+      },
       RETURN_GIFT: give,
       OPEN_CHAT_GIFT_DRAWER: give,
       SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),

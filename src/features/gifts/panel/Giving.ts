@@ -293,7 +293,9 @@ export class Giving extends ke.Emitter<State> {
       const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };
-    const failed = () => void (this.destroyed || this.setData({ isSending: false }));
+    const failed = () => {
+      if (!this.destroyed) this.setData({ isSending: false });
+    };
     const order = { currentGiftItem: item.data as GiftSummary, receiptID, roleId, postData, giftCount };
     GiftUtil.reward({ ...order, sendGiftType, userInfo, biType }, given, failed);
   }

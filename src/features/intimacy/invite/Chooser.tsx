@@ -107,7 +107,9 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
                 aria-disabled={isClosed}
                 activeOpacity={isClosed ? 1 : undefined}
                 style={[BUTTON, isClosed && { backgroundColor: MIST }]}
-                onPress={() => void (isClosed || choose(kind))}
+                onPress={() => {
+                  if (!isClosed) choose(kind);
+                }}
               >
                 <Text style={{ fontSize: du(26), fontWeight: '600', color: isClosed ? PALE : colour }}>
                   {LANG.intimacy_invite_close_friends_1}

@@ -25,7 +25,12 @@ export const modals = {
   cheer: { Comp: CheerModal },
   appStartError: { Comp: AppStartErrorModal, leave: () => {} },
   candyDes: { Comp: DescriptionModal },
-  hotReload: { Comp: HotReloadModal, leave: (hide: () => void) => void (restartApp() && hide()) },
+  hotReload: {
+    Comp: HotReloadModal,
+    leave: (hide: () => void) => {
+      if (restartApp()) hide();
+    },
+  },
   exchangeCode: { Comp: ExchangeCodeModal },
   appUpdate: { Comp: UpdateModal },
   evaluate: { Comp: EvaluateModal, hide: 'close' },

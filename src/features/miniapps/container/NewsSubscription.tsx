@@ -33,7 +33,9 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
     // However the drawer closes, the page gets its answer; after a choice this one counts no more.
     return () => cb();
   }, []);
-  useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => void (isOver && drawer.close()));
+  useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => {
+    if (isOver) drawer.close();
+  });
 
   const flip = (chosen: Row): void =>
     setRows((all) => all.map((row) => (row === chosen ? { ...row, status: row.status ? 0 : 1 } : row)));

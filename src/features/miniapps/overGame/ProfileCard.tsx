@@ -48,7 +48,9 @@ const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
 function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
   const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
   G.biCommunity.event('begin_chat', { chat_receiver: accountId, im_room_id, chat_type: GAME_CHAT });
-  const open = (param: object) => void (tray.panels.length || G.Chat_Session_Drawer.show({ tray, userId, param }));
+  const open = (param: object) => {
+    if (!tray.panels.length) G.Chat_Session_Drawer.show({ tray, userId, param });
+  };
   G.CIM_GoChatRoom(uid, { from: '', cb: open });
 }
 

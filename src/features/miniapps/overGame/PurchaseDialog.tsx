@@ -29,7 +29,12 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
     cb(error, result);
   };
   // biome-ignore lint/correctness/useExhaustiveDependencies: answers once, when the dialog goes.
-  useEffect(() => () => void (state.current === 'open' && answer(UNWANTED)), []);
+  useEffect(
+    () => () => {
+      if (state.current === 'open') answer(UNWANTED);
+    },
+    [],
+  );
 
   const { LANG } = G;
   const diamonds = Number(G.accCtrl.data.dmd ?? 0);

@@ -8,8 +8,12 @@ import { runningGame } from './RunningGame';
 export function GameWebView({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
   const page = useRef<WebPage>(null);
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => void (isOnline || setOnline(!!isConnected)));
-  useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => void (state === 'CONNECTED' && setOnline(true)));
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => {
+    if (!isOnline) setOnline(!!isConnected);
+  });
+  useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => {
+    if (state === 'CONNECTED') setOnline(true);
+  });
   useEffect(() => {
     // The latest page is the one that hears: after an interruption there is a new one.
     runningGame.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };

@@ -82,7 +82,9 @@ export function openGifts(
     visitors,
     initTab: isOwn ? 'dressup' : (GIFT_TABS[tab] ?? 'gift'),
     selectedAccountIdList: (oper?.data.selectedGiftUsers ?? []) as Id[],
-    onSelectGiftUsers: (ids) => void (isAppointAcc || oper?.setData({ selectedGiftUsers: [...ids] })),
+    onSelectGiftUsers: (ids) => {
+      if (!isAppointAcc) oper?.setData({ selectedGiftUsers: [...ids] });
+    },
     sendGiftSuccessAction: (gift) => partyMgr.Im.send_gift_msg(room, gift),
     wearOrTakeOffAction: (itemId, isWorn) =>
       G.chatMgr0.getMb(room.chatId)?.wearItem({ itemId: Number(itemId), type: Number(isWorn) }),

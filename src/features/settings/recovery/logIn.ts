@@ -3,7 +3,9 @@ import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply } from '../../../model/account/server';
 
 /** Without a reply the user has been told already. */
-export const tell = (reply?: AccountReply): void => void (reply && ke.MSG.show(refusalOf(reply)));
+export const tell = (reply?: AccountReply): void => {
+  if (reply) ke.MSG.show(refusalOf(reply));
+};
 
 /** Goes in with the password that was just set. */
 export function logIn(name: string, form: string, extra: { password?: string } = {}): void {

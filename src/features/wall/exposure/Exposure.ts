@@ -49,7 +49,9 @@ export class Exposure extends ke.Emitter<Choice> {
 
   /** The card has been looked at: both what it says and what was paid for it may stand now. */
   private refresh(): void {
-    const tell = () => void (this.destroyed || this.emit(REVIEWED));
+    const tell = () => {
+      if (!this.destroyed) this.emit(REVIEWED);
+    };
     const askForLight = () => G.expandCardLightMgr.myExpandCardLight(tell, ke.quietly);
     G.expandWallMgr1.findMyExpandCard({}, askForLight, ke.quietly);
   }

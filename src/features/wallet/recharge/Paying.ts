@@ -64,7 +64,9 @@ export class Paying extends ke.Emitter<State> {
     const { chosen } = this;
     if (!chosen || this.isPaying) return;
     this.setData({ phase: 'paying' });
-    const release = () => void (this.destroyed || this.setData({ phase: 'idle' }));
+    const release = () => {
+      if (!this.destroyed) this.setData({ phase: 'idle' });
+    };
     const hold = ke.setTimeout(release, HOLD_MS);
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
