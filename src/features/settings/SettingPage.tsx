@@ -5,6 +5,7 @@ import { ScrollView, useData, View } from '../../framework/rx';
 import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
+import { useOnce } from '../../ui/useOnce';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
@@ -51,8 +52,7 @@ function useCache(): { size: string; clear: () => void } {
   const [bytes, setBytes] = useState(0);
   const [running] = useState({ isOn: false });
   const measure = () => measureCache().then(({ size }) => setBytes(size));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page measures once when it opens.
-  useEffect(() => void measure(), []);
+  useOnce(() => void measure());
 
   const run = async (): Promise<void> => {
     running.isOn = true;

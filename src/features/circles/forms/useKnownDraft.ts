@@ -1,6 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useData } from '../../../framework/rx';
 import { createEmitter, useHere } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, type Known } from './draft';
 
 /** A form filled with what the server knows. Without that nothing can be changed: the page closes, the request has told why. */
@@ -9,13 +10,12 @@ export function useKnownDraft(ask: () => Promise<Known>): { draft: CircleDraft; 
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));
   useData(draft);
   const here = useHere();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a form is about one thing as long as it is open.
-  useEffect(() => {
+  useOnce(() => {
     ask().then((info) => {
       if (!here.isOpen()) return;
       draft.setData(draftOf(info));
       setKnown(info);
     }, here.leave);
-  }, []);
+  });
   return { draft, known };
 }

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
@@ -17,6 +17,7 @@ import {
 import { VIOLET } from '../../../ui/colours';
 import { centred, fill, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 import { withRanking } from '../../../ui/withRanking';
 import { GuardHintDialog } from './GuardHintDialog';
 import { GuardedRole, LeadingRole, type Role } from './roles';
@@ -123,10 +124,9 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   const isHere = place === HERE;
   const report = (tab: number) =>
     circleId && G.biCommunity.event('click_guard', { circle_id: circleId, guard_tab_name: tab + 1 });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the page opens.
-  useEffect(() => {
+  useOnce(() => {
     report(place);
-  }, []);
+  });
 
   const ask = async (currentPage: number): Promise<readonly Role[] | undefined> => {
     if (isHere && !category) return [];

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 
 interface Role {
   roleId: Id;
@@ -13,14 +14,13 @@ const GIFTS_OF_ROLES = '4';
 /** One role of a game, and those who guard it. */
 export default function GuardRole({ route }: ScreenProps<Role>): ReactNode {
   const role = route.params;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the panel comes up once.
-  useEffect(() => {
+  useOnce(() => {
     if (!role.isShowBool) return;
     const { roleId } = role;
     const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: roleId, biType: GIFTS_OF_ROLES };
     const renew = () => G.guardDetailCtrl.initInfo({ roleId });
     G.CGiftPanel.show({ ...place, postData: role, sendGiftSuccessAction: renew });
-  }, []);
+  });
   return (
     <G.CRankingGuardRoleList
       roleInfo={role}

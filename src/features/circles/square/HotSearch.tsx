@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
@@ -7,6 +7,7 @@ import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag 
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useBus } from '../../../ui/useBus';
+import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
 
 const TOPIC = 0;
@@ -33,8 +34,8 @@ export function HotSearchHeader(): ReactNode {
       banners.setData({ bannerList: G.adInfoMgr.getSortMbs(AD_PLACE.square) }),
     );
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: at first; then the feed says when it has come anew.
-  useEffect(load, []);
+  // At first; then the feed says when it has come anew.
+  useOnce(load);
   useBus(['REFRESH_HOTSEARCH'], load);
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { ke } from '../../../framework';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
 import { useBus } from '../../../ui/useBus';
+import { useOnce } from '../../../ui/useOnce';
 
 /** Whether friends have posted since the user looked last. */
 export function useFriendDot() {
@@ -11,8 +12,7 @@ export function useFriendDot() {
   const clear = (): void => {
     if (isOn) circleCancelRemind().then(off, off);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the square opens.
-  useEffect(ask, []);
+  useOnce(ask);
   useBus<unknown>(['FRIEND_NEW_POST'], (hasNews) => (hasNews ? ask() : clear()));
   return { isOn, clear };
 }

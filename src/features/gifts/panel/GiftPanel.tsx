@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
@@ -6,6 +6,7 @@ import { GREY } from '../../../ui/colours';
 import { Later } from '../../../ui/Later';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
+import { useOnce } from '../../../ui/useOnce';
 import { usePartyPause } from '../../../ui/usePartyPause';
 import { reportVoiceChatGiftBI } from '../reports';
 import type { Receiver } from '../summary';
@@ -32,13 +33,13 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   // Whoever comes or goes while the panel is open.
   useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.setData({ seats }));
   usePartyPause();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the choice is handed back when the panel goes.
-  useEffect(() => {
+  // The choice is handed back when the panel goes.
+  useOnce(() => {
     return () => {
       place.onSelectGiftUsers?.(giving.data.chosen ?? []);
       giving.destroy();
     };
-  }, []);
+  });
   const { tab, overlay } = giving.data;
   return (
     <View style={ROOM}>

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
+import { useOnce } from '../../../ui/useOnce';
 import { type AlbumEntry, type AlbumState, cursorOf } from './AlbumState';
 import type { ChosenItem } from './choice';
 import { type AlbumCover, AlbumUtil } from './library';
@@ -34,8 +35,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
   const [album, setAlbum] = useState(G.LANG.recent_projects);
   const [isChoosing, chooseAlbum] = useState(false);
   useData(ctrl, ['selectList']);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: told once, whatever closes the drawer
-  useEffect(() => () => onDrawerClose?.(), []);
+  useOnce(() => () => onDrawerClose?.());
   const { selectList: chosen = [] } = ctrl.data;
   const close = () => drawer.close();
 

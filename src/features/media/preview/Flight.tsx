@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import Animated, { Easing, interpolate, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
 import { type ENUM_IMG_SCENE, ThumbnailImage } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import type { Frame } from '../stage/geometry';
 
 export const FLIGHT_MS = 240;
@@ -17,12 +18,11 @@ interface FlightProps {
 /** A picture on its way between its thumbnail and the whole screen. */
 export function Flight({ still, scene, from, to, onLanded }: FlightProps): ReactNode {
   const way = useSharedValue(0);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one flight from its start to its end
-  useEffect(() => {
+  useOnce(() => {
     way.value = withTiming(1, { duration: FLIGHT_MS, easing: Easing.inOut(Easing.cubic) }, (isThere) => {
       if (isThere) scheduleOnRN(onLanded);
     });
-  }, []);
+  });
   const style = useAnimatedStyle(() => ({
     left: interpolate(way.value, [0, 1], [from.left, to.left]),
     top: interpolate(way.value, [0, 1], [from.top, to.top]),

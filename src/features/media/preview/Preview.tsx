@@ -12,6 +12,7 @@ import {
   Icon,
   LABELS,
 } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import { atRest, type Frame, frameOf } from '../stage/geometry';
 import { SHRINKS_BY, StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
@@ -104,12 +105,11 @@ export default function Preview({
   latestClose.current = close;
   const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what happens once, as the preview comes and goes
-  useEffect(() => {
+  useOnce(() => {
     void open();
     ke.emitter.emit('show_preview_photo_event', true);
     return () => ke.emitter.emit('show_preview_photo_event', false);
-  }, []);
+  });
   useEffect(() => {
     if (!postId) return;
     checkPost(postId).then((post) => {

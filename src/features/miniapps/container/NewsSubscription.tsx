@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useListener, View } from '../../../framework/rx';
 import { transformSize as du, GreyPill, Pill, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
+import { useOnce } from '../../../ui/useOnce';
 import { GameIcon } from './GameIcon';
 
 const GREEN = '#00C25F';
@@ -26,13 +27,12 @@ interface Props {
 function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props & { drawer: Drawer }): ReactNode {
   const [rows, setRows] = useState<readonly Row[]>([]);
   const { LANG } = G;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked once, as the drawer opens.
-  useEffect(() => {
+  useOnce(() => {
     const { rnLang: lang } = G.sdkCfg.appConfigData;
     G.APIClient.getGameSubList<Row[]>({ templateIds, lang }).then(setRows, () => {});
     // However the drawer closes, the page gets its answer; after a choice this one counts no more.
     return () => cb();
-  }, []);
+  });
   useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => {
     if (isOver) drawer.close();
   });

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import { ButtonShell, LargePill } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
+import { useOnce } from '../../../ui/useOnce';
 import { gameName } from '../games';
 import { offerRecharge } from './offerRecharge';
 
@@ -28,13 +29,9 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
     state.current = 'answered';
     cb(error, result);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: answers once, when the dialog goes.
-  useEffect(
-    () => () => {
-      if (state.current === 'open') answer(UNWANTED);
-    },
-    [],
-  );
+  useOnce(() => () => {
+    if (state.current === 'open') answer(UNWANTED);
+  });
 
   const { LANG } = G;
   const diamonds = Number(G.accCtrl.data.dmd ?? 0);

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
@@ -14,6 +14,7 @@ import {
   openUser,
 } from '../../../ui';
 import { useAds } from '../../../ui/useAds';
+import { useOnce } from '../../../ui/useOnce';
 
 const STARS = 6;
 const PARTY_RANKINGS = 8;
@@ -64,8 +65,7 @@ function Board({ index }: { index: number }): ReactNode {
 function Boards(): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens; nobody has asked for it.
-  useEffect(() => G.rankingMgr.sync({ type: TOP_THREE }, show, ke.quietly), []);
+  useOnce(() => G.rankingMgr.sync({ type: TOP_THREE }, show, ke.quietly));
   return (
     <Carousel
       dataList={BOARDS}
@@ -116,10 +116,9 @@ function Item({ banner }: { banner: Banner }): ReactNode {
 /** What the hall advertises; it takes no room where there is nothing. */
 export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
   const [banners, load] = useAds(AD_PLACE.partyHall, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER']);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the strip opens.
-  useEffect(() => {
+  useOnce(() => {
     if (!banners.length) load();
-  }, []);
+  });
   if (!banners.length) return null;
   return (
     <View style={{ marginVertical: du(12) }}>

@@ -1,10 +1,11 @@
-import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useListener, View } from '../../../framework/rx';
 import { ROOM_LIST } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
+import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
 import { PartyCard } from './PartyCard';
@@ -44,11 +45,10 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
     liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
   );
   useListener(ke.emitter, ['bottomTapSelect_Party'], () => isShown && load(true, true));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as the list opens.
-  useEffect(() => {
+  useOnce(() => {
     if (Date.now() - (loadedAt[key] ?? 0) > FRESH_MS) load(true);
     else list.keep();
-  }, []);
+  });
 
   const isClosed = G.checkPartyIsDisabled(true);
   const shown = isClosed && !isAll ? [] : rooms;

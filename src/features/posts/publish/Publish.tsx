@@ -1,9 +1,10 @@
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
 import { Page } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
 import { PublishHeader } from './PublishHeader';
 import { isLongKind } from './request';
@@ -34,8 +35,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
     composer.giveUp();
     navigation.goBack();
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the composer is the same for as long as the page.
-  useEffect(() => {
+  useOnce(() => {
     void composer.open(preset).finally(() => setOpen(true));
     ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
     const stop = onBackPress(() => {
@@ -49,7 +49,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
       composer.destroy();
       ke.emitter.emit('ON_SOULCARD_VISIABLE');
     };
-  }, []);
+  });
 
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();

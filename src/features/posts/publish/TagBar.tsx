@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, transformSize as du, Icon } from '../../../ui';
 import { GROUND, TINT, VIOLET } from '../../../ui/colours';
+import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../text/translation';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
@@ -93,10 +94,9 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
       G.log.info('Nobody knows where the user is', error);
     }
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the composer opens from the page of a place
-  useEffect(() => {
+  useOnce(() => {
     if (isLocation && hasPlaces) void locate();
-  }, []);
+  });
 
   const chooseTopics = () =>
     G.moduleMgr.navigate('TopicSelect', {

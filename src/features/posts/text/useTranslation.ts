@@ -1,7 +1,8 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import { chainOf, isLong, mentionsOf, type PostRecord, wordsOf } from '../post';
 import { escapeHtml, partsOf } from './html';
 import { isOnlyEmoji } from './stickers';
@@ -86,9 +87,8 @@ export function useTranslation(post: PostRecord, isWanted = false): Translation 
   const text = `${post.id} ${post.title} ${post.content}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text makes it another translation
   const state = useMemo(() => createEmitter({ isTranslate: false, translateData: '' as Translated | '' }), [text]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: asked for once, as the page opens
-  useEffect(() => {
+  useOnce(() => {
     if (isWanted && isForeign(post)) void translate(state, post);
-  }, []);
+  });
   return state;
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
+import { useOnce } from '../../../ui/useOnce';
 import { PartyRanking } from './List';
 import { type PartyOper, pageAt, pagesOf, placeAt, reportVisit } from './lists';
 import { OwnRank } from './OwnRank';
@@ -38,12 +39,11 @@ interface MessageProps {
 }
 /** The lists of the page; whoever leads to the open page once more says which of them to show. */
 export function CurrentLists({ rankListOperCtrl: oper, page_FromIndex }: MessageProps): ReactNode {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
-  useEffect(() => {
+  useOnce(() => {
     const show = (place: object) => void oper.setData(place);
     reportVisit(oper.data.tapIndex ?? 0, oper.data.typeIndex ?? 0, page_FromIndex);
     ke.emitter.on('ON_CHANGE_PARTY_PAGEINDEX', show);
     return () => ke.emitter.off('ON_CHANGE_PARTY_PAGEINDEX', show);
-  }, []);
+  });
   return <Pager rankListOperCtrl={oper} isHistory={oper.data.isHistoryList} />;
 }

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 import { TopBar } from '../widgets/TopBar';
 import { PartyGround, PastPeriods, PastTitle } from './Header';
 import { openRules, type PartyOper, reportVisit, tabAt } from './lists';
@@ -22,10 +23,9 @@ interface Params {
 export default function PartyHistoryList({ route }: ScreenProps): ReactNode {
   const { tapIndex = 0, typeIndex = 0, from_Index } = (route.params ?? {}) as Params;
   const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a visit is told once.
-  useEffect(() => {
+  useOnce(() => {
     if (from_Index !== undefined) reportVisit(tapIndex, typeIndex, from_Index, true);
-  }, []);
+  });
   return (
     <View style="CRankingPartyList_Root">
       <PartyGround rankListOperCtrl={oper} />

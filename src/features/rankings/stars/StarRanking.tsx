@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { TabView } from 'react-native-tab-view';
 import { useData, View } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
+import { useOnce } from '../../../ui/useOnce';
 import { TodayList, YesterdayList } from './Days';
 import { HallOfFame } from './Hall';
 import { StarGround, StarHeader } from './Header';
@@ -25,8 +26,7 @@ export function StarRanking({ type, onOpened, onPress_Type, onPress_Desc }: Page
     oper.setData({ typeIndex });
     onPress_Type?.(oper.data.tapIndex ?? 0, typeIndex);
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once, as the page opens
-  useEffect(() => onOpened?.(), []);
+  useOnce(() => onOpened?.());
   return (
     <View style="RankList-Contain">
       <StarGround rankingOperCtrl={oper} />

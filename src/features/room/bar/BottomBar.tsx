@@ -5,6 +5,7 @@ import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
+import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { openGifts, seatUsers } from '../members/memberActions';
@@ -48,15 +49,15 @@ export function BottomBar(props: BarProps): ReactNode {
     ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
   });
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever opened the room wanted this once.
-  useEffect(() => {
+  // Whoever opened the room wanted this once.
+  useOnce(() => {
     if (props.isOpenPartyPlay && isOwner(room)) choosePlay();
     const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
     const task = tasks[routerParam.taskName ?? ''];
     if (!task) return;
     const timer = ke.setTimeout(task, TASK_MS);
     return () => ke.clearTimeout(timer);
-  }, []);
+  });
   return (
     <View>
       <Connection />

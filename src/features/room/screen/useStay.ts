@@ -1,9 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { keepAwake } from '../../../ui/keepAwake';
+import { useOnce } from '../../../ui/useOnce';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';
 import { showFloat } from '../entry/leaveRoom';
@@ -54,8 +55,7 @@ interface StayProps {
 export function useStay({ room, oper, input, isCreate }: StayProps): void {
   const [stay] = useState<Stay>({});
   useFocus(room, oper, stay);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: one stay lasts as long as the screen.
-  useEffect(() => {
+  useOnce(() => {
     const since = Date.now();
     const letSleep = keepAwake();
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
@@ -97,7 +97,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
         if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
       }, 0);
     };
-  }, []);
+  });
 }
 
 const CARD_OF_ROOM = 2;

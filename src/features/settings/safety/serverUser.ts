@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { G } from '../../../framework';
+import { useOnce } from '../../../ui/useOnce';
 
 /** What the account server knows of the logged-in user. */
 export interface ServerUser {
@@ -24,7 +25,6 @@ export function useServerUser(known?: ServerUser): Asked {
     if (data) setUser(data);
     return data;
   };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the page asks once when it opens.
-  useEffect(() => void ask(), []);
+  useOnce(() => void ask());
   return { user, ask };
 }

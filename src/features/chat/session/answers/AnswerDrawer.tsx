@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G, ke } from '../../../../framework';
 import {
@@ -14,6 +14,7 @@ import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, LargePi
 import { FAINT, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';
+import { useOnce } from '../../../../ui/useOnce';
 import type { Swap } from './finish';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
@@ -42,10 +43,9 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
       setQuestion(G.chatShortcutMgr.getExchangeAnswerContent() ?? '');
       setText('');
     });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the first question comes with the drawer
-  useEffect(() => {
+  useOnce(() => {
     if (isAsking) ask();
-  }, []);
+  });
   const send = () => {
     const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };
     if (isAsking || sendAnswerSwapCB) sendAnswerSwapCB?.(answer);
