@@ -62,10 +62,18 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   await openPrivacy();
   expect(await age.isChecked()).toBe(false);
   await press(page, 'Back');
+  const record = await page.evaluateHandle(() => new WeakRef(G.accCtrl));
   await press(page, 'Log out');
   await press(page, 'Log out');
   const number = page.getByPlaceholder('Enter your phone number');
   await number.waitFor();
+  const memory = await page.context().newCDPSession(page);
+  await expect
+    .poll(async () => {
+      await memory.send('HeapProfiler.collectGarbage');
+      return record.evaluate((user) => user.deref() === undefined);
+    })
+    .toBe(true);
   await page.reload();
   await number.waitFor();
 

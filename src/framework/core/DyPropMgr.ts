@@ -82,6 +82,10 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
     super.destroy();
     for (const member of members) member.destroy?.();
   }
+  /** Whoever goes on holding one member of what has ended holds no other. */
+  protected forgetMembers(): void {
+    for (const name of this.memberNames?.splice(0) ?? []) Reflect.deleteProperty(this, name);
+  }
 }
 
 function isObject(value: unknown): value is Class {

@@ -154,6 +154,10 @@ export class GMgr extends DyPropMgr {
     this.sdk?.destroy();
     this.netMgr.destroy();
   }
+  override destroy(): void {
+    super.destroy();
+    this.forgetMembers();
+  }
 }
 
 let current: GMgr | undefined;

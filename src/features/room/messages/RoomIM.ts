@@ -53,7 +53,6 @@ export function useNewLines(chat: ChatCtrl | undefined, take: (line: ke.Emitter<
 export class RoomIM {
   roomId?: Id;
   roomOwnerId?: Id;
-  chatCtrl?: ChatCtrl;
   chatRoomCtrl?: ke.IM.RoomCtrl;
   /** The next try to go in, or to send what waits for the connection. */
   timer?: ke.Timer;
@@ -67,8 +66,10 @@ export class RoomIM {
   init(chatRoomId: Id | undefined, ownerUid: Id | undefined, roomId?: Id): void {
     this.roomId = chatRoomId;
     this.roomOwnerId = ownerUid;
-    const chats = G.chatMgr0;
-    this.chatCtrl = roomId === undefined ? chats.getMb(this.chatId) : chats.open(this.chatId, roomId);
+    if (roomId !== undefined) G.chatMgr0.open(this.chatId, roomId);
+  }
+  get chatCtrl(): ChatCtrl | undefined {
+    return G.chatMgr0.getMb(this.chatId);
   }
   getChatCtrl(): ChatCtrl | undefined {
     return this.chatCtrl;
