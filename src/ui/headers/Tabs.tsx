@@ -5,6 +5,7 @@ import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity }
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { Badge } from '../kit/Badge';
+import { Later } from '../Later';
 import { centred } from '../layout';
 
 interface TabBarLook {
@@ -65,7 +66,8 @@ export function Tabs<Tab extends TabRoute>({
       swipeEnabled={!isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
-      renderScene={renderScene}
+      // The bar comes first, and then the page.
+      renderScene={(scene) => <Later>{renderScene(scene)}</Later>}
       renderTabBar={({ navigationState, jumpTo }) => (
         <TabBar {...look} state={navigationState} jumpTo={(key) => isLocked || jumpTo(key)} />
       )}

@@ -82,10 +82,12 @@ function useFront(state: State, navigation: Pick<NavigationHelpers<ParamListBase
       const press = { state, index: state.routes.findIndex((route) => route.name === name) };
       last = press;
       setPressed(press);
-      ke.whenPainted(() => {
+      const move = () => {
         if (last !== press) return;
         latest.current.navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
-      });
+      };
+      // One frame brings the page's bar, the next what stands below it.
+      ke.whenPainted(() => ke.whenPainted(move));
     };
   });
   // Whatever has moved it since counts for more.
