@@ -48,6 +48,8 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web', a
     const file = join(pages, path);
     const found = existsSync(file) && statSync(file).isFile() ? file : join(pages, 'index.html');
     response.setHeader('content-type', TYPES[extname(found)] ?? 'application/octet-stream');
+    // As any host of such files says: their names change with what they hold.
+    if (path.startsWith('/assets/')) response.setHeader('cache-control', 'public, max-age=31536000, immutable');
     createReadStream(found).pipe(response);
   });
   http.on('upgrade', (request, socket, head) => community.upgrade(request, socket, head));

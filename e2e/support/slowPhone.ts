@@ -32,14 +32,15 @@ function watchPage(): void {
     for (const { duration } of list.getEntries()) window.longTasks.push(Math.round(duration));
   }).observe({ type: 'longtask', buffered: true });
   window.isInSight = (text) => {
-    const query = `//*[text()[contains(., ${JSON.stringify(text)})]]`;
-    const found = document.evaluate(query, document.body, null, XPathResult.UNORDERED_NODE_SNAPSHOT_TYPE);
-    for (let index = 0; index < found.snapshotLength; index++) {
-      const element = found.snapshotItem(index) as HTMLElement;
+    const words = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+    while (words.nextNode()) {
+      const element = words.currentNode.parentElement;
+      if (!words.currentNode.nodeValue?.includes(text) || !element) continue;
+      // Asked for its place, a page that is hidden would be laid out: the phone is to be measured, not the looking.
+      if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       const { left, top, width, height } = element.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
-      const isOnScreen = width > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight;
-      if (isOnScreen && element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) return true;
+      if (width > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight) return true;
     }
     return false;
   };
