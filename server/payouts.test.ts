@@ -24,14 +24,14 @@ function beReady(birthday: string): void {
 it('pays once a week, all that is there, to adults who are known by name and account', () => {
   const { payouts } = world;
   give(2);
+  expect(payouts.hindrance(mia)).toBe(TOO_LITTLE);
+  give(2);
   expect(payouts.hindrance(mia)).toBe(NO_NAME);
   expect(() => payouts.bind(mia, '13800138000')).toThrow();
   beReady('20060517');
   payouts.bind(mia, undefined);
   expect(payouts.hindrance(mia)).toBe(NO_ACCOUNT);
   payouts.bind(mia, '13800138000');
-  expect(payouts.hindrance(mia)).toBe(TOO_LITTLE);
-  give(2);
   expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
 
   now += DAY_MS;

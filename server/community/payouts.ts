@@ -84,10 +84,11 @@ export class Payouts {
   hindrance(me: Account): number | undefined {
     const isRecent = ({ withdrawTime, withdrawStatus }: Withdrawal) =>
       withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
-    if (me.card?.isRealName !== IS_CHECKED) return HINDRANCE.name;
-    if (!me.payoutAccount) return HINDRANCE.account;
     if (this.of(me).some(isRecent)) return HINDRANCE.week;
-    return this.leftYuan(me) < LEAST_YUAN ? HINDRANCE.amount : undefined;
+    // Nobody shows their card and face only to hear that there is too little.
+    if (this.leftYuan(me) < LEAST_YUAN) return HINDRANCE.amount;
+    if (me.card?.isRealName !== IS_CHECKED) return HINDRANCE.name;
+    return me.payoutAccount ? undefined : HINDRANCE.account;
   }
 
   /** Takes all that is left. */

@@ -7,8 +7,8 @@ import { guests, portraitOf } from './guests';
 import { Hall, PLACES, type Watcher } from './Hall';
 
 const STALE_MS = 60_000;
-/** Whoever comes back within this time was not away. */
-const GRACE_MS = 6000;
+/** Whoever comes back within this time was not away: it takes that long to start the app anew and find the way in. */
+const GRACE_MS = 30_000;
 const FIRST_HALL = 7001;
 /** People who live here and spend their evenings in the castle, hall by hall; the first of each opened it. */
 const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean }[] = [
@@ -133,7 +133,7 @@ export class Castle {
     const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.best.get(id) ?? 1 }));
     return () => {
       stop();
-      setTimeout(() => !hall.isWatchedBy(id) && this.dismiss(hall, id), GRACE_MS).unref();
+      setTimeout(() => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id), GRACE_MS).unref();
     };
   }
   act({ ticket, orderNo, ...act }: { ticket: string; act?: string; orderNo?: string }): void {

@@ -20,6 +20,8 @@ let chosen;
 /** What the server does not know: who is being heard now, and whether one talks oneself. */
 let speakers = new Set();
 let isTalking = false;
+/** The hall is out of sight at the moment. */
+let isLost = false;
 
 function element(tag, look = '', ...children) {
   const made = document.createElement(tag);
@@ -54,7 +56,7 @@ const act = (name, data) => {
   kema.log(`${name} ${JSON.stringify(data ?? {})}`);
   return post('act', { act: name, ...data }).catch((error) => {
     kema.log(`${name}: ${error.message}`, 'ERROR');
-    say(words.lost);
+    say(words.unheard);
   });
 };
 const ask = (event, data) => kema.request(event, data);
@@ -71,6 +73,10 @@ function sentence({ what, by, trait, isTrue }) {
   return what === 'one more' ? words.oneMore : words.begun;
 }
 
+/** What was said last in the hall, in the place of what only this player was told. */
+const repeat = () => say(sentence(state.said));
+addEventListener('online', () => state && !isLost && repeat());
+
 function draw() {
   const { night, best, left, out, thief, offered, isEveryTraitKnown } = state;
   const isOver = thief !== undefined;
@@ -85,11 +91,13 @@ function draw() {
   drawPlayers();
   const isClear = out.length === guests.length - 1;
   const mayBuy = !isOver && !isClear && !left && !isEveryTraitKnown;
+  const mustPoint = !isOver && chosen === undefined && (isClear || !offered.length);
   choices.replaceChildren(
     ...(chosen === undefined
-      ? offered.map((trait) => button(words.questions[trait], () => act('ask', { trait })))
+      ? (isClear ? [] : offered).map((trait) => button(words.questions[trait], () => act('ask', { trait })))
       : [button(words.accuse(guests[chosen].name), () => act('accuse', { guest: chosen }), 'strong')]),
     ...(mayBuy && chosen === undefined ? [button(words.buy, buyQuestion, 'quiet')] : []),
+    ...(mustPoint ? [element('p', '', isClear ? words.pointLast : words.silent)] : []),
     ...(isOver
       ? [button(state.said.what === 'found' ? words.next(night + 1) : words.again, () => act('next'), 'strong')]
       : []),
@@ -178,11 +186,14 @@ function come({ hall: id, missed }) {
     state = JSON.parse(data);
     if (before?.night !== state.night) ask('updateGameStatus', { level: state.night }).catch(() => {});
     if (isFirst && missed) say(words[missed]);
-    else if (JSON.stringify(before?.said) !== JSON.stringify(state.said) || isFirst) say(sentence(state.said));
-    isFirst = false;
+    else if (JSON.stringify(before?.said) !== JSON.stringify(state.said) || isFirst || isLost) repeat();
+    isFirst = isLost = false;
     draw();
   };
-  stream.onerror = () => say(words.lost);
+  stream.onerror = () => {
+    isLost = true;
+    say(words.lost);
+  };
 }
 
 async function start() {

@@ -34,6 +34,7 @@ window.castleWords = {
     noVoice: 'This is a hall of whispers: nobody talks here.',
     voiceFailed: 'Nobody can hear you: the microphone is not allowed, or the connection is gone.',
     lost: 'The door is stuck. Trying again …',
+    unheard: 'Nobody heard you. Try again in a moment.',
     stranger: 'The butler has not found your name on the list. Close the game and come back in a moment.',
   },
   zh: {
@@ -63,6 +64,7 @@ window.castleWords = {
     noVoice: '这是一间安静的大厅，大家都不说话。',
     voiceFailed: '没有人能听到你：没有麦克风权限，或连接已断开。',
     lost: '门卡住了，正在重试……',
+    unheard: '没有人听到你，请稍后再试。',
     stranger: '管家没有在名单上找到你，请关闭游戏稍后再来。',
   },
 };

@@ -144,7 +144,7 @@ export const roomSheet = (): void =>
     'PartyMoreView-Handle': { alignSelf: 'center', padding: du(22) },
     'PartyMoreView-Handle-Image': { ...box(64, 8), borderRadius: du(4), backgroundColor: '#5A5A66' },
 
-    'CPartyUserInfoActionView-Text-Contain': { flex: 1, ...centred, paddingHorizontal: du(6) },
+    'CPartyUserInfoActionView-Text-Contain': { flexGrow: 1, flexShrink: 1, ...centred, paddingHorizontal: du(6) },
     'CPartyUserInfoActionView-Empty': { height: du(36) },
     'CPartyUserInfoActionView-Text': { ...text(27, VIOLET), ...medium },
 

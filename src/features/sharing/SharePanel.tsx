@@ -151,8 +151,8 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
   }
   if (!picture) {
     return (
-      <View style={PREVIEW}>
-        <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80', padding: du(10) }}>
+      <View style={[PREVIEW, { padding: du(10) }]}>
+        <Text numberOfLines={3} style={{ fontSize: du(22), lineHeight: du(32), color: '#6E6C80' }}>
           {title}
         </Text>
       </View>

@@ -145,6 +145,7 @@ export function ChatList(props: Props): ReactNode {
           ) : (
             <EmptyList
               isDark={use === 'anonymous'}
+              isSmall={rows.length > 0}
               source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'}
             />
           )

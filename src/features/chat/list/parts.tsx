@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { badgeOf } from './rules';
 
@@ -55,10 +56,12 @@ export interface EmptyProps {
   text?: string;
   /** On the night sky. */
   isDark?: boolean;
+  /** Below rows that fill most of the screen. */
+  isSmall?: boolean;
 }
-export const EmptyList = ({ source, text = G.LANG.no_message, isDark }: EmptyProps): ReactNode => (
-  <View style="CChatList_Empty_Root">
-    <Image source={source} resizeMode="contain" style="CChatList_Empty_Image" />
-    <Text style={['CChatList_Empty_Text', isDark && PALE]}>{text}</Text>
+export const EmptyList = ({ source, text = G.LANG.no_message, isDark, isSmall }: EmptyProps): ReactNode => (
+  <View style={['CChatList_Empty_Root', isSmall && { paddingVertical: du(36) }]}>
+    <Image source={source} resizeMode="contain" style={['CChatList_Empty_Image', isSmall && { height: du(160) }]} />
+    <Text style={['CChatList_Empty_Text', isSmall && { marginTop: du(16) }, isDark && PALE]}>{text}</Text>
   </View>
 );
