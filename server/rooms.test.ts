@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-const [GUIDE, OWNER, HELPER, SINGER] = [10001, 10002, 10003, 10004];
+const [GUIDE, OWNER, HELPER, SINGER, GUEST] = [10001, 10002, 10003, 10004, 10012];
 const room = world.parties.ownedBy(OWNER)!;
 const ROOM = '/game/trtc/room';
 const OK = undefined;
@@ -60,11 +60,11 @@ it('lets helpers keep guests in order, but neither the owner nor each other', as
   expect(await ask(HELPER, `${ROOM}/updateSet/common`, { roomName: 'Mine now' })).toBe(NO_RIGHT);
 });
 
-it('tells those who had to go so when they ask next, and keeps the barred out', async () => {
-  expect(await ask(GUIDE, `${ROOM}/syncRoomStatus`)).toBe(CLOSED);
-  expect(await enter(GUIDE)).toBe(OK);
-  await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUIDE, type: 1 });
+it('tells those who had to go so when they ask next, and keeps them and the barred out', async () => {
   expect([await ask(GUIDE, `${ROOM}/syncRoomStatus`), await enter(GUIDE)]).toEqual([CLOSED, BARRED]);
+  expect(await enter(GUEST)).toBe(OK);
+  await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUEST, type: 1 });
+  expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
 });
 
 it('lets guests go from a party that is over', async () => {

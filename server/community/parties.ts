@@ -47,6 +47,8 @@ export interface Party {
   muted: Set<number>;
   admins: Set<number>;
   blacklist: Set<number>;
+  /** Put out of this party; in the next one they are welcome again. */
+  dismissed: Set<number>;
   /** Who may not speak, and until when. */
   silenced: Map<number, number>;
   /** What each was given here on that day. */
@@ -132,6 +134,7 @@ export class Parties {
       muted: new Set(),
       admins: new Set(),
       blacklist: new Set(),
+      dismissed: new Set(),
       silenced: new Map(),
       hearts: { day: 0, of: new Map() },
       visitors: new Set(),
@@ -236,10 +239,13 @@ export class Parties {
     this.leaveAll(owner.id);
     return this.make({ ...settings, ownerId: owner.id });
   }
+  isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
+    return !blacklist.has(accountId) && !dismissed.has(accountId);
+  }
   checkEntry(id: unknown, account: Account): Party {
     this.world.bans.checkParty(account);
     const room = this.find(id);
-    if (room.blacklist.has(account.id)) throw new Refusal(VOICE_ROOM_USER_NOT_ENTER);
+    if (!this.isWelcome(room, account.id)) throw new Refusal(VOICE_ROOM_USER_NOT_ENTER);
     return room;
   }
   enter(id: unknown, account: Account): Party {

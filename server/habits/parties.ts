@@ -119,7 +119,12 @@ export const PARTYING = {
         const comer = anyOf(
           [...world.accounts.values()].filter(
             (account) =>
-              !(world.isReal(account) || account.isUserAdmin || isBusy(account.id) || room.blacklist.has(account.id)),
+              !(
+                world.isReal(account) ||
+                account.isUserAdmin ||
+                isBusy(account.id) ||
+                !parties.isWelcome(room, account.id)
+              ),
           ),
         );
         if (here.length + users.length > CROWD) parties.leave(room, anyOf(guests)?.id ?? 0);

@@ -45,7 +45,9 @@ export function keeping(router: Router): void {
   // Guests who have to go, or to be quiet
 
   change(`${ROOM}/kickOutRoomUser/common`, by.keepers, ({ world, me, body }, room) => {
-    world.parties.remove(room, me, Number(body.targetAccountId));
+    const target = Number(body.targetAccountId);
+    world.parties.remove(room, me, target);
+    room.dismissed.add(target);
   });
   const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
     roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },

@@ -52,7 +52,7 @@ export function visits(router: Router): void {
     const { world, me, body } = call;
     const gameType = Number(body.gameType);
     const isWanted = (room: Party) =>
-      room.gameType === gameType && room.seats.includes(0) && !room.blacklist.has(me.id);
+      room.gameType === gameType && room.seats.includes(0) && world.parties.isWelcome(room, me.id);
     const found = byPeople(world.parties.rooms.values()).find(isWanted);
     const own = () => world.parties.open(me, { name: String(body.name ?? me.nickname), gameType });
     return roomsOf(call, [move(call, () => (found ? world.parties.enter(found.id, me) : own()))]);
