@@ -3,9 +3,12 @@ import { G, ke } from '../framework';
 const GRANTED = '1';
 const NEEDS_MICROPHONE = 4022;
 
-/** The phone's settings of this app: there its owner allows what they once refused. */
-export function openAppSettings(page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting'): void {
-  const sayWhere = () => ke.MSG.show(G.LANG.please_open_manual);
+/** The phone's settings of this app: there its owner allows what they once refused, or takes it back. */
+export function openAppSettings(
+  page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting',
+  isOn = false,
+): void {
+  const sayWhere = () => ke.MSG.show(isOn ? G.LANG.please_close_manual : G.LANG.please_open_manual);
   ke.host().request(page).catch(sayWhere);
 }
 

@@ -21,6 +21,7 @@ export const chat = {
   next_time: 'Not now',
   photo_permission_request_alert: 'Allow access to your camera and photos in the settings to send pictures.',
   please_open_manual: 'Please turn it on in the settings of your phone.',
+  please_close_manual: 'You can turn it off in the settings of your phone.',
   gift: '[Gift]',
   anti_fraud_tips: 'Stay safe: never send money or codes to people you only know from here. Something is wrong?',
   new_user_chat_restrictions_tips: 'You can send one message until they answer you.',

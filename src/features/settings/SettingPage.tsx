@@ -120,7 +120,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row
           label={LANG.setting_receive_msg}
           value={isPushOn ? LANG.already_open : LANG.goto_open}
-          onPress={() => openAppSettings('toPushAuth')}
+          onPress={() => openAppSettings('toPushAuth', isPushOn)}
         />
         {hasGeneralPage() && <Row label={LANG.general_type} onPress={open('GeneralSetting')} />}
         <Row label={LANG.privacy_setting} onPress={open('PrivacySetting')} />

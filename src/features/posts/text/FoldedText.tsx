@@ -8,6 +8,9 @@ import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 const PLAIN = { fontSize: du(30), lineHeight: du(46), color: DUSK };
 /** So few signs fill no three lines on any phone. */
 const SURELY_SHORT = 40;
+/** Words in tags are no text; the first letter decides where lines begin. */
+const runsLeftwards = (content: string): boolean =>
+  /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(content.replace(/<[^>]*>/g, ''));
 
 interface FoldedTextProps extends PostRichTextProps {
   content: string;
@@ -24,6 +27,7 @@ export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }
   const isShort = !numberOfLines || (text.content.length < SURELY_SHORT && !text.content.includes('\n'));
   const lines = measured?.text === text.content ? measured.lines : undefined;
   const hasMore = !isShort && (lines ?? 0) > numberOfLines;
+  const isLeftwards = hasMore && runsLeftwards(text.content);
   return (
     <View>
       <PostRichText {...text} numberOfLines={numberOfLines} style={[look, text.style]} />
@@ -41,17 +45,17 @@ export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }
       )}
       {hasMore && isOnPicture && <Text style={[look, { fontWeight: 'bold' }]}>{G.LANG.all_text}</Text>}
       {hasMore && !isOnPicture && (
-        <View style={MORE}>
+        <View style={[MORE, isLeftwards ? { left: 0, flexDirection: 'row-reverse' } : { right: 0 }]}>
           <LinearGradient
-            angle={90}
+            angle={isLeftwards ? 270 : 90}
             colors={['rgba(255,255,255,0)', '#FFF']}
             style={{ width: du(80), height: look.lineHeight }}
           />
-          <Text style={[look, LINK, { backgroundColor: '#FFF', paddingLeft: du(4) }]}>{G.LANG.all_text}</Text>
+          <Text style={[look, LINK, { backgroundColor: '#FFF', paddingHorizontal: du(4) }]}>{G.LANG.all_text}</Text>
         </View>
       )}
     </View>
   );
 }
 const UNSEEN = { position: 'absolute', left: 0, right: 0, opacity: 0, pointerEvents: 'none' } as const;
-const MORE = { position: 'absolute', right: 0, bottom: 0, flexDirection: 'row', pointerEvents: 'none' } as const;
+const MORE = { position: 'absolute', bottom: 0, flexDirection: 'row', pointerEvents: 'none' } as const;
