@@ -78,8 +78,12 @@ it('two people sit, talk, give and part in one room', async () => {
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been dismissed from the party by the host Leo').waitFor();
   await guest.page.getByLabel('Party', { exact: true }).waitFor();
+  await press(guest.page, room.name);
+  await guest.page.getByText("You can't enter this room.").waitFor();
   await guest.page.getByRole('tab', { name: 'Messages' }).click();
   await host.page.getByRole('button', { name: 'Seat 3' }).waitFor();
+  // The next journeys are further evenings.
+  room.dismissed.clear();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
