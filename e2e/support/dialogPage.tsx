@@ -1,6 +1,6 @@
 import { AppRegistry, View } from 'react-native';
 import * as data from '../../src/data';
-import * as messages from '../../src/features/messages';
+import * as dialogs from '../../src/features/dialogs';
 import { ke } from '../../src/framework';
 import { CMsgDlgTray } from '../../src/framework/rx';
 import { fillG } from '../../src/framework/testing';
@@ -10,7 +10,7 @@ import * as ui from '../../src/ui';
 /** An empty screen with the dialogs over it. */
 const Page = () => (
   <View style={{ flex: 1 }}>
-    <messages.ModalHost />
+    <dialogs.ModalHost />
     <CMsgDlgTray />
   </View>
 );
@@ -20,14 +20,14 @@ ke.setHost(createHost());
 fillG({
   ...data,
   ...ui,
-  ...messages,
+  ...dialogs,
   sdkCfg: { appConfigData: { rnLang: new URLSearchParams(location.search).get('language') ?? 'en' } },
   appInfo: { isCN: false },
   moduleMgr: { push: (name: string) => opened.push(name) },
 });
 ke.emitter.on('LOGIN_EXPIRE', () => opened.push('logout'));
-for (const door of [data, ui, messages]) door.install();
-for (const sheet of Object.values({ ...ui.sheets, ...messages.sheets })) sheet();
+for (const door of [data, ui, dialogs]) door.install();
+for (const sheet of Object.values({ ...ui.sheets, ...dialogs.sheets })) sheet();
 Object.assign(globalThis, { ke, opened });
 
 AppRegistry.registerComponent('dialogs', () => Page);

@@ -1,7 +1,7 @@
 import * as data from '../data';
+import * as dialogs from '../features/dialogs';
 import * as home from '../features/home';
 import * as login from '../features/login';
-import * as messages from '../features/messages';
 import type { Published } from '../framework/door';
 import * as model from '../model';
 import * as ui from '../ui';
@@ -18,7 +18,7 @@ export const doors = {
   model,
   ui,
   knownKit,
-  messages,
+  dialogs,
   shell,
   navigation,
   start,
