@@ -1,7 +1,7 @@
 import { StyleSheet, type ViewStyle } from 'react-native';
 import { scaleSize, screen } from '../framework/rx';
 import { GREY, LILAC, SILVER, TEXT } from './colours';
-import { getStatusBarHeight } from './insets';
+import { getStatusBarHeight } from './device/insets';
 
 /** Design units of a 750-unit-wide screen in points. */
 export const transformSize = scaleSize;

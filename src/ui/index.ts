@@ -23,64 +23,59 @@ export {
   useListener,
   View,
 } from '../framework/rx';
-export { ActionRow, Note, ROW_PICTURE } from './ActionRow';
-export { ActionSheet, type ActionSheetProps, GroupedActionSheet, type SheetAction } from './ActionSheet';
 export * from './banners';
 export * from './buttons';
-export { CircleProgress, type CircleProgressProps } from './CircleProgress';
+export {
+  Balances,
+  BeanBalance,
+  Currency,
+  DiamondBalance,
+  GoldBalance,
+  type WalletChipProps,
+} from './community/Balances';
+export { canPayDiamonds } from './community/diamonds';
+export { TopicTag } from './community/TopicTag';
 export * from './console';
-export { copyText } from './copyText';
 export { commonStyle, sizeValue, styleValue, transformSize } from './design';
-export { canPayDiamonds } from './diamonds';
+export { getBottomSpace, getStatusBarHeight, isIphoneX } from './device/insets';
+export { leadToMicrophone, mayRecord, openAppSettings } from './device/permissions';
 export * from './headers';
 export * as RnRenderHtml from './html/RenderHTML';
 export * from './inputPanel';
 export * from './inputs';
-export { getBottomSpace, getStatusBarHeight, isIphoneX } from './insets';
 export * from './keyboard';
 export * from './kit';
-export { LeftMenuLayout } from './LeftMenuLayout';
-export { LinkedText } from './LinkedText';
-export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './LoadingToast';
 export { LABELS } from './labels';
 export * from './lists';
-export { Marked } from './Marked';
 export * from './media';
 export { AnimationAdapter } from './motion/AnimationAdapter';
 export { AnimationFrame } from './motion/AnimationFrame';
 export { LoadingIndicator } from './motion/LoadingIndicator';
 export { Loop } from './motion/Loop';
 export { turn } from './motion/poses';
-export { Pages } from './Pages';
-export { PhotoViewer } from './PhotoViewer';
-export { PopoverBubble, type PopoverBubbleProps } from './PopoverBubble';
+export { useDrag } from './motion/useDrag';
+export { LeftMenuLayout } from './pages/LeftMenuLayout';
+export { useAnswer } from './pages/useAnswer';
+export { useHere } from './pages/useHere';
+export { useSending } from './pages/useSending';
+export { ActionSheet, type ActionSheetProps, GroupedActionSheet, type SheetAction } from './panels/ActionSheet';
+export { LoadingToast, type LoadingToastHandle, type LoadingToastProps } from './panels/LoadingToast';
+export { PopoverBubble, type PopoverBubbleProps } from './panels/PopoverBubble';
 export * from './people';
-export { leadToMicrophone, mayRecord, openAppSettings } from './permissions';
+export { CircleProgress, type CircleProgressProps } from './pictures/CircleProgress';
 export { CONST, getSvgData, Icon, type IconName, SVG } from './pictures/Icon';
 export { ImageNames } from './pictures/ImageNames';
 export { fiveDigits, giftPicture, itemPicture } from './pictures/items';
 export { initDyResManifest, initUiResManifest, UI_K } from './pictures/manifest';
-export { SearchBar, type SearchBarProps, SearchHeader } from './SearchBar';
+export { RoundPicture, type RoundPictureProps } from './pictures/RoundPicture';
 export { CSTYLE, installSheets, registerStyles, STYLE, type StyleTable, sheets } from './sheets';
-export {
-  EmptyRanking,
-  type EmptyRankingProps,
-  NoConnection,
-  RoundPicture,
-  type RoundPictureProps,
-  SyncingMessages,
-} from './states';
-export { TopicTag } from './TopicTag';
-export { Translated } from './Translated';
+export { copyText } from './texts/copyText';
+export { LinkedText } from './texts/LinkedText';
+export { Marked } from './texts/Marked';
+export { Translated } from './texts/Translated';
+export { useOwnLanguage } from './texts/useOwnLanguage';
+export { WordChips } from './texts/WordChips';
 export * from './toolkit';
-export { isUnfit, tellUploadFailure } from './uploadFailure';
-export { useAnswer } from './useAnswer';
-export { useDrag } from './useDrag';
-export { useHere } from './useHere';
-export { useOwnLanguage } from './useOwnLanguage';
-export { useSending } from './useSending';
-export { WordChips } from './WordChips';
-export { Balances, BeanBalance, Currency, DiamondBalance, GoldBalance, type WalletChipProps } from './wallet';
 export { bringWidget, widget } from './widget';
 
 export function install(): void {

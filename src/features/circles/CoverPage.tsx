@@ -14,8 +14,8 @@ import {
   type TabsHandle,
 } from '../../ui';
 import { HAZE } from '../../ui/colours';
-import { heightIn } from '../../ui/heightIn';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
+import { heightIn } from '../../ui/pages/heightIn';
 import { useBus } from '../../ui/useBus';
 
 const BAR = du(96);

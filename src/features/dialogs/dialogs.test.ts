@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { linkParts } from '../../ui/links';
+import { linkParts } from '../../ui/texts/links';
 import { PictureCheck } from './account/PictureCheck';
 
 it('makes a link of every place that names it, and takes names as they stand', () => {

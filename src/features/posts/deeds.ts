@@ -1,6 +1,6 @@
 /** What a reader does with a post. All lists that show it hear of it. */
 import { G, ke } from '../../framework';
-import { withRanking } from '../../ui/withRanking';
+import { withRanking } from '../../ui/community/withRanking';
 import type { LikeParams } from './card/LikeButton';
 import { tell } from './changes';
 import { authorOf, isOwn, type Post, type PostRecord } from './post';

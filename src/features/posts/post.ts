@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import type { ShownUser } from '../../ui';
-import type { Mention } from '../../ui/mentions';
+import type { Mention } from '../../ui/texts/mentions';
 import { getImage, getText } from './text/html';
 
 /** A post as the feeds hold it: one for all lists, which says when it changes. */

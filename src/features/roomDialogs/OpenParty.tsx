@@ -4,8 +4,8 @@ import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
+import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
-import { askOnceForMicrophone } from '../../ui/permissions';
 
 const LONGEST_NAME = 40;
 

@@ -14,8 +14,8 @@ import {
   ThumbnailImage,
 } from '../../ui';
 import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
+import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
-import { usePartyPause } from '../../ui/usePartyPause';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 

@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { canPayDiamonds } from '../../ui/diamonds';
+import { canPayDiamonds } from '../../ui/community/diamonds';
 
 /** With the account's id: what the user has agreed to pay without being asked. */
 export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';

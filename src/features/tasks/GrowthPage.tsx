@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
 import { transformSize as du, HelpIcon, NavHeader } from '../../ui';
 import { DAWN, INK, MUTED } from '../../ui/colours';
-import { explain } from '../../ui/explain';
+import { explain } from '../../ui/community/explain';
 import { spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 

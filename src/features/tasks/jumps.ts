@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 import { openUser } from '../../ui';
-import { showsGames } from '../../ui/showsGames';
+import { showsGames } from '../../ui/community/showsGames';
 
 const TALK = 1;
 const OPEN_PARTY = 0;

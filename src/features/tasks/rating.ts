@@ -1,4 +1,4 @@
-import { knowsTheApp, offerRating } from '../../ui/offerRating';
+import { knowsTheApp, offerRating } from '../../ui/community/offerRating';
 
 const PAUSE_MS = 500;
 

@@ -5,7 +5,7 @@ import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
-import { useDrag } from '../useDrag';
+import { useDrag } from '../motion/useDrag';
 import { clearLogs, isShown, logEntries, textOf } from './log';
 
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];

@@ -5,8 +5,8 @@ import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity }
 import { GREY, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { Badge } from '../kit/Badge';
-import { Later } from '../Later';
 import { centred } from '../layout';
+import { Later } from '../pages/Later';
 
 interface TabBarLook {
   tabBarStyle?: StyleInput;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, View } from '../../framework/rx';
 import { BackArrow, PictureButton } from '../buttons/icons';
 import { transformSize as du } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { getStatusBarHeight } from '../device/insets';
 
 export interface PageHeaderProps {
   navTitle?: string;

@@ -4,7 +4,7 @@ import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/r
 import { BackButton } from '../buttons/icons';
 import { TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { getStatusBarHeight } from '../device/insets';
 import { spread } from '../layout';
 
 interface SlotProps {

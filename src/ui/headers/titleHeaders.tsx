@@ -5,7 +5,7 @@ import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../..
 import { BackButton } from '../buttons/icons';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { getStatusBarHeight } from '../device/insets';
 import { centred } from '../layout';
 
 interface TitleHeaderProps {

@@ -3,7 +3,7 @@ import type { ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
-import { getBottomSpace } from '../insets';
+import { getBottomSpace } from '../device/insets';
 
 export interface StickerCategory {
   name: string;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, TouchableOpacity, View } from '../../framework/rx';
 import { HAZE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { getBottomSpace } from '../insets';
+import { getBottomSpace } from '../device/insets';
 import { centred } from '../layout';
 import { SlidingPanel } from './SlidingPanel';
 

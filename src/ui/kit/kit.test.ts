@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { bubblePlace } from '../bubblePlace';
+import { bubblePlace } from '../panels/bubblePlace';
 import { badgeText } from './badgeText';
 import { popoverPlace } from './popoverPlace';
 import { wheelRow } from './wheelRow';

@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { mayRecord } from '../permissions';
+import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
 import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';

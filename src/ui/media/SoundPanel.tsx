@@ -3,11 +3,11 @@ import { Animated } from 'react-native';
 import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { CircleProgress } from '../CircleProgress';
 import { FAINT, HAZE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
-import { getBottomSpace } from '../insets';
+import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
+import { CircleProgress } from '../pictures/CircleProgress';
 import { Icon } from '../pictures/Icon';
 import type { SoundNote, SoundPhase } from './SoundNote';
 

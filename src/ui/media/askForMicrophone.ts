@@ -1,5 +1,5 @@
 import { G, ke } from '../../framework';
-import { openAppSettings } from '../permissions';
+import { openAppSettings } from '../device/permissions';
 
 /** The microphone is forbidden: explains where to allow it, and leads there. */
 export function askForMicrophone(onLeave?: () => void): void {

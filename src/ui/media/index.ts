@@ -1,6 +1,7 @@
 export { askForMicrophone } from './askForMicrophone';
 export { CacheImage, type CacheImageProps } from './CacheImage';
 export { MediaPlayer } from './MediaPlayer';
+export { PhotoViewer } from './PhotoViewer';
 export { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
 export type { MediaPlayerHandle, MediaPlayerProps } from './player';
 export { RecordView } from './RecordView';
@@ -20,4 +21,5 @@ export {
   getThumbnailPhotoDetail,
   RES_PATH,
 } from './thumbnails';
+export { isUnfit, tellUploadFailure } from './uploadFailure';
 export { useAudioPermission } from './useAudioPermission';

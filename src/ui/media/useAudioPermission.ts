@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { G } from '../../framework';
 import { LocalStorage } from '../../model';
-import { saysGranted } from '../permissions';
+import { saysGranted } from '../device/permissions';
 
 /** Whether the microphone may be used; taken for granted until the phone has answered. */
 export function useAudioPermission(): boolean {

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
+import { explain } from '../community/explain';
 import { transformSize as du } from '../design';
-import { explain } from '../explain';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 

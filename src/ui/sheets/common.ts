@@ -1,7 +1,7 @@
 import { type Style, styleMgr } from '../../framework/rx';
 import { BLUE, DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, PINK, PURPLE, RED, SLATE, STONE } from '../colours';
 import { sizeValue, transformSize } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { getStatusBarHeight } from '../device/insets';
 import { centred, spread } from '../layout';
 
 /** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */

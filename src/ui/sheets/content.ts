@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { GREY, GROUND, LINE, SILVER, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
-import { getBottomSpace } from '../insets';
+import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
 import { CSTYLE } from './common';
 import { box, registerStyles, topCorners } from './register';

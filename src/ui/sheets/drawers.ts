@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { BLUE, GREY, GROUND, LINE, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
-import { getBottomSpace, getStatusBarHeight } from '../insets';
+import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
 import { box, registerStyles, topCorners } from './register';
 

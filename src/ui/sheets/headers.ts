@@ -1,6 +1,6 @@
 import { GROUND, MUTED, RED, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
-import { getStatusBarHeight } from '../insets';
+import { getStatusBarHeight } from '../device/insets';
 import { centred, fill, full, row, spread } from '../layout';
 import { box, registerStyles } from './register';
 

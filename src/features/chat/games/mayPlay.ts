@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { showsGames } from '../../../ui/showsGames';
+import { showsGames } from '../../../ui/community/showsGames';
 
 const GAME_CLOSED = 4143;
 const GAME_MISSING = 4139;

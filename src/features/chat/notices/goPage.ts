@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { openUser } from '../../../ui';
-import { withRanking } from '../../../ui/withRanking';
+import { withRanking } from '../../../ui/community/withRanking';
 import type { Notice, SystemRecordInfo } from './records';
 
 interface Board {

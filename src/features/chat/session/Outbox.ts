@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
-import { isUnfit, tellUploadFailure } from '../../../ui/uploadFailure';
+import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';

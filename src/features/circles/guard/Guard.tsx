@@ -15,10 +15,10 @@ import {
   useAnswer,
 } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
+import { withRanking } from '../../../ui/community/withRanking';
 import { centred, fill, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
-import { withRanking } from '../../../ui/withRanking';
 import { GuardHintDialog } from './GuardHintDialog';
 import { GuardedRole, LeadingRole, type Role } from './roles';
 

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { ke } from '../../../framework';
 import { screen, View } from '../../../framework/rx';
-import { keepTouch } from '../../../ui/keepTouch';
+import { keepTouch } from '../../../ui/device/keepTouch';
 import { moved, placeUnder } from './order';
 
 interface SortableGridProps<Item> {

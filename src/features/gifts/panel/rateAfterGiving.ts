@@ -1,4 +1,4 @@
-import { knowsTheApp, offerRating } from '../../../ui/offerRating';
+import { knowsTheApp, offerRating } from '../../../ui/community/offerRating';
 
 const WELL_SPENT = 100;
 

@@ -4,8 +4,8 @@ import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
+import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';
-import { showsGames } from '../../../ui/showsGames';
 import type { Friends } from './PlayTogether';
 import { headOf, isSet, visitRoom } from './visits';
 

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { showsGames } from '../../../ui/community/showsGames';
 import { full, row } from '../../../ui/layout';
-import { showsGames } from '../../../ui/showsGames';
 import { useIsEarly } from '../early/useIsEarly';
 import { ChatMatch, type SoulMatch } from './matching';
 

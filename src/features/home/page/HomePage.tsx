@@ -6,7 +6,7 @@ import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
-import { Later, useLater } from '../../../ui/Later';
+import { Later, useLater } from '../../../ui/pages/Later';
 import { useIsEarly } from '../early/useIsEarly';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';

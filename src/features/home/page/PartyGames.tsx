@@ -3,9 +3,9 @@ import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
-import { Later } from '../../../ui/Later';
+import { toOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
-import { toOwnParty } from '../../../ui/ownParty';
+import { Later } from '../../../ui/pages/Later';
 import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
 

@@ -13,8 +13,8 @@ import {
   UserBadges,
 } from '../../../ui';
 import { GROUND, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
+import { showsGames } from '../../../ui/community/showsGames';
 import { centred, row } from '../../../ui/layout';
-import { showsGames } from '../../../ui/showsGames';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
 

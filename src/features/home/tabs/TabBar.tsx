@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui/design';
-import { getBottomSpace } from '../../../ui/insets';
+import { getBottomSpace } from '../../../ui/device/insets';
 import { Badge } from '../../../ui/kit/Badge';
 import { lastHome } from '../early/lastHome';
 import { pressTab } from './rules';

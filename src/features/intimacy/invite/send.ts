@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { canPayDiamonds } from '../../../ui/diamonds';
+import { canPayDiamonds } from '../../../ui/community/diamonds';
 import {
   INVITE_CARD_PRICE,
   type Kind,

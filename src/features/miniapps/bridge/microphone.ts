@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { mayRecord, saysGranted } from '../../../ui/permissions';
+import { mayRecord, saysGranted } from '../../../ui/device/permissions';
 
 const ASKED_KEY = 'microphone_Permission_Request';
 

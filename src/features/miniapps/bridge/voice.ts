@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { failure } from './errors';
 import { askForMicrophone } from './microphone';
 import type { Handler } from './requests';

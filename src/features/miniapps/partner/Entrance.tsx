@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, registerStyles } from '../../../ui';
 import { INK } from '../../../ui/colours';
-import { showsGames } from '../../../ui/showsGames';
+import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';

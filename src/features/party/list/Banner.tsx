@@ -13,7 +13,7 @@ import {
   Icon,
   openUser,
 } from '../../../ui';
-import { useAds } from '../../../ui/useAds';
+import { useAds } from '../../../ui/banners/useAds';
 import { useOnce } from '../../../ui/useOnce';
 
 const STARS = 6;

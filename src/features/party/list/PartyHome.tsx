@@ -5,7 +5,7 @@ import { isSame } from '../../../model/ids';
 import { ROOM_LIST } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
-import { showsGames } from '../../../ui/showsGames';
+import { showsGames } from '../../../ui/community/showsGames';
 import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
 import { fetchAhead } from './fetchAhead';

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
 import { DUSK, FAINT, RED } from '../../../ui/colours';
-import { showsGames } from '../../../ui/showsGames';
+import { showsGames } from '../../../ui/community/showsGames';
 import { MovingSign, shortMood } from '../cover';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { enterFound, type FoundRoom, playFound } from './rooms';

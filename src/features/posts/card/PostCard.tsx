@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
-import { showsGames } from '../../../ui/showsGames';
+import { showsGames } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';
 import { hasWords, openPost, originOf, type Post, reportClick } from '../post';

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 
 /** A comment with its author's name and face. */
 export interface Comment

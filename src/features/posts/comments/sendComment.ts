@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { tellUploadFailure } from '../../../ui/uploadFailure';
+import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
 import { type Attached, pathOf } from '../writing/attached';

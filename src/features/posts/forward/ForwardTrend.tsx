@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { tellUploadFailure } from '../../../ui/uploadFailure';
+import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';

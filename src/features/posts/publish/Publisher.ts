@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import { LABELS } from '../../../ui/labels';
-import { tellUploadFailure } from '../../../ui/uploadFailure';
+import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import type { ChosenItem } from '../../media/album/choice';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useData } from '../../../framework/rx';
 import { SoundPanel } from '../../../ui';
-import { keepAwake } from '../../../ui/keepAwake';
+import { keepAwake } from '../../../ui/device/keepAwake';
 import type { PostClip } from './PostClip';
 
 /** Records the voice of a post; the display stays on until there is one. */

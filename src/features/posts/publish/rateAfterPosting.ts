@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { offerRating } from '../../../ui/offerRating';
+import { offerRating } from '../../../ui/community/offerRating';
 
 const PRODUCTIVE = 10;
 const DELAY_MS = 2000;

@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 import type { ChosenItem } from '../../media/album/choice';
 import { PostType, type Topic } from '../post';
 import { withSources } from '../text/html';

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 
 /** Of what the text is a part; the server counts by it. */
 interface Subject {

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { BackButton, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
-import { heightIn } from '../../../ui/heightIn';
+import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
 import { usePost } from '../detail/usePost';
 import { type Post, type PostRecord, placeOf, videoOf } from '../post';

@@ -3,9 +3,9 @@ import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { Slider } from '../../../ui/inputs/Slider';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
-import { Slider } from '../../../ui/Slider';
 
 interface VideoStageProps {
   clip: Clip;

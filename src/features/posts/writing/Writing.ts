@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type Mentioned, replaceUserNameWithId, withoutBrokenMention } from '../../../ui/inputPanel/mention';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 
 /** Somebody who can be named in a text. */
 export interface Friend {

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { openUser } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
-import { cutAtMentions, type Mention } from '../../../ui/mentions';
+import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
 
 interface Props {
   content?: string;

@@ -1,6 +1,6 @@
 import type { RecordOf } from '../../../data/records';
 import type { Id } from '../../../model/ids';
-import type { Mention } from '../../../ui/mentions';
+import type { Mention } from '../../../ui/texts/mentions';
 
 type PostFields = 'id' | 'title' | 'content' | 'photo' | 'createAccountId';
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { G, ke } from '../../../framework';
-import { tellUploadFailure } from '../../../ui/uploadFailure';
+import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 

@@ -4,8 +4,8 @@ import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
+import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
-import { showsGames } from '../../../ui/showsGames';
 
 interface Props {
   personalInfoCtrl: PersonalInfoCtrl;

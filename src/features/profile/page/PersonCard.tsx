@@ -19,7 +19,7 @@ import {
   WealthMedal,
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
-import { explain } from '../../../ui/explain';
+import { explain } from '../../../ui/community/explain';
 import { fill, full, row } from '../../../ui/layout';
 import { SexAndAge } from '../badges/SexAndAge';
 import { SEX } from '../completion/profileData';

@@ -16,7 +16,7 @@ import {
   useFollows,
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
-import { heightIn } from '../../../ui/heightIn';
+import { heightIn } from '../../../ui/pages/heightIn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { About } from './About';

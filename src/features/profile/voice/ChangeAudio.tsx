@@ -15,7 +15,7 @@ import {
   tellUploadFailure,
 } from '../../../ui';
 import { DAWN, HAZE, SILVER } from '../../../ui/colours';
-import { keepAwake } from '../../../ui/keepAwake';
+import { keepAwake } from '../../../ui/device/keepAwake';
 import { centred, pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { VoiceNote } from './VoiceNote';

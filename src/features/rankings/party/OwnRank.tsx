@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { toOwnParty } from '../../../ui/ownParty';
+import { toOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
 import { currentList, type PartyOper, pastList, type Standing, standingText } from './lists';

@@ -1,6 +1,6 @@
 import type { TextKey } from '../../../data/lang';
 import { G, ke } from '../../../framework';
-import { explain } from '../../../ui/explain';
+import { explain } from '../../../ui/community/explain';
 
 /** What the pages of the party rankings share: which list is in front, and where the user came from. */
 export type PartyOper = ke.Emitter<{

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { explain } from '../../../ui/explain';
+import { explain } from '../../../ui/community/explain';
 import type { ScreenProps } from '../../../ui/screen';
 import { StarRanking } from './StarRanking';
 import { HALL, STARS } from './stars';

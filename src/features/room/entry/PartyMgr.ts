@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import { leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';

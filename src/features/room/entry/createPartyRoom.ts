@@ -1,5 +1,5 @@
 import { G } from '../../../framework';
-import { toOwnParty } from '../../../ui/ownParty';
+import { toOwnParty } from '../../../ui/community/ownParty';
 
 const OPEN_PARTY = 0;
 const APP_TOO_OLD = 2;

@@ -13,8 +13,8 @@ import {
   ThumbnailImage,
 } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
+import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';
-import { Slider } from '../../../ui/Slider';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner } from '../roles';
 import { changePlayWay, isCurrent, playNext, playWayIcon, setVolume, tellPlaying, toggleSong } from './controls';

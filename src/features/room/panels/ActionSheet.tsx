@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { ke } from '../../../framework';
 import { type Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
 import { ActionSheet, type SheetAction } from '../../../ui';
+import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { openDrawer } from '../../../ui/panels';
-import { usePartyPause } from '../../../ui/usePartyPause';
 
 /** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
 export function usePartyPanel(close: () => void, closingEvents: readonly string[] = []): void {

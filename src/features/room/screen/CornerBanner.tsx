@@ -4,7 +4,7 @@ import { screen, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { CacheImage, Carousel, transformSize as du } from '../../../ui';
-import { useAds } from '../../../ui/useAds';
+import { useAds } from '../../../ui/banners/useAds';
 
 const BY_ROOM = 1;
 

@@ -5,7 +5,7 @@ import { CTray, type Panel, Tray, useData, useListener, View } from '../../../fr
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
-import { Later } from '../../../ui/Later';
+import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';
 import { kickOutRoomTip } from '../entry/kickNotice';

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { keepAwake } from '../../../ui/keepAwake';
+import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { type KickNotice, OnKickoutRoomTip } from '../entry/kickNotice';

@@ -4,7 +4,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/permissions';
+import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';

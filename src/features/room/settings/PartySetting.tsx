@@ -11,8 +11,8 @@ import {
   ThumbnailImage,
 } from '../../../ui';
 import { GREY, GROUND, MUTED, STONE, TEXT, VIVID } from '../../../ui/colours';
+import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { centred, fill, row, spread } from '../../../ui/layout';
-import { askOnceForMicrophone } from '../../../ui/permissions';
 import type { ScreenProps } from '../../../ui/screen';
 import { text, WHITE } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
-import { withRanking } from '../../../ui/withRanking';
+import { withRanking } from '../../../ui/community/withRanking';
 
 type Text = Extract<keyof typeof G.LANG, string>;
 /** Counter whose number above 0 puts a red dot on the entry. */

@@ -1,7 +1,7 @@
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { hear } from '../../../model/bus';
-import { canPayDiamonds } from '../../../ui/diamonds';
+import { canPayDiamonds } from '../../../ui/community/diamonds';
 import { CardStatus } from '../CardWall';
 
 type Offer = ConfigRow<'c_expand_pay'>;

@@ -3,8 +3,8 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, GradientButton, KeComps } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
+import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';
-import { usePartyPause } from '../../../ui/usePartyPause';
 import { TitledCard, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
 

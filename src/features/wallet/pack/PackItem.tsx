@@ -4,8 +4,8 @@ import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
-import { CornerTag } from '../../../ui/CornerTag';
 import { centred } from '../../../ui/layout';
+import { CornerTag } from '../../../ui/texts/CornerTag';
 
 /** A heap of them, which is more than their sign. */
 const HEAP = 30021;

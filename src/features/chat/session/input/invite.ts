@@ -1,7 +1,7 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
-import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/permissions';
+import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];

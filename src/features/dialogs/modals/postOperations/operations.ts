@@ -1,5 +1,5 @@
 import { G, ke } from '../../../../framework';
-import { knowsTheApp, offerRating } from '../../../../ui/offerRating';
+import { knowsTheApp, offerRating } from '../../../../ui/community/offerRating';
 import { Tools } from '../../tools';
 import type { OperatedPost, Operation, Viewer } from './rights';
 

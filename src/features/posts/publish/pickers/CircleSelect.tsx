@@ -3,8 +3,8 @@ import { G, ke } from '../../../../framework';
 import { isSame } from '../../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../../model/rest/services';
 import { LeftMenuLayout } from '../../../../ui';
+import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
-import { useAnswer } from '../../../../ui/useAnswer';
 import type { Circle } from '../request';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 

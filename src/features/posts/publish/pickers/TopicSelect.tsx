@@ -5,8 +5,8 @@ import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon, LeftMenuLayout } from '../../../../ui';
 import { TINT, VIOLET } from '../../../../ui/colours';
+import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
-import { useAnswer } from '../../../../ui/useAnswer';
 import type { Topic } from '../../post';
 import { Choice, Page, PickerPage, SearchEntry } from './PickerPage';
 

@@ -1,0 +1,100 @@
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
+import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
+import { MUTED, TEXT } from '../colours';
+import { transformSize as du } from '../design';
+import { row } from '../layout';
+
+export enum Currency {
+  eGold = 1,
+  eBean = 3,
+  eDmd = 4,
+}
+
+const BALANCES = { [Currency.eGold]: 'gold', [Currency.eBean]: 'bean', [Currency.eDmd]: 'dmd' } as const;
+
+export interface WalletChipProps {
+  /** The chip leads to the page where balances are filled. */
+  needOperation?: boolean;
+  /** For light grounds. */
+  isDark?: boolean;
+  /** For a row that also holds buttons. */
+  isSmall?: boolean;
+  onPress?: (type: Currency) => void;
+  /** "002" draws a pill. */
+  StyleType?: string;
+}
+
+function Chip({
+  type,
+  needOperation,
+  isDark,
+  isSmall,
+  onPress,
+  StyleType,
+}: WalletChipProps & { type: Currency }): ReactNode {
+  const balance = BALANCES[type];
+  useData(G.accCtrl, [balance]);
+  const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
+  const isPill = StyleType === '002';
+  const colour = isDark ? TEXT : 'white';
+
+  function open(): void {
+    if (!needOperation) return;
+    G.moduleMgr.push('Recharge', type === Currency.eDmd ? undefined : { param: { tab: 'exchange' } });
+    onPress?.(type);
+  }
+  return (
+    <TouchableOpacity
+      role={needOperation ? 'button' : 'none'}
+      aria-label={`${balance} ${amount}`}
+      activeOpacity={1}
+      style={isPill ? PILL : [ROW, isSmall && { marginRight: du(16) }]}
+      onPress={open}
+    >
+      <Image source={`dy/item/0000${type}.png`} style={isSmall ? SMALL_ICON : ICON} />
+      <Text
+        numberOfLines={1}
+        style={
+          isPill
+            ? { ...PILL_TEXT, marginHorizontal: du(8) }
+            : { fontSize: du(isSmall ? 24 : 28), color: colour, marginLeft: 3 }
+        }
+      >
+        {amount}
+      </Text>
+      {isPill && <Image source="home_add" style={ICON} />}
+      {!isPill && needOperation && (
+        <View style={['flex_center', PLUS, { backgroundColor: isDark ? '#F2F5F8' : 'rgba(255,255,255,.3)' }]}>
+          <Text style={{ color: isDark ? MUTED : 'white', fontSize: du(24), lineHeight: du(26) }}>+</Text>
+        </View>
+      )}
+    </TouchableOpacity>
+  );
+}
+const ICON = { width: du(32), height: du(32) };
+const SMALL_ICON = { width: du(26), height: du(26) };
+const ROW = { ...row, flexShrink: 1, marginRight: du(25) } as const;
+const PILL = {
+  ...row,
+  height: du(40),
+  borderRadius: du(30),
+  backgroundColor: 'rgba(255,255,255,0.26)',
+  marginRight: du(20),
+  paddingHorizontal: du(6),
+} as const;
+const PILL_TEXT = { color: TEXT, fontSize: du(24) };
+const PLUS = { width: du(25), height: du(25), borderRadius: 4, marginLeft: 4 };
+
+export const GoldBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eGold} />;
+export const DiamondBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eDmd} />;
+export const BeanBalance = (props: WalletChipProps): ReactNode => <Chip {...props} type={Currency.eBean} />;
+
+/** All balances of the user. */
+export const Balances = ({ style, ...props }: WalletChipProps & { style?: StyleInput }): ReactNode => (
+  <ScrollView horizontal showsHorizontalScrollIndicator={false} style={[{ flexGrow: 0 }, style]}>
+    <DiamondBalance {...props} />
+    <GoldBalance {...props} />
+    <BeanBalance {...props} />
+  </ScrollView>
+);

@@ -1,0 +1,37 @@
+import type { ReactNode } from 'react';
+import { isChina } from '../../data/locale/LangAdapter';
+import { G } from '../../framework';
+import { ImageBackground, Text } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { centred } from '../layout';
+
+/** What kind of topic it is, in the server's words. */
+const KINDS: Readonly<
+  Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string; ground: string }>
+> = {
+  活动: { text: 'activity_title', color: '#FF9D29', ground: 'ic_activity_text' },
+  热议: { text: 'hot_discussion', color: '#FF242F', ground: 'ic_hot_text' },
+  推荐: { text: 'recommend', color: '#6CBCFF', ground: 'ic_recommend_text' },
+};
+
+/** Why a topic is worth a look. */
+export function TopicTag({ gambitTypeName = '' }: { gambitTypeName?: string }): ReactNode {
+  const kind = KINDS[gambitTypeName];
+  if (!kind) return null;
+  const { text, color, ground } = kind;
+  // The server's words are Chinese: two signs, which fit on a little plate.
+  if (isChina()) {
+    return (
+      <ImageBackground source={ground} style={PLATE}>
+        <Text style={{ fontSize: du(17), lineHeight: du(24), fontWeight: '700', color }}>{gambitTypeName}</Text>
+      </ImageBackground>
+    );
+  }
+  return (
+    <Text numberOfLines={1} style={[WORDS, { color }]}>
+      {G.LANG[text]}
+    </Text>
+  );
+}
+const PLATE = { ...centred, flexShrink: 0, width: du(56), height: du(26) } as const;
+const WORDS = { flexShrink: 0, fontSize: du(20), fontWeight: '700', fontStyle: 'italic' } as const;

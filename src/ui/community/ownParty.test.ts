@@ -1,0 +1,19 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../framework';
+import { fillG } from '../../framework/testing';
+import { toOwnParty } from './ownParty';
+
+it.each([
+  ['may open one', 0, ['opens']],
+  ['has one already', 1, [7]],
+  ['hears why not', 2, []],
+])('shows that something is on its way until a user %s', (_case, answer, led) => {
+  const went: unknown[] = [];
+  const createRoomCheck = vi.fn();
+  fillG({ roomDetailMgr: { createRoomCheck }, handleToVoiceRoomActivity: (id) => went.push(id) });
+  toOwnParty(() => went.push('opens'));
+  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  expect(isWaiting()).toBe(true);
+  createRoomCheck.mock.calls[0]?.[answer](7);
+  expect([isWaiting(), went]).toEqual([false, led]);
+});

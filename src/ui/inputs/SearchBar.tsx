@@ -1,0 +1,105 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { TextInput as Field } from 'react-native';
+import { G, ke } from '../../framework';
+import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { BackIcon } from '../buttons/icons';
+import { GREY, GROUND, PALE, TEXT } from '../colours';
+import { transformSize as du } from '../design';
+import { getStatusBarHeight } from '../device/insets';
+import { LABELS } from '../labels';
+import { row, spread } from '../layout';
+import { Icon } from '../pictures/Icon';
+import { SearchText } from './searchText';
+
+export interface SearchBarProps {
+  placeholder?: string;
+  /** Hears the text once the user pauses. */
+  onTextChange?: (text: string) => void;
+  /** Off makes it a button that opens the search. */
+  editable?: boolean;
+  onPress?: () => void;
+  style?: StyleInput;
+  searchIconStyle?: StyleInput;
+  searchInputStyle?: StyleInput;
+}
+
+const FOCUS_AGAIN_MS = 500;
+
+export const SearchBar = ({ editable = true, ...props }: SearchBarProps): ReactNode =>
+  editable ? <Editable {...props} /> : <Door {...props} />;
+
+const Lens = ({ size, style }: { size: number; style?: StyleInput }): ReactNode => (
+  <View style={['flex_center', { width: du(30), height: du(30), marginLeft: 3 }, style]}>
+    <Icon source="common_search_grey" size={du(size)} />
+  </View>
+);
+
+function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInputStyle }: SearchBarProps): ReactNode {
+  const [search] = useState(() => new SearchText());
+  search.onText = onTextChange;
+  useData(search, ['text']);
+  useListener(ke.emitter, ['CHANGE_SEARCH_HISTORY'], (word: string) => search.show(word));
+  const input = useRef<Field>(null);
+  useEffect(() => {
+    // The page that slides in takes the focus away once.
+    const timer = ke.setTimeout(() => input.current?.focus(), FOCUS_AGAIN_MS);
+    return () => {
+      ke.clearTimeout(timer);
+      search.stop();
+    };
+  }, [search]);
+  const { text = '' } = search.data;
+  return (
+    <View style={[ROW, style]}>
+      <Lens size={40} style={searchIconStyle} />
+      <TextInput
+        ref={input}
+        autoFocus
+        aria-label={placeholder ?? G.LANG.search}
+        placeholder={placeholder}
+        placeholderTextColor={PALE}
+        returnKeyType="search"
+        value={text}
+        onChangeText={(next) => search.type(next)}
+        style={[FIELD, searchInputStyle]}
+      />
+      {!!text && (
+        <TouchableOpacity role="button" aria-label={LABELS.clear} onPress={() => search.clear()}>
+          <Icon source="common_search_delete" size={du(40)} />
+        </TouchableOpacity>
+      )}
+    </View>
+  );
+}
+
+const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps): ReactNode => (
+  <TouchableOpacity role="button" activeOpacity={0.9} style={[ROW, style]} onPress={onPress}>
+    <Lens size={28} style={searchIconStyle} />
+    <Text style={{ marginLeft: 7, color: GREY }}>{placeholder}</Text>
+  </TouchableOpacity>
+);
+
+/** The field on top of a search page, beside the way back. */
+export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
+  <View style={{ paddingTop: getStatusBarHeight() }}>
+    <View style={HEADER}>
+      <BackIcon colors={TEXT} size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
+      <SearchBar {...props} style={{ flex: 1 }} />
+    </View>
+  </View>
+);
+
+const ROW = {
+  ...row,
+  width: '100%',
+  height: du(80),
+  backgroundColor: GROUND,
+  borderRadius: du(54),
+  paddingHorizontal: du(20),
+} as const;
+const FIELD = { flex: 1, marginLeft: 7, padding: 0, height: '100%', outlineStyle: 'none' } as object;
+const HEADER = {
+  ...spread,
+  height: 44,
+  paddingHorizontal: 10,
+} as const;

@@ -1,0 +1,74 @@
+import { type ReactNode, useState } from 'react';
+import { type GestureResponderEvent, View } from 'react-native';
+import { LILAC, VIOLET } from '../colours';
+import { transformSize as du } from '../design';
+
+const WHOLE = 100;
+const STEP_BY_KEY = 5;
+
+interface SliderProps {
+  title: string;
+  /** From 0 to 100. */
+  value: number;
+  /** Hears the value once the finger has left. */
+  onChange: (value: number) => void;
+  /** Of the line, of its part up to the knob, and of the knob. */
+  colours?: readonly [line: string, part: string, knob: string];
+}
+
+/** A knob on a line; it follows the finger. */
+export function Slider({
+  title,
+  value,
+  onChange,
+  colours: [line, part, knob] = ['#E7E5F5', LILAC, VIOLET],
+}: SliderProps): ReactNode {
+  const [width, setWidth] = useState(1);
+  /** Under the finger. */
+  const [held, setHeld] = useState<number>();
+  const under = ({ nativeEvent }: GestureResponderEvent): number =>
+    Math.min(1, Math.max(0, nativeEvent.locationX / width)) * WHOLE;
+  /** Only browsers have keys. */
+  const keys: object = {
+    tabIndex: 0,
+    onKeyDown({ key }: { key: string }) {
+      const step = { ArrowRight: STEP_BY_KEY, ArrowLeft: -STEP_BY_KEY }[key];
+      if (step) onChange(Math.min(WHOLE, Math.max(0, value + step)));
+    },
+  };
+  const shown = held ?? value;
+  return (
+    <View
+      {...keys}
+      role="slider"
+      aria-label={title}
+      aria-valuemin={0}
+      aria-valuemax={WHOLE}
+      aria-valuenow={Math.round(shown)}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={(event) => setHeld(under(event))}
+      onResponderMove={(event) => setHeld(under(event))}
+      onResponderRelease={(event) => {
+        setHeld(undefined);
+        onChange(under(event));
+      }}
+      onResponderTerminate={() => setHeld(undefined)}
+      style={{ flex: 1, height: du(60), justifyContent: 'center' }}
+    >
+      <View style={[LINE, { backgroundColor: line, width: '100%' }]} />
+      <View style={[LINE, { backgroundColor: part, width: `${shown}%` }]} />
+      <View style={[KNOB, { left: (shown / WHOLE) * width - du(16), backgroundColor: knob }]} />
+    </View>
+  );
+}
+
+// The finger is measured against the whole slider, not against one of its parts.
+const LINE = { position: 'absolute', height: du(6), borderRadius: du(3), pointerEvents: 'none' } as const;
+const KNOB = {
+  position: 'absolute',
+  width: du(32),
+  height: du(32),
+  borderRadius: du(16),
+  pointerEvents: 'none',
+} as const;

@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { Text, View } from '../../framework/rx';
+import { ButtonShell } from '../buttons/press';
+import { FAINT, GROUND, INK, TINT, VIOLET } from '../colours';
+import { transformSize as du } from '../design';
+import { pill, row } from '../layout';
+import { Marked } from '../texts/Marked';
+
+interface ActionRowProps {
+  name: string;
+  /** The part of the name that was looked for. */
+  word?: string;
+  /** Below the name. */
+  note?: ReactNode;
+  picture: ReactNode;
+  /** What the button says; without it there is none. */
+  action?: string;
+  /** The button has been pressed, now or long ago. */
+  isDone?: boolean;
+  /** Without it the button only tells how things stand. */
+  onAction?: () => void;
+  onPress: () => void;
+}
+
+/** Something that can be opened and, without opening it, joined or followed. */
+export const ActionRow = (props: ActionRowProps): ReactNode => (
+  <View style={ROW}>
+    <View style={{ flex: 1 }}>
+      <ButtonShell aria-label={props.name} style={MAIN} onPress={props.onPress}>
+        {props.picture}
+        <View style={{ flex: 1, gap: du(6) }}>
+          <Marked text={props.name} word={props.word} numberOfLines={2} style={NAME} />
+          {typeof props.note === 'string' ? <Note text={props.note} /> : props.note}
+        </View>
+      </ButtonShell>
+    </View>
+    {!!props.action && (
+      <ButtonShell
+        aria-label={props.action}
+        disabled={!props.onAction}
+        style={[BUTTON, props.isDone && { backgroundColor: GROUND }]}
+        onPress={props.onAction}
+      >
+        <Text style={{ fontSize: du(24), fontWeight: '600', color: props.isDone ? FAINT : VIOLET }}>
+          {props.action}
+        </Text>
+      </ButtonShell>
+    )}
+  </View>
+);
+export const Note = ({ text }: { text: string }): ReactNode => (
+  <Text numberOfLines={1} style={{ fontSize: du(24), lineHeight: du(32), color: FAINT }}>
+    {text}
+  </Text>
+);
+
+/** The picture of a circle or a topic in such a row. */
+export const ROW_PICTURE = {
+  width: du(96),
+  height: du(96),
+  borderRadius: du(20),
+  overflow: 'hidden',
+  backgroundColor: GROUND,
+} as const;
+const ROW = { ...row, gap: du(16), minHeight: du(136), paddingHorizontal: du(28) } as const;
+const MAIN = { ...row, gap: du(20) } as const;
+const NAME = { fontSize: du(28), lineHeight: du(38), fontWeight: '600', color: INK } as const;
+const BUTTON = { ...pill(56), minWidth: du(112), paddingHorizontal: du(20), backgroundColor: TINT } as const;

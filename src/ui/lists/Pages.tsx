@@ -1,0 +1,59 @@
+import { type ReactNode, useState } from 'react';
+import { FlatList } from 'react-native';
+import { type StyleInput, screen, View } from '../../framework/rx';
+import { VIOLET } from '../colours';
+import { transformSize as du } from '../design';
+
+const MOST_DOTS = 16;
+
+interface PagesProps<Page> {
+  pages: readonly Page[];
+  renderPage: (page: Page) => ReactNode;
+  /** The room that the pages have; all of the screen's width where it isn't said. */
+  width?: number;
+  dotStyle?: StyleInput;
+  /** Of the page that shows. */
+  activeDotStyle?: StyleInput;
+}
+
+/** What doesn't fit side by side, on pages to be swiped; what is on them can be pressed. */
+export function Pages<Page>({
+  pages,
+  renderPage,
+  width = screen.width,
+  dotStyle = DOT,
+  activeDotStyle = ACTIVE_DOT,
+}: PagesProps<Page>): ReactNode {
+  const [page, setPage] = useState(0);
+  return (
+    <View>
+      <FlatList
+        horizontal
+        pagingEnabled
+        data={pages}
+        initialNumToRender={1}
+        maxToRenderPerBatch={1}
+        windowSize={5}
+        scrollEnabled={pages.length > 1}
+        keyExtractor={(_page, at) => String(at)}
+        getItemLayout={(_data, index) => ({ length: width, offset: width * index, index })}
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={64}
+        onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
+        renderItem={({ item }) => <View style={{ width }}>{renderPage(item)}</View>}
+        style={{ width }}
+      />
+      {pages.length > 1 && pages.length <= MOST_DOTS && (
+        <View style={DOTS}>
+          {pages.map((_, at) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: dots are only places
+            <View key={at} style={[dotStyle, at === page && activeDotStyle]} />
+          ))}
+        </View>
+      )}
+    </View>
+  );
+}
+const DOTS = { flexDirection: 'row', justifyContent: 'center', gap: du(8), marginTop: du(12) } as const;
+const DOT = { width: du(10), height: du(10), borderRadius: du(5), backgroundColor: '#D6D3EC' };
+const ACTIVE_DOT = { width: du(20), backgroundColor: VIOLET };

@@ -1,0 +1,49 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Animated, StyleSheet } from 'react-native';
+import { ke } from '../../framework';
+import { type StyleInput, screen, useListener, View } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { useFadeIn } from '../kit/useFadeIn';
+import { bubblePlace } from './bubblePlace';
+
+export interface PopoverBubbleProps {
+  visible: boolean;
+  close: () => void;
+  content?: ReactNode;
+  width?: number;
+  height?: number;
+  cornerPercent?: number;
+  top?: number;
+  /** The touch that opened it. */
+  nativeEvent?: { pageX: number; pageY: number };
+  popoverStyle?: StyleInput;
+}
+
+/** A dark bubble over the place that was pressed. Any touch on the screen below closes it. */
+export function PopoverBubble({
+  visible,
+  close,
+  content,
+  nativeEvent,
+  popoverStyle,
+  ...bubble
+}: PopoverBubbleProps): ReactNode {
+  const { width = du(400), height = du(70), cornerPercent = 0.5, top = du(60) } = bubble;
+  const touch = useRef({ x: 0, y: 0 });
+  if (nativeEvent) touch.current = { x: nativeEvent.pageX, y: nativeEvent.pageY };
+  const opacity = useFadeIn(visible);
+  useEffect(() => {
+    if (!visible) opacity.setValue(0);
+  }, [visible, opacity]);
+  useListener(ke.emitter, ['CLOSE_POP_OVER'], () => close());
+  if (!visible) return null;
+  const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { zIndex: 100, pointerEvents: 'box-none', opacity }]}>
+      <View style={['CPopover-corner', { left: place.pointerLeft, top: place.pointerTop }]} />
+      <View style={['CPopover-popoverStyle', popoverStyle, { left: place.left, top: place.top, width, height }]}>
+        {content}
+      </View>
+    </Animated.View>
+  );
+}

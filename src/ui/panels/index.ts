@@ -1,0 +1,1 @@
+export { openDialog, openDrawer } from './open';

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Text } from '../../framework/rx';
+import { transformSize as du } from '../design';
+
+interface CornerTagProps {
+  text: string;
+  at?: 'left' | 'right';
+  ground?: string;
+  /** Of the letters, in the units of the design. */
+  size?: number;
+}
+
+/** A word in an upper corner of a card, which has to clip it. */
+export const CornerTag = ({ text, at = 'right', ground = '#B59CF8', size = 19 }: CornerTagProps): ReactNode => (
+  <Text numberOfLines={1} style={[TAG, CORNERS[at], { backgroundColor: ground, fontSize: du(size) }]}>
+    {text}
+  </Text>
+);
+
+const TAG = {
+  position: 'absolute',
+  top: 0,
+  paddingHorizontal: du(12),
+  paddingVertical: du(4),
+  color: '#FFF',
+  fontWeight: '500',
+  overflow: 'hidden',
+} as const;
+const CORNERS = {
+  left: { left: 0, borderBottomRightRadius: du(16) },
+  right: { right: 0, borderBottomLeftRadius: du(16) },
+} as const;

@@ -1,0 +1,14 @@
+import { G, ke } from '../../framework';
+import { LABELS } from '../labels';
+
+/** Copies a text for other apps and says whether it is there; `null` leaves the good news to the caller. */
+export async function copyText(
+  text?: string | number | null,
+  said: string | number | null = G.LANG.copied,
+): Promise<boolean> {
+  if (!text) return false;
+  const isCopied = await G.Clipboard.setString(String(text));
+  if (!isCopied) ke.MSG.show(LABELS.notCopied);
+  else if (said !== null) ke.MSG.show(said);
+  return isCopied;
+}

@@ -1,0 +1,34 @@
+import type { Id } from '../../model/ids';
+
+export interface Mention {
+  accountId: Id;
+  nickname: string;
+}
+export interface Piece {
+  text: string;
+  /** Who is named there. */
+  mention?: Mention;
+}
+
+/** Cuts a text where people are named; each entry of the list stands for one place. */
+export function cutAtMentions(text: string, mentions: readonly Mention[] = []): Piece[] {
+  const places: { at: number; end: number; mention: Mention }[] = [];
+  // A name may be the beginning of another.
+  for (const mention of [...mentions].sort((one, other) => other.nickname.length - one.nickname.length)) {
+    const name = `@${mention.nickname}`;
+    let at = text.indexOf(name);
+    while (places.some((place) => at >= 0 && at < place.end && at + name.length > place.at)) {
+      at = text.indexOf(name, at + 1);
+    }
+    if (at >= 0) places.push({ at, end: at + name.length, mention });
+  }
+  places.sort((one, other) => one.at - other.at);
+  const pieces: Piece[] = [];
+  let from = 0;
+  for (const { at, end, mention } of places) {
+    pieces.push({ text: text.slice(from, at) }, { text: text.slice(at, end), mention });
+    from = end;
+  }
+  pieces.push({ text: text.slice(from) });
+  return pieces.filter((piece) => piece.text);
+}

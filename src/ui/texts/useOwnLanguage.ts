@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { G, ke } from '../../framework';
+
+/**
+ * A text that its reader can have in their own language, and back; they hear if nobody can translate it. `place` is for
+ * the statistics, `subject` tells the server what the text belongs to.
+ */
+export function useOwnLanguage(text: string, place: string, subject?: object) {
+  const [translation, setTranslation] = useState<{ of: string; text: string }>();
+  const isTranslated = translation?.of === text;
+  const toggle = (): void => {
+    if (isTranslated) return setTranslation(undefined);
+    const take = (found: string | null): void => {
+      if (found) setTranslation({ of: text, text: found });
+      else ke.MSG.show(G.LANG.translate_fail);
+    };
+    G.getTranslateResult(text, take, place, subject);
+  };
+  return { words: isTranslated ? translation.text : text, isTranslated, toggle };
+}
