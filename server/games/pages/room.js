@@ -53,8 +53,13 @@ window.receiveMessageFromRN = async (text) => {
 const wordOf = ({ game, winners, me }) =>
   game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me) ? game.word : '';
 
-/** Tells the app what is different now. */
+/** Tells the app what is different now: who sits at the table, then what became of the game. */
 function tellChanges(before, now) {
+  tellSeats(before, now);
+  tellGame(before, now);
+}
+
+function tellSeats(before, now) {
   const old = new Map(before.seats.map((seat) => [seat.id, seat]));
   const size = now.seats.length;
   now.seats.forEach(({ id, isReady }, seatIndex) => {
@@ -67,6 +72,9 @@ function tellChanges(before, now) {
     tell('on_player_in', { size, userId: String(id), data: { isIn: false, seatIndex: -1 } });
   }
   if (now.captain !== before.captain) tell('on_player_captain', { userId: String(now.captain), isCaptain: true });
+}
+
+function tellGame(before, now) {
   const [wasOn, isOn] = [before, now].map(({ game, winners }) => !!game && !winners);
   if (wasOn !== isOn)
     for (const { id, isReady } of now.seats) {
@@ -136,24 +144,25 @@ function button(text, run, look = '') {
   return view;
 }
 
-function draw() {
-  const { seats, game, winners, me, robot, captain } = state;
+function chipOf({ id, name, isReady }) {
+  const { game, winners, me } = state;
   const rules = GAMES[game?.kind];
-  players.replaceChildren(
-    ...seats.map(({ id, name, isReady }) => {
-      const chip = document.createElement('span');
-      const colour = rules?.colourOf?.(id);
-      if (colour) {
-        const stone = document.createElement('i');
-        stone.style.background = colour;
-        chip.append(stone);
-      }
-      const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
-      chip.append(`${id === me ? 'You' : name}${note}`);
-      if (game && !winners && rules.isOn(id)) chip.className = 'on';
-      return chip;
-    }),
-  );
+  const chip = document.createElement('span');
+  const colour = rules?.colourOf?.(id);
+  if (colour) {
+    const stone = document.createElement('i');
+    stone.style.background = colour;
+    chip.append(stone);
+  }
+  const note = game ? (rules.noteOf?.(id) ?? '') : isReady ? ' ✓' : '';
+  chip.append(`${id === me ? 'You' : name}${note}`);
+  if (game && !winners && rules.isOn(id)) chip.className = 'on';
+  return chip;
+}
+
+function draw() {
+  const { seats, game, winners } = state;
+  players.replaceChildren(...seats.map(chipOf));
   if (game?.leftMs && !game.isPause && !winners) {
     tick();
     players.append(clock);
@@ -161,33 +170,35 @@ function draw() {
   // The app's own buttons lie over the foot of the table until a game begins.
   const isWaiting = !game || (!!winners && seen === winners.join());
   below.className = isWaiting ? 'waiting' : '';
-  const tools = game && rules.draw(game);
+  const tools = game && GAMES[game.kind].draw(game);
   if (isWaiting) table.replaceChildren(explain());
   // Whoever types a guess goes on typing, whatever the others do.
   if (!tools || tools[0] !== below.firstChild) below.replaceChildren(...(tools ?? []));
+  if (isWaiting) showWaiting();
+  else if (winners) showResult();
+}
 
-  if (isWaiting) {
-    const isIn = seats.some(({ id }) => id === me);
-    const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
-    if (!isIn && seats.length && seats.length < state.most) say(`${nameOf(seats[0].id)} is waiting for you`);
-    else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
-    else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
-    if (robot && isIn && captain === me) below.append(button('Play with the robot', () => act('robot')));
-  } else if (winners) {
-    say(
-      winners.length
-        ? `${winners.map(nameOf).join(' and ')} ${winners.length > 1 || winners[0] === me ? 'win' : 'wins'}!`
-        : 'Nobody wins',
-    );
-    const leave = (event) => () => {
-      putAway();
-      tell(event);
-    };
-    if (seats.some(({ id }) => id === me)) {
-      below.append(button('Play again', leave('on_player_click_settle_again'), 'strong'));
-      below.append(button('Close', leave('on_player_click_settle_close')));
-    }
-  }
+function showWaiting() {
+  const { seats, me, robot, captain, most } = state;
+  const isIn = seats.some(({ id }) => id === me);
+  const ready = seats.length > 1 && seats.every((seat) => seat.isReady);
+  if (!isIn && seats.length && seats.length < most) say(`${nameOf(seats[0].id)} is waiting for you`);
+  else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
+  else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
+  if (robot && isIn && captain === me) below.append(button('Play with the robot', () => act('robot')));
+}
+
+function showResult() {
+  const { seats, winners, me } = state;
+  const win = winners.length > 1 || winners[0] === me ? 'win' : 'wins';
+  say(winners.length ? `${winners.map(nameOf).join(' and ')} ${win}!` : 'Nobody wins');
+  if (!seats.some(({ id }) => id === me)) return;
+  const leave = (event) => () => {
+    putAway();
+    tell(event);
+  };
+  below.append(button('Play again', leave('on_player_click_settle_again'), 'strong'));
+  below.append(button('Close', leave('on_player_click_settle_close')));
 }
 
 /** How the game goes, in the place of the board that nobody plays on yet. */
