@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { build, type Plugin } from 'vite';
 
-export interface BuiltPage {
+interface BuiltPage {
   outDir: string;
   /** The folder of its `index.html`. */
   root: string;

@@ -6,8 +6,8 @@ const ATTEMPTS = 11;
 /** A server that takes connections and never answers must not hold the start for all attempts. */
 const GIVE_UP_MS = 12_000;
 
-export type PlatformReply = Record<string, unknown>;
-export type OnPlatformReply<Reply = PlatformReply> = (error: ke.NetError | undefined, reply?: Reply) => void;
+type PlatformReply = Record<string, unknown>;
+type OnPlatformReply<Reply = PlatformReply> = (error: ke.NetError | undefined, reply?: Reply) => void;
 
 /** Asks the server of the publishing platform, again and again while nothing answers. */
 export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: OnPlatformReply<Reply>): void {

@@ -6,7 +6,7 @@ import { TEXT } from '../../ui/colours';
 import { ButtonPair } from './bodies';
 import { DialogShell } from './shells';
 
-export interface AlertOptions {
+interface AlertOptions {
   title?: string;
   titleStyle?: StyleInput;
   content?: ReactNode;

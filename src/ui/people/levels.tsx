@@ -79,7 +79,7 @@ export const CelebrityMedal = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInf
   <WealthMedal accountInfoCtrl={accountInfoCtrl} imageStyle="CLevel_Medal_Image02_Cel" />
 );
 
-export interface LevelCardProps {
+interface LevelCardProps {
   accountInfoCtrl: ShownUser;
   style?: StyleInput;
   /** On the card of a user in a room or game. */

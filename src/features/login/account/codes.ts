@@ -5,7 +5,7 @@ import { send } from './send';
 const CHINA = '86';
 const SMS_TEMPLATE = 'PHONE_QG';
 
-export interface PictureCode {
+interface PictureCode {
   data?: { imageBase64?: string; sign?: string };
 }
 

@@ -9,7 +9,7 @@ import { isTold, type LoginRecord, listOf } from '../account/send';
 export interface KnownLogin extends PastLogin {
   headImg?: string;
 }
-export interface AccountLoginData {
+interface AccountLoginData {
   account: string;
   /** What the field shows: a mask while a remembered password is in use. */
   password: string;

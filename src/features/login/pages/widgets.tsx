@@ -4,7 +4,7 @@ import type { Dlg, Panel, StyleInput, Tray } from '../../../framework/rx';
 import { LoadingIndicator, TextField, type TextFieldProxy } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 
-export interface AccountInputProps {
+interface AccountInputProps {
   proxy?: TextFieldProxy;
   value?: string;
   defaultValue?: string;

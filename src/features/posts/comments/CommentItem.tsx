@@ -25,7 +25,7 @@ const MODERATOR = 1;
 const COMMENT = 2;
 const AFTER_MENU_MS = 500;
 
-export interface CommentItemProps {
+interface CommentItemProps {
   data: Comment;
   onReply: (target: Target) => void;
   /** The server has deleted it. */

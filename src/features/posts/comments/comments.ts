@@ -37,7 +37,7 @@ export interface Target {
 
 export const COMMENTS_PAGE = 10;
 
-export interface CommentPage {
+interface CommentPage {
   list: readonly Comment[];
   /** All of the post, answers too. */
   commentCount?: number;

@@ -86,7 +86,7 @@ const SCENES = {
   },
 } as const satisfies Record<string, Scene>;
 
-export interface FollowUserItemProps {
+interface FollowUserItemProps {
   data: FollowRow;
   scene: keyof typeof SCENES;
 }

@@ -17,7 +17,7 @@ interface ActionProps {
   btnolors?: readonly string[];
   onPress_Right?: (type: number) => void;
 }
-export interface OwnRankBarProps extends CentreProps, ActionProps {
+interface OwnRankBarProps extends CentreProps, ActionProps {
   rank?: number;
   maxRank: number;
   avatarSize?: number;

@@ -20,7 +20,7 @@ import { CardGifts } from './CardGifts';
 import { FollowPill } from './FollowPill';
 import { Pill } from './Pill';
 
-export interface PartyUserProps {
+interface PartyUserProps {
   roomDetailCtrl: RoomDetailCtrl;
   accountInfoCtrl: AccountInfoCtrl;
   roomSeatCtrl?: RoomSeatCtrl;

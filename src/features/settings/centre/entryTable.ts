@@ -77,7 +77,7 @@ export const EARNINGS: Entry = {
   dot: 'mineMarkers',
 };
 
-export interface MenuEntry {
+interface MenuEntry {
   icon: string;
   title: Text;
   event: string;

@@ -34,7 +34,7 @@ export const shrinkingWith = (offset: Animated.Value) => ({
   top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
   words: offset.interpolate(shrinking(LINES * LINE, LINE)),
 });
-export type Shrinking = ReturnType<typeof shrinkingWith>;
+type Shrinking = ReturnType<typeof shrinkingWith>;
 
 /** What can't be seen can't be pressed. */
 function useIsSmall({ offset }: Shrinking): boolean {
