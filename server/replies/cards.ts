@@ -19,29 +19,52 @@ interface Body {
 }
 const HOUR_MS = 3_600_000;
 
+const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
+  const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
+  // Of those who are not here some have just left, others hours ago.
+  const seen = ([id, person]: [string, { isOnline?: number }]) => [
+    id,
+    { ...person, lastLoginTime: world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS },
+  ];
+  return Object.fromEntries(Object.entries(world.people(accounts, me)).map(seen));
+};
+const record = ({ world }: Call<Body>, card: Card) => {
+  const { light: _paid, ...shown } = card;
+  const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
+  return { ...shown, status, lang: languageOf(card.content) };
+};
+const list = (call: Call<Body>, shown: readonly Card[]) => ({
+  list: shown.map((card) => record(call, card)),
+  accountInfoMap: owners(call, shown),
+});
+const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
+/** Cards that are paid for, each with its place on top; one under review has none yet. */
+const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
+  const { world, me } = call;
+  const places = world.cards.lit().map(({ id }) => id);
+  return {
+    expandCardLightList: {
+      list: shown.map((card) => {
+        const { refundable: _kept, ...light } = card.light ?? {};
+        return { ...record(call, card), ...light, id: undefined, cardId: card.id, sort: places.indexOf(card.id) + 1 };
+      }),
+      accountInfoMap: owners(call, shown),
+    },
+    dataInfoTot: {
+      expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number),
+      hadExpandCardFirstPay: Number(world.cards.buyers.has(me.id)),
+    },
+  };
+};
+const ownLight = (call: Call<Body>): SyncData => {
+  const { cards: wall } = call.world;
+  const card = wall.of(call.me.id);
+  return lights(call, card && wall.isLit(card) ? [card] : []);
+};
+
 /** The wall of cards, and what is paid to be seen there. */
 export function cards(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
-
-  const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
-    const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
-    // Of those who are not here some have just left, others hours ago.
-    const seen = ([id, person]: [string, { isOnline?: number }]) => [
-      id,
-      { ...person, lastLoginTime: world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS },
-    ];
-    return Object.fromEntries(Object.entries(world.people(accounts, me)).map(seen));
-  };
-  const record = ({ world }: Call<Body>, card: Card) => {
-    const { light: _paid, ...shown } = card;
-    const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
-    return { ...shown, status, lang: languageOf(card.content) };
-  };
-  const list = (call: Call<Body>, shown: readonly Card[]) => ({
-    list: shown.map((card) => record(call, card)),
-    accountInfoMap: owners(call, shown),
-  });
-  const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
 
   on('expandWall/list', (call) => {
     const { world, me, body } = call;
@@ -70,29 +93,6 @@ export function cards(router: Router): void {
   });
   on('expandWall/replyExpandCard', () => ({}));
 
-  /** Cards that are paid for, each with its place on top; one under review has none yet. */
-  const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
-    const { world, me } = call;
-    const places = world.cards.lit().map(({ id }) => id);
-    return {
-      expandCardLightList: {
-        list: shown.map((card) => {
-          const { refundable: _kept, ...light } = card.light ?? {};
-          return { ...record(call, card), ...light, id: undefined, cardId: card.id, sort: places.indexOf(card.id) + 1 };
-        }),
-        accountInfoMap: owners(call, shown),
-      },
-      dataInfoTot: {
-        expandCardLightPayIdList: Object.keys(EXPOSURE.rows).map(Number),
-        hadExpandCardFirstPay: Number(world.cards.buyers.has(me.id)),
-      },
-    };
-  };
-  const ownLight = (call: Call<Body>): SyncData => {
-    const { cards: wall } = call.world;
-    const card = wall.of(call.me.id);
-    return lights(call, card && wall.isLit(card) ? [card] : []);
-  };
   on('expandCardLight/list', (call) => lights(call, call.world.cards.lit()));
   on('expandCardLight/myExpandCardLight', ownLight);
   on('expandCardLight/save', (call) => {

@@ -1,8 +1,8 @@
 import type { SyncData } from '../../src/data/records';
-import { CATALOGS, type Circle, type Circles } from '../community/circles';
+import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { languageOf } from '../community/words';
-import { type Account, publicInfo, type World } from '../community/world';
+import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
@@ -80,23 +80,29 @@ const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Acco
   icon,
 });
 
+const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
+  call.world.circles.circles.filter(isWanted).map((circle) => circleRecord(circle, call));
+const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
+const applications = ({ world, me }: Call<Body>) =>
+  world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
+/** The circles as the data model takes them. */
+const synced = (call: Call<Body>): SyncData => {
+  const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
+  const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
+  return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
+};
+
 /** Circles, who is in them and who keeps them. */
 export function circles(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
-  const all = ({ world }: { world: World }): Circles => world.circles;
-  const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
-    all(call)
-      .circles.filter(isWanted)
-      .map((circle) => circleRecord(circle, call));
-  const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
 
-  on('circle/detail', (call) => circleRecord(all(call).need(call.body.circleId), call));
+  on('circle/detail', (call) => circleRecord(call.world.circles.need(call.body.circleId), call));
   on('circle/followStatus', (call) => {
-    const { circleId, fans } = all(call).need(call.body.circleId);
+    const { circleId, fans } = call.world.circles.need(call.body.circleId);
     return { [circleId]: Number(fans.has(call.me.id)) };
   });
   on('circle/mine/list', (call) => {
-    all(call).review();
+    call.world.circles.review();
     const order = call.me.circleOrder ?? [];
     const place = ({ circleId }: { circleId: number }) => order.indexOf(circleId) + 1 || order.length + 1;
     return list(call, ({ fans }) => fans.has(call.me.id)).sort((a, b) => place(a) - place(b));
@@ -154,8 +160,6 @@ export function circles(router: Router): void {
     const nameInfo = [{ language, langName: LANGUAGES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
-  const applications = ({ world, me }: Call<Body>) =>
-    world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
   on('circle/apply/record', (call) => {
     const { status } = call.body;
     const shown = applications(call).filter((one) => !status || one.status === status);
@@ -170,17 +174,10 @@ export function circles(router: Router): void {
   on('common/lang/list', () => Object.entries(LANGUAGES).map(([key, name]) => ({ key, name })));
   for (const path of ['catalog/page', 'catalog/list']) on(path, () => CATALOGS);
 
-  // The same for the data model
-
-  const synced = (call: Call<Body>): SyncData => {
-    const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
-    const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
-    return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
-  };
   on('circle/catalog/list/common', synced);
   on('circle/detail/common', synced);
   on('circle/join/common', (call) => {
-    all(call).join(call.body.circleId, call.me);
+    call.world.circles.join(call.body.circleId, call.me);
     return synced(call);
   });
 }

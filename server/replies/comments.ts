@@ -29,6 +29,28 @@ function signed(comment: CommentRecord): CommentRecord {
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 
+const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
+  const { world, me } = call;
+  const post = world.posts.find(postId);
+  const answered = world.posts.comments.find(parentId);
+  const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
+  return {
+    ...(post && world.posts.withAuthor(post, me)),
+    id: postId,
+    postStatus: world.posts.statusOf(postId),
+    cid: id,
+    commentContent: content,
+    commentPhoto: photo,
+    commentCreateTime: createTime,
+    likeCount: likes.size,
+    isLike: Number(likes.has(me.id)),
+    ownAccountId: me.id,
+    ownNickname: me.nickname,
+    ownHeadImage: me.headImage,
+    ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
+  };
+};
+
 /** What people say to posts, as the pages ask for it. */
 export function comments(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
@@ -59,27 +81,6 @@ export function comments(router: Router): void {
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
   on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
-  const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
-    const { world, me } = call;
-    const post = world.posts.find(postId);
-    const answered = world.posts.comments.find(parentId);
-    const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
-    return {
-      ...(post && world.posts.withAuthor(post, me)),
-      id: postId,
-      postStatus: world.posts.statusOf(postId),
-      cid: id,
-      commentContent: content,
-      commentPhoto: photo,
-      commentCreateTime: createTime,
-      likeCount: likes.size,
-      isLike: Number(likes.has(me.id)),
-      ownAccountId: me.id,
-      ownNickname: me.nickname,
-      ownHeadImage: me.headImage,
-      ...(answered && { replyCommentVo: { ...answered, acccountId: answered.accountId, nickname } }),
-    };
-  };
   on('own/comment/list', (call) => {
     const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
     return pageOf(own, call.body).map((comment) => ownComment(call, comment));

@@ -40,43 +40,59 @@ const REVIEW_MS = 800;
 const ASK = 1;
 const REFUSE = 2;
 
+/** In an anonymous conversation nobody learns who is at the other end. */
+const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
+  const person = personRecord(account, call);
+  if (!isAnonymous) {
+    const userTags = tagsOf(account);
+    return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
+  }
+  const { accountId, uid, sex, followed } = person;
+  return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined };
+};
+const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
+  world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
+const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
+const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
+  const chatType = Number(roomId.split(':')[0]);
+  const isAnonymous = chatType === ANONYMOUS;
+  const { uid, nickname, headImage, followed, remarkName } = veiled(peer, call, isAnonymous);
+  return {
+    rid: uid,
+    roomId,
+    recAccountId: peer.id,
+    accountId: call.me.id,
+    sex: peer.sex,
+    rheadImg: headImage,
+    headImg: headImage,
+    nickname,
+    remarkName,
+    followed,
+    chatSource,
+    isTop,
+    ...(!isAnonymous && call.world.whereabouts(peer.id)),
+    chatType,
+  };
+};
+const profile = (account: Account | undefined, call: Call<Body>) => {
+  if (!account) return [];
+  const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
+  return {
+    ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
+    ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
+    // People write as they are called.
+    lang: languageOf(account.nickname),
+    isBlockedUser: 0,
+    // Only who has hidden the ball of a pair hears of it.
+    ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
+  };
+};
+const shieldStatus = ({ world, me, body }: Call<Body>, reader = me.id, other = Number(body.anotherId)) =>
+  world.talks.shieldStatus(reader, other, !!body.isHide);
+
 /** The list of conversations, who is at the other end, and who wants to hear nothing. */
 export function conversations(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
-
-  /** In an anonymous conversation nobody learns who is at the other end. */
-  const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
-    const person = personRecord(account, call);
-    if (!isAnonymous) {
-      const userTags = tagsOf(account);
-      return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
-    }
-    const { accountId, uid, sex, followed } = person;
-    return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined };
-  };
-  const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
-    const isAnonymous = typeOf({ chatType: roomId.split(':')[0] }) === ANONYMOUS;
-    const { uid, nickname, headImage, followed, remarkName } = veiled(peer, call, isAnonymous);
-    return {
-      rid: uid,
-      roomId,
-      recAccountId: peer.id,
-      accountId: call.me.id,
-      sex: peer.sex,
-      rheadImg: headImage,
-      headImg: headImage,
-      nickname,
-      remarkName,
-      followed,
-      chatSource,
-      isTop,
-      ...(!isAnonymous && call.world.whereabouts(peer.id)),
-      chatType: Number(roomId.split(':')[0]),
-    };
-  };
-  const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
-    world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
-  const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || PRIVATE;
 
   on('userIm/imInfos', (call) => {
     const { world, me, body } = call;
@@ -117,19 +133,6 @@ export function conversations(router: Router): void {
     return Number(world.talks.of(me).some((talk) => talk.peer.id === peer));
   });
 
-  const profile = (account: Account | undefined, call: Call<Body>) => {
-    if (!account) return [];
-    const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
-    return {
-      ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
-      ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-      // People write as they are called.
-      lang: languageOf(account.nickname),
-      isBlockedUser: 0,
-      // Only who has hidden the ball of a pair hears of it.
-      ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
-    };
-  };
   for (const path of ['chat/info', 'info/list']) {
     on(path, (call) =>
       (call.body.accountIds ?? []).flatMap((id) =>
@@ -142,8 +145,6 @@ export function conversations(router: Router): void {
   );
   on('getUserUid', ({ world, query }) => world.accounts.get(Number(query.get('accountId')))?.uid);
 
-  const shieldStatus = ({ world, me, body }: Call<Body>, reader = me.id, other = Number(body.anotherId)) =>
-    world.talks.shieldStatus(reader, other, !!body.isHide);
   on('shield/status', (call) => ({ shieldStatus: shieldStatus(call) }));
   on('message/shield', (call) => {
     const { world, me, body } = call;

@@ -21,6 +21,8 @@ function diamondsOf({ itemId, count }: Gift): number {
 }
 const placeOf = ({ roomId, postId }: Gift): string => (roomId ? 'voice_room' : postId ? 'tipToPost' : 'chat');
 
+const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
+
 /** What users earn with gifts, where it is paid to, and how far each payment is. */
 export function earnings(router: Router): void {
   const on = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
@@ -74,7 +76,6 @@ export function earnings(router: Router): void {
     (): SyncData => ({ dataInfoTot: { withdrawSwitch: 1 } }),
   );
 
-  const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
   router.on<{ account?: string; isBind?: number }>('community', '/user/info/saveThirdPartyPlatform', (call) => {
     const { world, me, body } = call;
     world.payouts.bind(me, body.isBind ? body.account : undefined);

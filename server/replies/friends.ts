@@ -34,26 +34,27 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
   };
 }
 
+const records = (call: Call<Body>, ids: readonly number[]) =>
+  ids.flatMap((id) => call.world.accounts.get(id) ?? []).map((account) => personRecord(account, call));
+const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
+const others = ({ world, me }: Call<Body>): Account[] =>
+  [...world.accounts.values()].filter((one) => one !== me && one.nickname);
+const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
+const found = (call: Call<Body>, text = '') =>
+  others(call)
+    .filter(({ id, nickname }) => String(id) === text || nickname.toLowerCase().includes(text.toLowerCase()))
+    .map((account) => ({ ...personRecord(account, call), highLightName: highlight(account.nickname, text) }));
+
 /** Whom people know, and whom they might. */
 export function friends(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
-  const records = (call: Call<Body>, ids: readonly number[]) =>
-    ids.flatMap((id) => call.world.accounts.get(id) ?? []).map((account) => personRecord(account, call));
-  const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
-  const others = ({ world, me }: Call<Body>): Account[] =>
-    [...world.accounts.values()].filter((one) => one !== me && one.nickname);
 
   on('find/myFollow', (call) => pageOf(records(call, call.world.follows.of(owner(call))), call.body));
   on('find/myFans', (call) => pageOf(records(call, call.world.follows.fansOf(owner(call))), call.body));
   on('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
-  const mutual = (call: Call<Body>) => records(call, call.world.follows.friendsOf(call.me.id));
   on('mutual/follow', (call) => pageOf(mutual(call), call.body));
   on('share/list', mutual);
 
-  const found = (call: Call<Body>, text = '') =>
-    others(call)
-      .filter(({ id, nickname }) => String(id) === text || nickname.toLowerCase().includes(text.toLowerCase()))
-      .map((account) => ({ ...personRecord(account, call), highLightName: highlight(account.nickname, text) }));
   on('notify/list', (call) => pageOf(found(call, call.body.keyword?.trim()), call.body));
   on('userInfo/search', (call) => pageOf(found(call, call.body.searchCriteria?.trim()), call.body));
 

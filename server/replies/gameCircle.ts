@@ -22,10 +22,11 @@ const RIDDLE = {
   longPhoto: 'custom/sign/694x190/riddle.svg',
 };
 
+const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
+
 /** What only circles of games have: categories, columns, activities, codes and roles. */
 export function gameCircle(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
-  const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
   const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>
     on(path, (call) => (isGame(call.body) ? rows(call) : []));
   ofGame('circle/category/list', () => CATEGORIES);

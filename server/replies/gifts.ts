@@ -74,6 +74,24 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
   }
 }
 
+const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
+  ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
+});
+/** Only asks whether anything is new. */
+const GLANCE = 1;
+/** Everything that can be given, and how much of it has been. */
+const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
+  const given = new Map<number, number>();
+  for (const gift of world.gifts.all.filter(counts)) {
+    given.set(gift.itemId, (given.get(gift.itemId) ?? 0) + gift.count);
+  }
+  const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => WALL_GROUPS[itemType ?? 0]);
+  return wall.map(([id, { itemType }]) => {
+    const count = given.get(Number(id)) ?? 0;
+    return { id: Number(id), isLit: count ? 1 : 0, count, giftGroup: WALL_GROUPS[itemType ?? 0] };
+  });
+};
+
 /** Money, the backpack, the shop's gifts and everything that is given. */
 export function gifts(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
@@ -133,9 +151,6 @@ export function gifts(router: Router): void {
       return { ...everything(me), ...called };
     });
   give('/mall/sendGift/send', ({ realId }) => ({ roomId: Number(realId) || undefined }));
-  const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
-    ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
-  });
   give('/mall/tip/save', toPostOrRole);
   give('/mall/tip/save/v2', toPostOrRole);
 
@@ -148,21 +163,6 @@ export function gifts(router: Router): void {
     return { topTipTot: { list: rows } };
   });
 
-  /** Only asks whether anything is new. */
-  const GLANCE = 1;
-
-  /** Everything that can be given, and how much of it has been. */
-  const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
-    const given = new Map<number, number>();
-    for (const gift of world.gifts.all.filter(counts)) {
-      given.set(gift.itemId, (given.get(gift.itemId) ?? 0) + gift.count);
-    }
-    const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => WALL_GROUPS[itemType ?? 0]);
-    return wall.map(([id, { itemType }]) => {
-      const count = given.get(Number(id)) ?? 0;
-      return { id: Number(id), isLit: count ? 1 : 0, count, giftGroup: WALL_GROUPS[itemType ?? 0] };
-    });
-  };
   on<{ userId?: Id; count?: number }>('/mall/gift/wall/list', ({ me, body, world }) => {
     const owner = Number(body.userId) || me.id;
     const fresh = owner === me.id ? world.gifts.newOnWall(me.id, body.count === GLANCE) : new Set();

@@ -18,29 +18,31 @@ function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonl
   return BOX_TABLE.rows[$boxes[$activeValues.indexOf(id)] ?? 0]?.content ?? [];
 }
 
+const grades = ({ points, claimedGrades }: Account): SyncData => ({
+  gradeTot: {
+    list: Object.keys(GRADE_TABLE.rows)
+      .map(Number)
+      .map((id) => ({
+        id,
+        status: claimedGrades.has(id) ? 2 : id <= gradeOf(points) ? 1 : 0,
+      })),
+  },
+});
+const tasks = ({ id }: Account, { tasks: all }: World): SyncData => ({
+  taskTot: { list: all.list(id, 'daily') },
+  groTaskTot: { list: all.list(id, 'growth') },
+  actBoxDlyTot: { list: all.boxes(id) },
+  dataInfoTot: { dlyUpateTime: all.endOfDay },
+});
+const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
+  receive(me, amounts, world.now());
+  return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
+};
+const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
+
 /** Tasks, boxes and grades, with rewards that can be taken once. */
 export function growth(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
-  const grades = ({ points, claimedGrades }: Account): SyncData => ({
-    gradeTot: {
-      list: Object.keys(GRADE_TABLE.rows)
-        .map(Number)
-        .map((id) => ({
-          id,
-          status: claimedGrades.has(id) ? 2 : id <= gradeOf(points) ? 1 : 0,
-        })),
-    },
-  });
-  const tasks = ({ id }: Account, { tasks: all }: World): SyncData => ({
-    taskTot: { list: all.list(id, 'daily') },
-    groTaskTot: { list: all.list(id, 'growth') },
-    actBoxDlyTot: { list: all.boxes(id) },
-    dataInfoTot: { dlyUpateTime: all.endOfDay },
-  });
-  const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData => {
-    receive(me, amounts, world.now());
-    return { walletTot: walletTot(me), packageTot: packageTot(me), accTot: { data: ownRecord(me) } };
-  };
 
   for (const path of ['userTaskList/daily', 'userTaskList/growth', 'userTaskActivity']) {
     on(`/encourage/task/${path}`, ({ me, world }) => tasks(me, world));
@@ -69,7 +71,6 @@ export function growth(router: Router): void {
   /** Not reached yet, ready, or taken. */
   const statusOf = ({ id, signedOn }: Account, days: number): number =>
     claimed.get(id)?.has(days) ? 2 : Number(signedOn.size >= days);
-  const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
   const signs = (me: Account, world: World): SyncData => ({
     signDlyTot: {
       list: [...me.signedOn, day(world.now())].map((dateStr) => ({

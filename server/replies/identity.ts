@@ -21,6 +21,17 @@ interface Subject {
 }
 const keyOf = (name: string, number: string): string => `${number} ${name}`;
 
+/** The card belongs to one account for good. */
+function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
+  for (const { id, card } of all) {
+    if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(NO_SUCH_CARD);
+  }
+}
+function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
+  me.card = { realName, credentialsNumber, isRealName };
+  return { accTot: { data: ownRecord(me) } };
+}
+
 /** Who the users are outside of the community. */
 export function identity(router: Router): void {
   /** Cards whose owners have shown their faces; each counts for one account. */
@@ -48,16 +59,6 @@ export function identity(router: Router): void {
     data: { accVerifyStatus: body.code === 'passed' ? PASSED : FAILED, thirdPartyUid: `pay-${body.logonId}` },
   }));
 
-  /** The card belongs to one account for good. */
-  function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
-    for (const { id, card } of all) {
-      if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(NO_SUCH_CARD);
-    }
-  }
-  function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: string) {
-    me.card = { realName, credentialsNumber, isRealName };
-    return { accTot: { data: ownRecord(me) } };
-  }
   router.on<Card>('community', '/user/info/checkUserRealName', ({ world, me, body }) => {
     checkCard(body, me, world.accounts.values());
     return {};

@@ -25,33 +25,33 @@ const AGREES = 1;
 const RESULTS = { waiting: 0, agreed: 1, refused: 2, expired: 3 } as const;
 const PAGE = 10;
 
+const find = (world: World, id: unknown): Account => {
+  const account = world.accounts.get(Number(id));
+  if (!account) throw new Refusal(NO_SUCH_USER);
+  return account;
+};
+const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[]) => {
+  const relations = bonds.map((bond) => world.bonds.recordFor(bond, owner));
+  const ids = relations.map(({ accountId }) => Number(accountId));
+  const people = ids.flatMap((id) => world.accounts.get(id) ?? []);
+  return {
+    map: Object.fromEntries(relations.map((relation) => [relation.accountId, relation])),
+    mapIdList: ids,
+    relationCount: world.bonds.countsOf(owner),
+    accountInfoMap: world.people(people, me),
+  };
+};
+const pair = (call: Call<Body>): SyncData => {
+  const { world, me, body } = call;
+  const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
+  return { intimacyRelationList: { ...list(call, me.id, [bond]), list: bond.milestones } };
+};
+const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
+
 /** Whom people are close to, and what they are to each other. */
 export function intimacy(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) =>
     router.on<Body>('community', `/encourage/${path}`, run);
-
-  const find = (world: World, id: unknown): Account => {
-    const account = world.accounts.get(Number(id));
-    if (!account) throw new Refusal(NO_SUCH_USER);
-    return account;
-  };
-  const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[]) => {
-    const relations = bonds.map((bond) => world.bonds.recordFor(bond, owner));
-    const ids = relations.map(({ accountId }) => Number(accountId));
-    const people = ids.flatMap((id) => world.accounts.get(id) ?? []);
-    return {
-      map: Object.fromEntries(relations.map((relation) => [relation.accountId, relation])),
-      mapIdList: ids,
-      relationCount: world.bonds.countsOf(owner),
-      accountInfoMap: world.people(people, me),
-    };
-  };
-  const pair = (call: Call<Body>): SyncData => {
-    const { world, me, body } = call;
-    const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
-    return { intimacyRelationList: { ...list(call, me.id, [bond]), list: bond.milestones } };
-  };
-  const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
 
   on('intimacyRelation/info', (call) => {
     const { world, body } = call;

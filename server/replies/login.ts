@@ -15,6 +15,11 @@ interface Developer {
 }
 const toBase64 = (text: string): string => Buffer.from(text).toString('base64');
 
+const handOver = (world: World, account: Account) => ({
+  token: world.tickets.give(account),
+  open_id: `open-${account.id}`,
+});
+
 /** Opening the community: the gateway login, and what the app asks right after it. */
 export function login(router: Router): void {
   router.open<{ params?: { token?: string; open_id?: string } }>(
@@ -52,10 +57,6 @@ export function login(router: Router): void {
   );
 
   // The login driver for development knows names and passwords alone.
-  const handOver = (world: World, account: Account) => ({
-    token: world.tickets.give(account),
-    open_id: `open-${account.id}`,
-  });
   router.open<Developer>('community', '/user/user/sdk/login/test', ({ world, body: { name = '', pwd = '' } }) => {
     const account = world.findByName(name);
     if (!account?.password || account.password !== world.seal(toBase64(pwd))) throw new Refusal(WRONG_PASSWORD);

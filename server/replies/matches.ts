@@ -36,11 +36,17 @@ const QUESTIONS = {
 const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Swap answers'], zh: ['打招呼', '常用语', '交换答案'] };
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
+const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
+/** Those of them who are in a room or a game now. */
+const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
+  const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.castle.behaviourOf(id);
+  return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
+};
+
 /** Strangers to talk with, whom people wish for, and how to begin. */
 export function matches(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
 
-  const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
   on('chatMatch/search/matchCount', left);
   on('chatMatch/update/match', (call) => {
     const { world, me, body } = call;
@@ -56,11 +62,6 @@ export function matches(router: Router): void {
   });
   on('chatMatch/save/messageCount', () => ({}));
 
-  /** Those of them who are in a room or a game now. */
-  const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
-    const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.castle.behaviourOf(id);
-    return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
-  };
   on('chatPageDrainage', (call) => {
     const { world, me } = call;
     const friends = world.follows.friendsOf(me.id).flatMap((id) => world.accounts.get(id) ?? []);

@@ -30,6 +30,12 @@ interface Search extends Player {
 
 const NOT_ALLOWED = 2;
 
+const named = (ids: readonly Id[] = []): Song[] =>
+  ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
+const found = (keyword = ''): Song[] =>
+  SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
+const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
+
 /** The songs of the community, what each room has collected of them, and what plays there. */
 export function music(router: Router): void {
   const on = (path: string, run: Parameters<typeof router.on<Search>>[2]) =>
@@ -37,8 +43,6 @@ export function music(router: Router): void {
   const collected = new Map<string, Id[]>();
   const heard = new Map<number, Id[]>();
 
-  const named = (ids: readonly Id[] = []): Song[] =>
-    ids.flatMap((id) => SONGS.find(({ musicId }) => musicId === id) ?? []);
   /** The songs as a room sees them: it knows which it has. */
   const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>
     songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
@@ -47,9 +51,6 @@ export function music(router: Router): void {
     list: currentPage === 1 ? inRoom(songs, roomId) : [],
     musicIds: currentPage === 1 ? songs.flatMap(({ musicId }) => musicId ?? []) : [],
   });
-  const found = (keyword = ''): Song[] =>
-    SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
-  const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
 
   on('collect/list/common', ({ body: { roomId } }) => {
     const musicList = inRoom(named(collected.get(String(roomId))), roomId);

@@ -19,48 +19,49 @@ interface Body {
   pageSize?: number;
 }
 
+const row = (room: Party, { world, me }: Call<Body>) => {
+  const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
+  const { id, name, code, cover, gameType, lang, onlineNum } = world.parties.record(room, me);
+  return {
+    id,
+    name,
+    code,
+    cover,
+    gameType,
+    lang,
+    roomType: 0,
+    roomUserNum: onlineNum,
+    classificationId: gameType,
+    classificationName: PARTY_TYPES.rows[Number(gameType)]?.partyTypeName,
+    createAccountId,
+    nickname,
+    createNickname: nickname,
+    headImage,
+    createHeadImage: headImage,
+    sex,
+  };
+};
+const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
+  id,
+  jumpId: id,
+  name,
+  roomType: PARTNER_GAME,
+  createAccountId: ownerId,
+  nickname: name,
+  headImage: ownerHeadImg,
+  sex: ownerSex,
+  gameLvl: ownerLvl,
+  lang: room.langs[0],
+  type: room.type,
+  status: room.status,
+  roomUserNum: room.curUserCount,
+  maxUserCount: room.maxUserCount,
+});
+
 /** Rooms as pages list, find and manage them one by one. */
 export function partyPages(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/game/${path}`, run);
 
-  const row = (room: Party, { world, me }: Call<Body>) => {
-    const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
-    const { id, name, code, cover, gameType, lang, onlineNum } = world.parties.record(room, me);
-    return {
-      id,
-      name,
-      code,
-      cover,
-      gameType,
-      lang,
-      roomType: 0,
-      roomUserNum: onlineNum,
-      classificationId: gameType,
-      classificationName: PARTY_TYPES.rows[Number(gameType)]?.partyTypeName,
-      createAccountId,
-      nickname,
-      createNickname: nickname,
-      headImage,
-      createHeadImage: headImage,
-      sex,
-    };
-  };
-  const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room }: GameRoom) => ({
-    id,
-    jumpId: id,
-    name,
-    roomType: PARTNER_GAME,
-    createAccountId: ownerId,
-    nickname: name,
-    headImage: ownerHeadImg,
-    sex: ownerSex,
-    gameLvl: ownerLvl,
-    lang: room.langs[0],
-    type: room.type,
-    status: room.status,
-    roomUserNum: room.curUserCount,
-    maxUserCount: room.maxUserCount,
-  });
   on('trtc/room/search', (call) => {
     const text = String(call.body.value ?? '').trim();
     const has = (name: string): boolean => name.toLowerCase().includes(text.toLowerCase());

@@ -19,6 +19,20 @@ interface OrderRequest {
   ext?: { currency?: string; payType?: number };
 }
 
+const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signature?: string }>) => {
+  const order = world.orders.find(body.cpOrderId, body.signature);
+  if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
+  const page = new URLSearchParams({ order: order.no, sign: order.sign });
+  return { orderNo: order.no, payUrl: `http://${headers.host}/pages/pay?${page}` };
+};
+/** The shop's receipt proves that it took the money; shown again, it changes nothing. */
+const showReceipt = (world: World, orderNo: string, receipt: string): object => {
+  const order = world.orders.get(orderNo);
+  if (!order || receipt !== world.prove(orderNo, 0)) throw new Refusal(ORDER_FAILED, 'The receipt is not genuine');
+  world.orders.pay(order);
+  return {};
+};
+
 /** Buying diamonds: the community makes the order, the platform has it paid on a page, the community hands out. */
 export function payment(router: Router): void {
   router.on('community', '/mall/recharge/list', (): object => ({
@@ -59,21 +73,8 @@ export function payment(router: Router): void {
   });
   router.open('sdk', '/game/clientPayCall', () => ({}));
 
-  const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signature?: string }>) => {
-    const order = world.orders.find(body.cpOrderId, body.signature);
-    if (!order) throw new Refusal(ORDER_FAILED, 'There is no such order');
-    const page = new URLSearchParams({ order: order.no, sign: order.sign });
-    return { orderNo: order.no, payUrl: `http://${headers.host}/pages/pay?${page}` };
-  };
   for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.open('account', path, accountOrder);
 
-  /** The shop's receipt proves that it took the money; shown again, it changes nothing. */
-  const showReceipt = (world: World, orderNo: string, receipt: string): object => {
-    const order = world.orders.get(orderNo);
-    if (!order || receipt !== world.prove(orderNo, 0)) throw new Refusal(ORDER_FAILED, 'The receipt is not genuine');
-    world.orders.pay(order);
-    return {};
-  };
   router.open<{ orderNo?: string[]; checkStr?: string }>(
     'account',
     '/pay/ios/send/goods',

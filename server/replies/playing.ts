@@ -23,6 +23,8 @@ function checkHall({ games }: World, { id }: Account, groupId: unknown): void {
   if (hall && !hall.has(id)) throw new Refusal(DENIED);
 }
 
+const WHOLE_DAY_S = 86_400;
+
 /** Rooms for games, and the games themselves. */
 export function playing(router: Router): void {
   const on = (path: string, run: (call: Call<Search>) => SyncData) => router.on<Search>('community', path, run);
@@ -51,7 +53,6 @@ export function playing(router: Router): void {
     if (type === MICROPHONE.off || type === MICROPHONE.on) world.groups.mute(me.id, type === MICROPHONE.off);
     return {};
   });
-  const WHOLE_DAY_S = 86_400;
   on(`${GROUP}/getAntiAddictionTime/common`, () => ({ dataInfoTot: { antiAddictionTime: WHOLE_DAY_S } }));
 
   // The partner game

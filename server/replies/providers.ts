@@ -22,13 +22,13 @@ function provedBy(credentials: Credentials): string {
 /** What a carrier vouches for is the number of the phone's card. */
 const numberBy = (credentials: Credentials): string => provedBy(credentials).slice(LOCAL_KEYS.providerProof.length);
 
+const find = (world: World, proof: string): Account | undefined =>
+  world.findWho(({ provenBy }) => !!provenBy?.has(proof));
+const enter = (call: Call<Credentials>, proof: string) =>
+  loginRecord(call, find(call.world, proof) ?? call.world.createAccount({ provenBy: new Set([proof]) }));
+
 /** Logins by the word of somebody else, or of the phone itself. */
 export function providers(router: Router): void {
-  const find = (world: World, proof: string): Account | undefined =>
-    world.findWho(({ provenBy }) => !!provenBy?.has(proof));
-  const enter = (call: Call<Credentials>, proof: string) =>
-    loginRecord(call, find(call.world, proof) ?? call.world.createAccount({ provenBy: new Set([proof]) }));
-
   for (const path of WITH_TOKEN.split(' ')) {
     router.open<Credentials>('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));
   }

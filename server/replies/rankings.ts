@@ -12,6 +12,9 @@ interface Stick {
   stickType?: number;
 }
 
+const GUARDIANS = 400;
+const GIVERS = 500;
+
 /** Who gives most, who is liked most, who talks most. */
 export function rankings(router: Router): void {
   const known = new WeakMap<World, Rankings>();
@@ -54,8 +57,6 @@ export function rankings(router: Router): void {
   ]) {
     router.on<Query>('community', path, answer());
   }
-  const GUARDIANS = 400;
-  const GIVERS = 500;
   /** Yesterday's stars, and those of all days. */
   const [STARS, HALL] = [200, 700];
   /** The same list with its people inside, and the reader's own place. */

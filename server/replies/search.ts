@@ -62,18 +62,19 @@ function marked<Row extends object>({ body }: Search, rows: readonly Row[], name
   return { totalCount: rows.length, data };
 }
 
+const hot = ({ world }: Search) =>
+  world.circles.topics.map(({ gambitId: relId, gambitName, gambitTypeName }, index) => ({
+    type: 0,
+    relId,
+    topSearchName: gambitName,
+    gambitTypeName,
+    hot: 900 - index * 120,
+  }));
+
 /** What can be looked for, and what others look for. */
 export function search(router: Router): void {
   const on = (path: string, run: (call: Search) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
-  const hot = ({ world }: Search) =>
-    world.circles.topics.map(({ gambitId: relId, gambitName, gambitTypeName }, index) => ({
-      type: 0,
-      relId,
-      topSearchName: gambitName,
-      gambitTypeName,
-      hot: 900 - index * 120,
-    }));
   on('plaza/topSearch/list', hot);
   on('plaza/topSearch/search/list', hot);
   on('search/common', (call) => {

@@ -59,6 +59,7 @@ class Proofs {
 }
 
 /** What users change about their account, and how they get it back. */
+
 export function settings(router: Router): void {
   const proofs = new Proofs();
 
@@ -177,20 +178,20 @@ const READINGS = [
 export const offersTeenagerMode = ({ packagename = '' }: Call['headers']): number =>
   Number(!packagename.startsWith('com.'));
 
+const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
+  if (me.teenagerCode) world.teenHours.check(me.id);
+  return {
+    taSelectionList: {
+      list: READINGS.map(([title, text], index) => {
+        const cover = `custom/scene/800x600/${900 + index}.svg`;
+        return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
+      }),
+    },
+  };
+};
 /** Accounts in the hands of teenagers: a guardian's password, and chosen texts in the place of the feeds. */
 function teenagers(router: Router): void {
   const guardians = new WeakMap<Account, number>();
-  const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
-    if (me.teenagerCode) world.teenHours.check(me.id);
-    return {
-      taSelectionList: {
-        list: READINGS.map(([title, text], index) => {
-          const cover = `custom/scene/800x600/${900 + index}.svg`;
-          return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
-        }),
-      },
-    };
-  };
   // Later pages are empty: there is no more to read.
   router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
     call.body.currentPage > 1 ? {} : readings(call),

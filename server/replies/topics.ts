@@ -56,13 +56,14 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
   };
 }
 
+const hottestFirst = (call: Call<Body>) =>
+  call.world.circles.topics.map((topic) => topicRecord(topic, call)).sort((a, b) => b.postCount - a.postCount);
+
 /** What posts are about, across all circles. */
 export function topics(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) =>
     router.on<Body>('community', `/post/plaza/gambit/${path}`, run);
 
-  const hottestFirst = (call: Call<Body>) =>
-    call.world.circles.topics.map((topic) => topicRecord(topic, call)).sort((a, b) => b.postCount - a.postCount);
   on('category/list', () => TOPIC_KINDS.map(({ tag: _, ...kind }) => kind));
   on('list', (call) => {
     const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};

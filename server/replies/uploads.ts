@@ -8,14 +8,16 @@ interface Announced {
   high?: number;
 }
 
+const permit = ({ world, body, headers }: Call<Announced>) => {
+  const { key, signature } = world.uploads.permit(body.fileName ?? '', body.wide, body.high);
+  const store = `http://${headers.host}/files/store`;
+  const form = { host: store, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
+  return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
+};
+const image = async ({ world, body }: Call<FormData>) => ({ filePath: await world.uploads.take(body.get('file')) });
+
 /** Pictures, voices and videos: announced and then put into the store, or sent through the server that reshapes them. */
 export function uploads(router: Router): void {
-  const permit = ({ world, body, headers }: Call<Announced>) => {
-    const { key, signature } = world.uploads.permit(body.fileName ?? '', body.wide, body.high);
-    const store = `http://${headers.host}/files/store`;
-    const form = { host: store, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
-    return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
-  };
   router.on('community', '/community/file/aliyun/oss/policy', permit);
   router.on<{ awsS3FileDtoList?: Announced[] }>('community', '/community/file/aliyun/oss/listPolicy', (call) =>
     (call.body.awsS3FileDtoList ?? []).map((body) => permit({ ...call, body })),
@@ -39,7 +41,6 @@ export function uploads(router: Router): void {
   router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async ({ world, body }) => ({
     fileUrl: `/${(await world.uploads.take(body.get('file'), 'chatImage')) ?? ''}`,
   }));
-  const image = async ({ world, body }: Call<FormData>) => ({ filePath: await world.uploads.take(body.get('file')) });
   router.on('community', '/post/image/upload', image);
   router.open('account', '/user/image/upload', image);
 }

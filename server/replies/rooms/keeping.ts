@@ -7,6 +7,22 @@ import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 
 const MINUTE_MS = 60_000;
 
+const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
+  roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
+});
+/** Until then they may not speak. */
+const silence = (call: Visit, forbidTime: number): SyncData => {
+  const { world, me, body } = call;
+  const room = by.keepers(call);
+  const forbidAccountId = Number(body.forbidAccountId);
+  world.parties.checkOver(room, me, forbidAccountId);
+  room.silenced.set(forbidAccountId, forbidTime);
+  world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
+  // From then on their voice is heard again.
+  if (forbidTime) setTimeout(() => world.parties.tellState(room), forbidTime - world.now() + 1).unref();
+  return {};
+};
+
 /** What owners make of their parties, and what they and their helpers do about guests. */
 export function keeping(router: Router): void {
   const { on, change } = answers(router);
@@ -49,9 +65,6 @@ export function keeping(router: Router): void {
     world.parties.remove(room, me, target);
     room.dismissed.add(target);
   });
-  const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
-    roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
-  });
   on('/game/trtc/roomBlack/getBlackList/common', (call) => blacklist(by.owner(call), call.world));
   on('/game/trtc/roomBlack/updateBlack/common', (call) => {
     const { world, me, body } = call;
@@ -69,18 +82,6 @@ export function keeping(router: Router): void {
     const until = world.parties.find(body.roomId).silenced.get(Number(body.forbidAccountId ?? me.id)) ?? 0;
     return { isForbid: Number(until > world.now()), forbidTime: until };
   });
-  /** Until then they may not speak. */
-  const silence = (call: Visit, forbidTime: number): SyncData => {
-    const { world, me, body } = call;
-    const room = by.keepers(call);
-    const forbidAccountId = Number(body.forbidAccountId);
-    world.parties.checkOver(room, me, forbidAccountId);
-    room.silenced.set(forbidAccountId, forbidTime);
-    world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
-    // From then on their voice is heard again.
-    if (forbidTime) setTimeout(() => world.parties.tellState(room), forbidTime - world.now() + 1).unref();
-    return {};
-  };
   on(`${ROOM}/forbidSpeak`, (call) => silence(call, call.world.now() + Number(call.body.forbidTime) * MINUTE_MS));
   on(`${ROOM}/relieveForbidSpeak`, (call) => silence(call, 0));
 }

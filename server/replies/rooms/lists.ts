@@ -35,6 +35,13 @@ const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
   return isOn ? byPeople(rooms) : rooms.filter((room) => !size(room));
 };
 
+const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
+  const { currentPage = 1, pageSize = PAGE } = call.body;
+  const from = (Number(currentPage) - 1) * Number(pageSize);
+  const shown = find(call).slice(from, from + Number(pageSize));
+  return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
+};
+
 /** Which parties there are, and what one can be about. */
 export function lists(router: Router): void {
   const { on } = answers(router);
@@ -46,12 +53,6 @@ export function lists(router: Router): void {
       return roomsOf(call, [...all, ...own], { [PARTIES]: ids(all), [`${FOLLOWED}${OPEN}`]: ids(own) });
     });
   }
-  const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
-    const { currentPage = 1, pageSize = PAGE } = call.body;
-    const from = (Number(currentPage) - 1) * Number(pageSize);
-    const shown = find(call).slice(from, from + Number(pageSize));
-    return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
-  };
   on(
     `${ROOM}/list/pageRefresh/common`,
     page(

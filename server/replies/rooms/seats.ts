@@ -5,10 +5,11 @@ const SIT = 1;
 const OFF = 1;
 const CLOSED = -1;
 
+const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
+
 /** Seats, microphones and the games that are played from there. */
 export function seats(router: Router): void {
   const { on, change } = answers(router);
-  const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
   change(`${ROOM}/setMicrophone/common`, by.anybodyInside, (call, room) => {
     const { parties } = call.world;
     const { me, body } = call;
