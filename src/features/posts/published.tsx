@@ -9,6 +9,7 @@ import {
   openBanner,
   widget,
 } from '../../ui';
+import { showPhotos } from '../../ui/media/showPhotos';
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';
 import { PostCard, type PostCardProps } from './card/PostCard';
@@ -181,12 +182,8 @@ export function getImageSize(
   return { width: du(size.width), height: du(size.height) };
 }
 
-const PHOTO = 1;
 export const ImageViewModal = {
-  show(photos: readonly string[], index = 0): void {
-    const selfiePhotoVideoList = photos.map((photo) => ({ photo, type: PHOTO }));
-    G.CDraPreviewPhotoAndVideo.show({ param: { index, selfiePhotoVideoList } });
-  },
+  show: (photos: readonly string[], index = 0): void => showPhotos(photos, { index }),
 };
 
 /** Leads to what an advertisement is for. */

@@ -2,13 +2,10 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
 import { ButtonShell, CacheImage, transformSize as du } from '../../ui';
+import { showPhotos } from '../../ui/media/showPhotos';
 import { tellPress } from './events';
 
-const PHOTO = 1;
-function preview(photo: string): void {
-  const param = { index: 0, selfiePhotoVideoList: [{ type: PHOTO, photo }], scene: G.ENUM_IMG_SCENE.POST_LIST };
-  G.CDraPreviewPhotoAndVideo.show({ param });
-}
+const preview = (photo: string): void => showPhotos([photo], { scene: G.ENUM_IMG_SCENE.POST_LIST });
 
 interface PhotoProps {
   source: string;

@@ -4,6 +4,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';
 import { type Cell, CORNER, cellSide, gridOf, singleSize } from './layout';
 
@@ -28,9 +29,7 @@ export function Pictures({ data: post, channelType, isSmall }: PicturesProps): R
     const { id: postId } = post;
     reportClick(post, '帖子图片', channelType);
     G.biCommunity.event('post_browsed', { channel_type: channelType, postId, ...placeOf(post) });
-    const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: 1 }));
-    const param = { index, selfiePhotoVideoList, postId };
-    G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
+    showPhotos(pictures, { index, postId, entryContainerListRef: boxes });
   };
   return (
     <View style={[GRID, { width: du((size.width + GAP) * columns) }]}>

@@ -3,9 +3,9 @@ import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
+import { showPhotos } from '../../../ui/media/showPhotos';
 
 const PACKAGED = 'localGif:';
-const PHOTO = 1;
 const WIDEST = { wide: 300, tall: 190 };
 
 interface CommentImageProps {
@@ -20,14 +20,8 @@ export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageP
   const { width, height } = path.startsWith(PACKAGED) ? { width: 1, height: 1 } : getSizeFromImgUrlByPattern(path);
   const wide = du(width > height ? WIDEST.wide : WIDEST.tall);
   const size = { width: wide, height: width ? (wide * height) / width : wide, borderRadius: du(20) };
-  const look = (): void => {
-    const selfiePhotoVideoList = photoList.map((photo) => ({ photo, type: PHOTO }));
-    const scene = G.ENUM_IMG_SCENE.POST_COMMENT;
-    G.CDraPreviewPhotoAndVideo.show({
-      param: { index: curIndex, selfiePhotoVideoList, scene },
-      entryContainerRef: box,
-    });
-  };
+  const look = (): void =>
+    showPhotos(photoList, { index: curIndex, scene: G.ENUM_IMG_SCENE.POST_COMMENT, entryContainerRef: box });
   return (
     <ButtonShell aria-label={G.LANG.look_picture} activeOpacity={1} onPress={look} onLongPress={onLongPress}>
       <View ref={box} collapsable={false} style={[size, { overflow: 'hidden' }]}>

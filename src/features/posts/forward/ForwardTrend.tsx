@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
@@ -13,11 +14,7 @@ export function getForwardContent(notes: readonly ForwardNote[] = []): string {
   return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
 }
 
-const PHOTO = 1;
-const look = (photo: string): void =>
-  void G.CDraPreviewPhotoAndVideo.show({
-    param: { index: 0, selfiePhotoVideoList: [{ photo, type: PHOTO }], scene: G.ENUM_IMG_SCENE.POST_FORWARD },
-  });
+const look = (photo: string): void => showPhotos([photo], { scene: G.ENUM_IMG_SCENE.POST_FORWARD });
 
 interface ForwardTrendProps {
   forwardList: readonly ForwardNote[];

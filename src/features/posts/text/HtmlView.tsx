@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
 import { transformSize as du, RnRenderHtml } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import { getImage, getText, withSources } from './html';
 
 interface HtmlViewProps {
@@ -14,7 +15,6 @@ interface HtmlViewProps {
   onTextLongPress?: () => void;
 }
 
-const PHOTO = 1;
 const POST = 0;
 
 /** Addresses of shared posts lead to them; all others to a page that knows that a user wrote the link. */
@@ -52,13 +52,7 @@ export function HtmlView({
     if (source === undefined) return;
     if (onImgPress) return onImgPress(source);
     const photos = sources.filter((each) => !each.includes('resource/ui'));
-    G.CDraPreviewPhotoAndVideo.show({
-      param: {
-        index: photos.indexOf(source),
-        selfiePhotoVideoList: photos.map((photo) => ({ photo, type: PHOTO })),
-        scene: G.ENUM_IMG_SCENE.POST_LONG_DETAIL,
-      },
-    });
+    showPhotos(photos, { index: photos.indexOf(source), scene: G.ENUM_IMG_SCENE.POST_LONG_DETAIL });
   };
   const links = new Map(
     [...html.matchAll(/<a\b[^>]*?href="([^"]*)"[^>]*>([\s\S]*?)<\/a>/gi)].map(([, to, name]) => [to, getText(name)]),

@@ -17,11 +17,11 @@ import {
 } from '../../../ui';
 import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
 
 const PAGE_SIZE = 10;
-const PHOTO = 1;
 const PACKAGED = 'localGif:';
 
 const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
@@ -36,11 +36,8 @@ function openPost(row: OwnComment): void {
   else G.moduleMgr.navigate('PostDetail', { param: { data: row } });
 }
 
-function look(photo: string): void {
-  const selfiePhotoVideoList = [{ type: PHOTO, photo: photo.replace(PACKAGED, '') }];
-  const scene = G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT;
-  G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 0, scene, isShowBtnSeeBig: true } });
-}
+const look = (photo: string): void =>
+  showPhotos([photo.replace(PACKAGED, '')], { scene: G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
 
 /** What the comment is about; a press goes there. */
 function Subject({ row }: { row: OwnComment }): ReactNode {

@@ -16,6 +16,7 @@ import {
   useFollows,
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
@@ -32,7 +33,6 @@ const BAR = du(100);
 const USUAL_HEIGHT = du(1000);
 /** The buttons at the bottom hide no post. */
 const UNDER_BUTTONS = du(210);
-const PHOTO = 1;
 const MENU_MS = 500;
 
 interface PersonProps {
@@ -47,9 +47,7 @@ interface Params extends Pick<PersonProps, 'isTaskMine'> {
 }
 
 function showHead(photo: string): void {
-  if (!photo) return;
-  const param = { selfiePhotoVideoList: [{ type: PHOTO, photo }], index: 0, scene: G.ENUM_IMG_SCENE.AVATAR };
-  G.CDraPreviewPhotoAndVideo.show({ param });
+  if (photo) showPhotos([photo], { scene: G.ENUM_IMG_SCENE.AVATAR });
 }
 
 /** The name follows a remark that is given while the page is open. */

@@ -10,6 +10,7 @@ import {
   useOwnLanguage,
 } from '../../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
+import { showPhotos } from '../../../../ui/media/showPhotos';
 import {
   actionOf,
   badgeOf,
@@ -25,8 +26,6 @@ import {
   wordsOf,
 } from './deeds';
 
-const PHOTO = 1;
-
 function openPost(deed: Deed, data: object, more: object = {}): void {
   const obstacle = obstacleOf(deed);
   if (obstacle) G.Tools.KeMsg(obstacle);
@@ -36,10 +35,7 @@ function openPost(deed: Deed, data: object, more: object = {}): void {
 /** Leads to a picture that stands in a text only by its name. */
 function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactNode {
   const place = useRef<ComponentRef<typeof View>>(null);
-  const look = () => {
-    const param = { selfiePhotoVideoList: [{ type: PHOTO, photo }], index: 0, scene, isShowBtnSeeBig: true };
-    G.CDraPreviewPhotoAndVideo.show({ param, tray: dlgTray, entryContainerRef: place });
-  };
+  const look = () => showPhotos([photo], { scene, isShowBtnSeeBig: true, tray: dlgTray, entryContainerRef: place });
   return (
     <ButtonShell style={LINK} onPress={look}>
       <View ref={place} collapsable={false}>

@@ -12,6 +12,7 @@ import {
 } from '../../../../ui';
 import { centred, fill } from '../../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
+import { showPhotos } from '../../../../ui/media/showPhotos';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
@@ -21,8 +22,6 @@ const STICKER_SIDE = 100;
 const UNKNOWN = { width: 150, height: 150 };
 /** Moving pictures stand a little larger. */
 const VIDEO_SCALE = 1.25;
-
-const PHOTO = 1;
 
 /** A file of this phone, shown until the server has it. */
 const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address);
@@ -41,14 +40,8 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   const isSticker = message.kind !== 'IMAGE';
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
   const size = isSticker ? { width: STICKER_SIDE, height: STICKER_SIDE } : standardSize(known.width, known.height);
-  const open = () => {
-    const param = {
-      selfiePhotoVideoList: [{ photo: picture, type: PHOTO }],
-      scene: ENUM_IMG_SCENE.CHAT_MESSAGE,
-      isShowBtnSeeBig: true,
-    };
-    G.CDraPreviewPhotoAndVideo.show({ param, entryContainerRef: place });
-  };
+  const open = () =>
+    showPhotos([picture], { scene: ENUM_IMG_SCENE.CHAT_MESSAGE, isShowBtnSeeBig: true, entryContainerRef: place });
   return (
     <ButtonShell
       {...holding(props)}

@@ -12,6 +12,7 @@ import {
   LABELS,
   ThumbnailImage,
 } from '../../../../ui';
+import { showPhotos } from '../../../../ui/media/showPhotos';
 import { readHtml } from '../../notices/pages/html';
 import { type BubbleProps, holding } from './bubble';
 import { type Post, picturesOf } from './postText';
@@ -27,7 +28,6 @@ interface Clip {
 
 const LONG = [3, 4];
 const TILES = 3;
-const PHOTO = 1;
 /** Not open yet, deleted, hidden: its own page says why. */
 const GONE: readonly unknown[] = [0, 2, 3];
 
@@ -51,10 +51,8 @@ function Pictures({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
   const size = pictures.length === 1 ? single : tile;
   const look = (index: number) =>
     void whileThere(post, () => {
-      const selfiePhotoVideoList = pictures.map((photo) => ({ photo, type: PHOTO }));
       const postId = post.isActivity ? post.contentId : post.id;
-      const param = { index, selfiePhotoVideoList, postId, scene: ENUM_IMG_SCENE.POST_LIST };
-      G.CDraPreviewPhotoAndVideo.show({ param, entryContainerListRef: boxes });
+      showPhotos(pictures, { index, postId, scene: ENUM_IMG_SCENE.POST_LIST, entryContainerListRef: boxes });
     });
   return (
     <View style="CBubble_PostShare_Image_Root">
