@@ -1,9 +1,9 @@
+import { SMALL_STICKERS } from '../../ui/media/stickerNames';
 import { StickerManagerSmall } from './managers';
 
 /** A text as it is drawn: words, and small stickers between them. */
 export type ContentItem = { Content: string } | { Resources: string; attr: { Type: '0' } };
 
-const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
 const TOKEN_LENGTH = '[ccut]'.length;
 
 export function splitStickers(text = ''): ContentItem[] {
@@ -11,7 +11,7 @@ export function splitStickers(text = ''): ContentItem[] {
   const items: ContentItem[] = [];
   let end = 0;
   const say = (Content: string) => Content && items.push({ Content });
-  for (const { 0: match, index } of text.matchAll(TOKEN)) {
+  for (const { 0: match, index } of text.matchAll(SMALL_STICKERS)) {
     say(text.slice(end, index));
     // Some texts carry a stroke before the bracket.
     const name = match.replace(/\/\]$/, ']');

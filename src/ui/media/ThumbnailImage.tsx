@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, View } from '../../framework/rx';
 import { ENUM_IMG_POSITION, ENUM_IMG_SCENE, MEDIA } from './plan';
+import { stickerAt, stickerPicture } from './stickerNames';
 import { getThumbnailPhoto } from './thumbnails';
 
 export interface ThumbnailImageProps {
@@ -18,7 +19,6 @@ export interface ThumbnailImageProps {
   onLoadEndCallback?: () => void;
 }
 
-const STICKER = 'localGif:';
 const ADDRESS = /^https?:\/\//;
 
 function addressOf({ source, isLocalAlbum, scene, position }: ThumbnailImageProps): string {
@@ -42,10 +42,8 @@ export function ThumbnailImage({
 }: ThumbnailImageProps): ReactNode {
   const { source, style, renderLoading, onLoadCallback, onErrorCallback, onLoadEndCallback } = props;
   const [loading, setLoading] = useState(true);
-  const sticker = typeof source === 'object' && source?.uri?.startsWith(STICKER) && source.uri.slice(STICKER.length);
-  const picture = sticker
-    ? (G.StickerManagerColumn?.getInstance().getAllBigStickersDict()[sticker] ?? sticker)
-    : { uri: addressOf({ ...props, scene, position }) };
+  const sticker = stickerAt((typeof source === 'object' && source?.uri) || '');
+  const picture = sticker ? stickerPicture(sticker) : { uri: addressOf({ ...props, scene, position }) };
   const image = (
     <FastImage
       source={picture}

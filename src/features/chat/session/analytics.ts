@@ -1,4 +1,5 @@
 import { G, type ke } from '../../../framework';
+import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
 import { MsgStatus } from '../vocabulary/enums';
 import type { Swap } from './answers/finish';
 import type { Conversation } from './Conversation';
@@ -10,14 +11,13 @@ type Earlier = ke.IM.MessageRecord | undefined;
 export const wasToday = (time: number): boolean => new Date(time).toDateString() === new Date().toDateString();
 
 const tell = (name: string, fields?: Record<string, unknown>): void => void G.biCommunity.event(name, fields);
-const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
 const SMALL_STICKER = 0;
 const BIG_STICKER = 2;
 
 /** Stickers within a text count as one. */
 export function reportSmallStickers({ text = '' }: { text?: string }): void {
   const names = G.StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
-  if (text.match(TOKEN)?.some((token) => token in names)) {
+  if (text.match(SMALL_STICKERS)?.some((token) => token in names)) {
     tell('chat_send_emoji', { emoji_type: SMALL_STICKER });
   }
 }

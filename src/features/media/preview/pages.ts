@@ -2,6 +2,7 @@ import type { RefObject } from 'react';
 import type { View } from 'react-native';
 import { G } from '../../../framework';
 import { type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, transformSize } from '../../../ui';
+import { stickerAt } from '../../../ui/media/stickerNames';
 import type { Frame, Size } from '../stage/geometry';
 import { SCREEN } from '../stage/screen';
 
@@ -43,11 +44,10 @@ export function sizeOnScreen(photo: string): Size {
 /** The still that stands for a page while it flies. */
 export const stillOf = ({ photo, video }: PreviewPage): string | undefined => photo ?? video?.coverPhotoUrl;
 
-const PACKAGED = 'localGif:';
-
 /** The name under which the app itself has the picture: a big sticker. */
 export function stickerOf(photo: string): string | undefined {
-  if (photo.startsWith(PACKAGED)) return photo.slice(PACKAGED.length);
+  const named = stickerAt(photo);
+  if (named !== undefined) return named;
   if (photo.includes('picture_webp') || G.getFileExtFromUri(photo) === 'gif') return undefined;
   const names = G.StickerManagerColumn?.getInstance().getAllBigStickersDict() ?? {};
   const isSticker = photo in names || `[${photo}]` in names || Number.parseInt(photo, 10) > 0;

@@ -4,8 +4,8 @@ import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
+import { stickerAt } from '../../../ui/media/stickerNames';
 
-const PACKAGED = 'localGif:';
 const WIDEST = { wide: 300, tall: 190 };
 
 interface CommentImageProps {
@@ -17,7 +17,7 @@ interface CommentImageProps {
 export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageProps): ReactNode {
   const box = useRef<Box>(null);
   const path = photoList[curIndex] ?? '';
-  const { width, height } = path.startsWith(PACKAGED) ? { width: 1, height: 1 } : getSizeFromImgUrlByPattern(path);
+  const { width, height } = stickerAt(path) ? { width: 1, height: 1 } : getSizeFromImgUrlByPattern(path);
   const wide = du(width > height ? WIDEST.wide : WIDEST.tall);
   const size = { width: wide, height: width ? (wide * height) / width : wide, borderRadius: du(20) };
   const look = (): void =>

@@ -1,11 +1,9 @@
 import { G } from '../../../framework';
-
-const TOKEN = /\[[A-Za-z0-9/\u4e00-\u9fa5]+\]/g;
-const PACKAGED = 'localGif:';
+import { SMALL_STICKERS, stickerAt } from '../../../ui/media/stickerNames';
 
 /** Nothing but small stickers: nobody needs that translated. */
 export function isOnlyEmoji(text = ''): boolean {
-  const rest = text.replace(TOKEN, (token) => (G.StickerManagerSmall.isSticker(token) ? '' : token));
+  const rest = text.replace(SMALL_STICKERS, (token) => (G.StickerManagerSmall.isSticker(token) ? '' : token));
   return !!text && !rest;
 }
 
@@ -19,7 +17,7 @@ function largeIn(photo: string | readonly string[] | null | undefined): Large {
   if (!photo) return Large.none;
   if (typeof photo !== 'string') return photo.some(isOurs) ? Large.branded : Large.none;
   const names = G.StickerManagerColumn.getInstance().getAllBigStickersDict();
-  for (const path of photo.split(',').map((each) => each.replace(PACKAGED, ''))) {
+  for (const path of photo.split(',').map((each) => stickerAt(each) ?? each)) {
     if (Object.hasOwn(names, path)) return Large.sticker;
     if (isOurs(path)) return Large.branded;
   }
@@ -31,7 +29,7 @@ export function emojiReportBi(
   { type, content = '', photo }: { type: string; content?: string; photo?: string | readonly string[] | null },
   more: object = {},
 ): void {
-  const emoji_s = Number((content.match(TOKEN) ?? []).some((token) => G.StickerManagerSmall.isSticker(token)));
+  const emoji_s = Number((content.match(SMALL_STICKERS) ?? []).some((token) => G.StickerManagerSmall.isSticker(token)));
   G.biCommunity.event(type, { emoji_l: largeIn(photo), emoji_s, ...more });
 }
 export const EmojiReportUtil = { isOnlyEmoji, emojiReportBi };

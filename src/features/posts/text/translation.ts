@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
 import type { Mention } from '../../../ui/texts/mentions';
 
 /** Of what the text is a part; the server counts by it. */
@@ -16,7 +17,6 @@ interface Reply {
 
 /** Whatever has been translated since the app started, by the text that it was. */
 const known = new Map<string, string>();
-const TOKEN = /\[[\w/\u4e00-\u9fa5]+\]/g;
 /** In this order: what was escaped twice ends as the plain sign. */
 const REFERENCES = [
   ['&amp;', '&'],
@@ -43,7 +43,7 @@ interface Spared {
 function hideStickers(text: string): Spared {
   const stickers: [index: number, token: string][] = [];
   let count = 0;
-  const hidden = text.replace(TOKEN, (token) => {
+  const hidden = text.replace(SMALL_STICKERS, (token) => {
     const index = count++;
     if (!G.StickerManagerSmall.isSticker(token)) return token;
     stickers.push([index, token]);

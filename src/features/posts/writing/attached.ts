@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { stickerAddress } from '../../../ui/media/stickerNames';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
 /** One of the app's large stickers. */
@@ -11,9 +12,7 @@ interface LargeSticker {
 export type Attached = PickedFile | LargeSticker;
 export const isSticker = (photo: Attached): photo is LargeSticker => 'resource' in photo;
 
-const PACKAGED = 'localGif:';
-
 /** Where the picture lies once the server has it. */
 export async function pathOf(photo: Attached, scene: number): Promise<string> {
-  return isSticker(photo) ? PACKAGED + photo.name : G.ImagePickerUtil._uploadImage(photo, scene);
+  return isSticker(photo) ? stickerAddress(photo.name) : G.ImagePickerUtil._uploadImage(photo, scene);
 }

@@ -18,11 +18,11 @@ import {
 import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
+import { stickerAt } from '../../../ui/media/stickerNames';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
 
 const PAGE_SIZE = 10;
-const PACKAGED = 'localGif:';
 
 const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
   G.APIClient.postOwnComment<OwnComment[]>({ currentPage, pageSize: PAGE_SIZE }).then(
@@ -37,7 +37,7 @@ function openPost(row: OwnComment): void {
 }
 
 const look = (photo: string): void =>
-  showPhotos([photo.replace(PACKAGED, '')], { scene: G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
+  showPhotos([stickerAt(photo) ?? photo], { scene: G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
 
 /** What the comment is about; a press goes there. */
 function Subject({ row }: { row: OwnComment }): ReactNode {

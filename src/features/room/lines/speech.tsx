@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
 import { transformSize as du, ThumbnailImage } from '../../../ui';
+import { stickerAt, stickerPicture } from '../../../ui/media/stickerNames';
 import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { readMention } from '../messages/mentions';
@@ -10,7 +11,6 @@ import { WHITE } from '../screen/look';
 import { fitPicture, LONGEST_SIDE } from './fitSize';
 import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
 
-const STICKER = 'localGif:';
 const USUAL = { width: 150, height: 150 };
 
 /** What somebody wrote; one name in it may be mentioned, which opens that person's card. */
@@ -39,11 +39,10 @@ export const PictureOfLine = ({ itemCtrl }: ItemProps): ReactNode => (
 );
 export function Picture({ message }: Pick<Content, 'message'>): ReactNode {
   const { image = '', attach } = message ?? {};
-  if (image.startsWith(STICKER)) {
-    const name = image.slice(STICKER.length);
-    const stickers = G.StickerManagerColumn?.getInstance().getAllBigStickersDict() ?? {};
+  const sticker = stickerAt(image);
+  if (sticker !== undefined) {
     const side = { width: LONGEST_SIDE, height: LONGEST_SIDE };
-    return <Image source={stickers[name] ?? name} resizeMode="contain" style={{ ...side, marginTop: du(10) }} />;
+    return <Image source={stickerPicture(sticker)} resizeMode="contain" style={{ ...side, marginTop: du(10) }} />;
   }
   const uri = attach?.uri ?? image;
   const size = attach?.uri && attach.width ? attach : (G.getSizeFromImgUrl(uri) ?? USUAL);

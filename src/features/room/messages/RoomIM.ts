@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { stickerAddress } from '../../../ui/media/stickerNames';
 import type { ChatCtrl, Line } from './ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from './content';
 import { saveOperation } from './operationLog';
@@ -176,7 +177,7 @@ export class RoomIM {
     this.say(room, 'VOICECHAT_GROUP_MESSAGE_JOIN', { type: LINE.ENTER_ROOM_MESSAGE_V2, message: { text } }, done);
   }
   send_text_msg(room: Room, text: string, photo?: Attachment | null, done?: Sent, isChangeGame = false): void {
-    const image = photo && (photo.category === 'big' ? `localGif:${photo.name}` : photo.uri);
+    const image = photo && (photo.category === 'big' ? stickerAddress(photo.name ?? '') : photo.uri);
     const message = { text, isChangeGame, ...(image && { attach: photo, image }) };
     this.say(room, SPEAK, { type: LINE.CHAT_MESSAGE, message }, done);
   }

@@ -6,6 +6,7 @@ import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../..
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing } from '../../../../ui/layout';
+import { stickerAddress } from '../../../../ui/media/stickerNames';
 import type { Conversation } from '../Conversation';
 import { GamePanel, MorePanel } from './panels';
 import { QuickBar } from './QuickBar';
@@ -13,7 +14,6 @@ import { type PanelName, Tools } from './Tools';
 
 const MOST_CHARACTERS = 2000;
 const SMALL = 'small';
-const STICKER = 'localGif:';
 
 /** The button of a party that goes on lies where keyboards come. */
 function movePartyButton(): void {
@@ -102,7 +102,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
               height={height}
               isNoSend
               isGetSMGif={isCN}
-              onPickSticker={({ name, category, uri = STICKER + name }) => {
+              onPickSticker={({ name, category, uri = stickerAddress(name) }) => {
                 if (category === SMALL) change(editor.insertSmallPicker(text, name, cursor.current));
                 else outbox.write({ kind: 'SM_GIF', value: uri });
               }}
