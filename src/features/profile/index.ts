@@ -1,5 +1,6 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
+import { offerUpdate } from '../../ui/community/offerUpdate';
 
 export { MentionText } from './activity/MentionText';
 export {
@@ -59,7 +60,7 @@ export function install(): void {
     load: () => import('./gifts/PresentsWall'),
     onBefore(next) {
       if (G.VerCompatibilityUtil.checkTxMediaEnable()) return next();
-      G.modal.show('appUpdate', { type: 2 });
+      offerUpdate();
       next({});
     },
   });

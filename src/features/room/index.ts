@@ -2,6 +2,7 @@ import { G, ke } from '../../framework';
 import { ROOM_LIST } from '../../model/rooms/numbers';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
+import { offerUpdate } from '../../ui/community/offerUpdate';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
@@ -106,7 +107,6 @@ function enterAnyRoom(): Record<string, never> {
   return {};
 }
 
-const APP_TOO_OLD = 2;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export function install(): void {
@@ -117,7 +117,7 @@ export function install(): void {
     sample: enterAnyRoom,
     onBefore: (next) => {
       if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
-        G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'goParty' });
+        offerUpdate('goParty');
         return next('error');
       }
       G.adInfoMgr.getList({ type: AD_PLACE.room });

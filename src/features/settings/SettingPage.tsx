@@ -3,6 +3,7 @@ import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
 import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
+import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
 import { useOnce } from '../../ui/useOnce';
@@ -30,7 +31,7 @@ function openAccount(): void {
 
 function openLanguages(): void {
   if (G.sdk?.has('chooseLang')) return open('ChooseLang')();
-  G.modal.show('appUpdate', { type: 2 });
+  offerUpdate();
   G.bizInfoCtrl.setData({ missEventName: 'chooseLang' });
 }
 

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { isOptional } from './allowed';
 import { type ShareAnswer, SystemShareUtil } from './shareResult';
 
@@ -16,10 +17,7 @@ interface MusicAnswer {
 
 /** The host is too old for something that the user wants. */
 function askForUpdate(missing: string | undefined): void {
-  if (!missing || isOptional(missing)) return;
-  G.bizInfoCtrl.setData({ missEventName: missing });
-  G.modal.show('appUpdate', { type: 2 });
-  G.biCommunity.event('pakage_update', { pakage_update_type: 2, action_name: missing });
+  if (missing && !isOptional(missing)) offerUpdateFor(missing);
 }
 
 const HANDLERS: Readonly<Record<string, (data: unknown) => void>> = {

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import type { Shown } from './shown';
@@ -44,7 +45,6 @@ export const SENDGIFT_TYPE = {
 /** The giver hears once of gifts that are opened one after the other. */
 const ONE_NOTICE_MS = 1500;
 const PICKED_UP = 'PICK_UP_GIFT';
-const APP_TOO_OLD = 2;
 let openedAt = 0;
 
 export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
@@ -88,9 +88,7 @@ export function giftIn({ isAnonymous }: Conversation, { id: _id, isOwn, record }
 
 /** The receiver unwraps it; the giver is told. */
 export async function openGift(chat: Conversation, message: Shown): Promise<void> {
-  if (!G.VerCompatibilityUtil.checkPayEnable()) {
-    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'playPag' });
-  }
+  if (!G.VerCompatibilityUtil.checkPayEnable()) return offerUpdate('playPag');
   const gift = message.record as ChatGift;
   const { itemId: item_id, giftCount: count, sendUser, letterGiftId } = gift;
   G.biCommunity.event('open_gifts', { item_id, count, account_id: sendUser?.accountId });

@@ -1,4 +1,5 @@
 import { G } from '../../../framework';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { GiftPanel } from './GiftPanel';
 import type { GiftPanelProps, Tab } from './Giving';
 
@@ -21,12 +22,8 @@ interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData
   onClose?: () => void;
 }
 
-const APP_TOO_OLD = 2;
-
 export function openGiftBackpack(props: GiftBackpackProps = {}): void {
-  if (!G.VerCompatibilityUtil.checkPayEnable()) {
-    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'playPag' });
-  }
+  if (!G.VerCompatibilityUtil.checkPayEnable()) return offerUpdate('playPag');
   const { sendGiftType: ownerSys = 'voice_room', receiptID, postData, biType, chatType, packageType = 0 } = props;
   GiftPanel.show({
     ownerSys,

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { LOGIN_TYPE, LoginRequest } from '../account';
 import { enterAgain } from '../account/enterAgain';
 import { handOverLogin } from '../account/handOver';
@@ -266,6 +267,6 @@ export class PhoneLogin {
 /** An app too old for a way to log in offers its update. */
 function canLogInBy(adapter: string): boolean {
   if (hasAdapter(adapter)) return true;
-  G.modal.show('appUpdate', { type: 2, from: 'thirdLogin' });
+  offerUpdate('thirdLogin');
   return false;
 }

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { failure } from './errors';
 import { askForMicrophone } from './microphone';
@@ -7,14 +8,13 @@ import type { Handler } from './requests';
 type Done = (error?: unknown, result?: unknown) => void;
 type Vector = readonly number[];
 
-const APP_TOO_OLD = 2;
 const TRANSLATED = 'voiceTranslating';
 
 const hasAbility = (plugin: string, adapter: string, api: string): boolean =>
   ke.AB.mgr.getPlugin(plugin).isAdapterHas(adapter, api);
 const lacksAbility = (reply: Done, isNeeded = true): void => {
   reply(failure('NO_ABILITY', '无原生能力'));
-  if (isNeeded) G.modal.show('appUpdate', { type: APP_TOO_OLD });
+  if (isNeeded) offerUpdate();
 };
 const noMicrophone = () => failure('NOT_MIKE', '麦克风权限未开启');
 

@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 
 const PARTNER_GAME = 2;
 const PARTNER_GAME_ID = 139;
@@ -11,7 +12,7 @@ export function enterRoom(room: RoomDetailCtrl, tapIndex: number): void {
     G.biCommunity.event('visit_game', { visit_source: '派对Tab' });
     return G.enter139Game({ appId: PARTNER_GAME_ID }, { joinType: '2', joinValue: String(room.jumpId) });
   }
-  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return void G.modal.show('appUpdate', { type: 2 });
+  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate();
   if (room.id === undefined) return;
   const { playWay } = room;
   const onEntered = () =>

@@ -3,6 +3,7 @@ import { type TextInput as Input, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
 import { transformSize as du, LABELS, MediaPlayer } from '../../../ui';
+import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';
 import { MentionTool, RULED, TOOLBAR, Tool } from '../writing/Tool';
@@ -13,7 +14,6 @@ import { VoiceRecorder } from './VoiceRecorder';
 
 type Panel = 'album' | 'stickers' | 'voice';
 const PANEL_HEIGHT = du(640);
-const APP_TOO_OLD = 2;
 
 /** The button of an open panel leads back to the keyboard. */
 const lookOf = (name: string, icon: string, isOpen: boolean) =>
@@ -26,9 +26,7 @@ function mayRecord(): boolean {
     return false;
   }
   if (G.sdk?.has('record')) return true;
-  G.bizInfoCtrl.setData({ missEventName: 'record' });
-  G.modal.show('appUpdate', { type: APP_TOO_OLD });
-  G.biCommunity.event('pakage_update', { pakage_update_type: APP_TOO_OLD, action_name: 'record' });
+  offerUpdateFor('record');
   return false;
 }
 

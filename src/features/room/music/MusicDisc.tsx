@@ -13,6 +13,7 @@ import {
   turn,
   useDrag,
 } from '../../../ui';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
@@ -32,7 +33,7 @@ export function openMusic(room: RoomDetailCtrl, from?: string): void {
     const rights = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
     G.biCommunity.event('chatroom_click', { click_type: from, ...rights });
   }
-  if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) G.modal.show('appUpdate', { type: 2 });
+  if (!G.VerCompatibilityUtil.checkYSDMediaEnable()) offerUpdate();
   else G.modal.show('bgmOpen', { roomDetailCtrl: room });
 }
 

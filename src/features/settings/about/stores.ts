@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 
 const address = (name: string): string => ke.host().deployment.keys[name] ?? '';
 const openAddress = (name: string): void => void Linking.openURL(address(name));
@@ -28,7 +29,7 @@ export function jumpToAppStore(): void {
 /** Opens the store where people rate the app. */
 export function rateInStore(): void {
   if (ke.SYS.isIOS) openAddress('appStoreReview');
-  else if ((G.appInfo.appVersionNum ?? 0) <= LAST_WITHOUT_STORES) return void G.modal.show('appUpdate', { type: 2 });
+  else if ((G.appInfo.appVersionNum ?? 0) <= LAST_WITHOUT_STORES) return offerUpdate();
   else if (G.appInfo.isCN) openStore(storeOfChannel() ?? '', () => openStore(''));
   else openStore(PLAY_STORE);
   G.biCommunity.event('score');

@@ -11,6 +11,7 @@ import {
   itemPicture,
   LABELS,
 } from '../../../ui';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, full, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
@@ -21,7 +22,6 @@ import { PackItem, pictureOf } from './PackItem';
 
 const PACK = { id: 1, money: 6 };
 const TOP_UP = 3;
-const APP_TOO_OLD = 2;
 const PLATFORM = { ios: 1, others: 2 };
 const PAGE_MS = 3000;
 const LEAVE_MS = 100;
@@ -58,7 +58,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   };
   const begin = () => {
     if (phase !== 'offered' || !G.CheckRealNameAuthentication(TOP_UP, '我页充值')) return;
-    if (!G.VerCompatibilityUtil.checkPayEnable()) G.modal.show('appUpdate', { type: APP_TOO_OLD });
+    if (!G.VerCompatibilityUtil.checkPayEnable()) offerUpdate();
     else if (canChoosePayType()) setPhase('choosing');
     else buy();
   };

@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
+import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { currencyOfDiamonds } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
 const TOP_UP = 3;
-const APP_TOO_OLD = 2;
 /** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
 const HOLD_MS = 120_000;
 
@@ -56,7 +56,7 @@ export class Paying extends ke.Emitter<State> {
     if (!this.chosen || this.data.phase !== 'idle') return;
     if (!G.CheckRealNameAuthentication(TOP_UP, '快捷充值', leave)) return;
     if (!G.VerCompatibilityUtil.checkPayEnable()) {
-      G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'recharge' });
+      offerUpdate('recharge');
     } else if (canChoosePayType()) this.setData({ phase: 'choosing' });
     else this.pay();
   }

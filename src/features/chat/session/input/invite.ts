@@ -1,13 +1,13 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
+import { offerUpdate } from '../../../../ui/community/offerUpdate';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/device/permissions';
 import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
 
 const OPEN_PARTY = 0;
-const APP_TOO_OLD = 2;
 const OTHER_GAME = 4226;
 const STARTED = 4233;
 const AFTER_LEAVING_MS = 1000;
@@ -68,9 +68,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
 export function inviteToParty(chat: Conversation, game: Game): void {
   if (isChatBanned() || G.checkPartyIsDisabled()) return;
   if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
-  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) {
-    return void G.modal.show('appUpdate', { type: APP_TOO_OLD, from: 'openParty' });
-  }
+  if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return void open(chat, game);
   if (String(room.ownerId) !== String(G.accCtrl.id)) {

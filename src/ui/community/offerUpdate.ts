@@ -1,0 +1,14 @@
+import { G } from '../../framework';
+
+const FOR_FEATURE = 2;
+
+/** The installed app is too old for what the user wants; `from` names it for the statistics. */
+export const offerUpdate = (from?: 'goParty' | 'openParty' | 'playPag' | 'recharge' | 'thirdLogin'): void =>
+  void G.modal.show('appUpdate', { type: FOR_FEATURE, from });
+
+/** The same where the phone's side lacks an ability. */
+export function offerUpdateFor(ability: string): void {
+  G.bizInfoCtrl.setData({ missEventName: ability });
+  offerUpdate();
+  G.biCommunity.event('pakage_update', { pakage_update_type: FOR_FEATURE, action_name: ability });
+}
