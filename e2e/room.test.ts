@@ -52,16 +52,15 @@ it('two people sit, talk, give and part in one room', async () => {
 
   await press(guest.page, 'Say something~');
   await guest.page.getByRole('textbox').fill('Good evening!');
-  await press(guest.page, 'Send');
-  // In the list, and for a moment over the seat.
-  await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
-
-  // A double tap on what opens the menu neither closes it nor presses what comes to lie below the finger.
-  // It must not count as the second press on the button that has just gone.
-  await guest.page.waitForTimeout(400);
   const more = await guest.page.getByRole('button', { name: 'More' }).boundingBox();
   const [x, y] = [(more?.x ?? 0) + 10, (more?.y ?? 0) + 10];
+  await press(guest.page, 'Send');
+  await guest.page.waitForTimeout(100);
+  // The button is gone, but nobody presses another one by mistake. A double tap on what opens the menu neither closes it
+  // nor presses what comes to lie below the finger.
   await Promise.all([1, 2].map(() => guest.page.touchscreen.tap(x, y)));
+  // In the list, and for a moment over the seat.
+  await expect.poll(() => host.page.getByText('Good evening!').count()).toBe(2);
   await guest.page.waitForTimeout(1000);
   await guest.page.getByRole('menuitem', { name: 'Exit' }).waitFor();
   await guest.page.keyboard.press('Escape');

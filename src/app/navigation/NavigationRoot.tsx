@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
-import { catchSecondTap, onBackPress } from '../../framework/rx';
+import { guardPage, onBackPress } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -43,7 +43,7 @@ let frontKey: string | undefined;
 function rememberFront(state: NavigationState | undefined): void {
   const front = state?.routes[state.index];
   if (!front) return;
-  if (front.key !== frontKey) catchSecondTap(Date.now());
+  if (front.key !== frontKey) guardPage();
   frontKey = front.key;
   G.moduleMgr.activeScreenName = front.name;
   G.moduleMgr.emit('FRONT_CHANGED');

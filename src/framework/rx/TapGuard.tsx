@@ -14,26 +14,48 @@ export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNo
   return isUp && <View style={StyleSheet.absoluteFill} />;
 }
 
-let raise: (forMs: number) => void = () => {};
+/** How far from the first half of a double tap the second one may hit. */
+const REACH = 48;
+/** Where and when a button was pressed. */
+interface Press {
+  at: number;
+  x: number;
+  y: number;
+}
+type Guard = Partial<Press> & { forMs: number };
+let raise: (guard: Guard) => void = () => {};
 
 /** On a busy phone it has come already, and waits until the page is drawn. */
 const WAITING_TAP_MS = 50;
 const LONG_AGO_MS = 1000;
 
-/** What was pressed at that moment is gone or covered: the second half of a double tap would hit something else. */
-export function catchSecondTap(pressedAt: number): void {
-  const age = Date.now() - pressedAt;
-  if (age < LONG_AGO_MS) raise(Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS));
+/** The button is gone: the second half of a double tap would hit what lay below it. Other presses are meant. */
+export function catchSecondTap(press: Press): void {
+  const age = Date.now() - press.at;
+  if (age < LONG_AGO_MS) raise({ ...press, forMs: Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS) });
 }
+/** Another page is in front: whatever is pressed right now was meant for the last one. */
+export const guardPage = (): void => raise({ forMs: DOUBLE_TAP_MS });
 
-/** Guards the whole app each time such a tap may come. */
+const placeOf = ({ x, y }: Partial<Press>) =>
+  x === undefined || y === undefined
+    ? StyleSheet.absoluteFill
+    : ({ position: 'absolute', left: x - REACH, top: y - REACH, width: 2 * REACH, height: 2 * REACH } as const);
+
+/** Guards the place each time such a tap may come. */
 export function TapShield(): ReactNode {
-  const [guard, setGuard] = useState({ count: 0, forMs: 0 });
+  const [{ count, ...guard }, setGuard] = useState<Guard & { count: number }>({ count: 0, forMs: 0 });
   useEffect(() => {
-    raise = (forMs) => setGuard(({ count }) => ({ count: count + 1, forMs }));
+    raise = (next) => setGuard((last) => ({ ...next, count: last.count + 1 }));
     return () => {
       raise = () => {};
     };
   }, []);
-  return guard.count > 0 && <TapGuard key={guard.count} forMs={guard.forMs} />;
+  return (
+    count > 0 && (
+      <View key={count} style={[placeOf(guard), { pointerEvents: 'box-none' }]}>
+        <TapGuard forMs={guard.forMs} />
+      </View>
+    )
+  );
 }

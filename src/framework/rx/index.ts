@@ -29,6 +29,6 @@ export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from '.
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';
 export type { Style, StyleInput } from './styles';
-export { catchSecondTap, TapGuard, TapShield } from './TapGuard';
+export { catchSecondTap, guardPage, TapGuard, TapShield } from './TapGuard';
 export { Tray, Tray as DrawerTray } from './Tray';
 export { CDrawerTray, CTray } from './trays';

@@ -31,11 +31,12 @@ export function ButtonShell({
   ...props
 }: ButtonShellProps): ReactNode {
   const [gate] = useState(() => new PressGate());
-  const pressedAt = useRef(0);
-  useEffect(() => () => catchSecondTap(pressedAt.current), []);
+  const pressed = useRef<Parameters<typeof catchSecondTap>[0]>(undefined);
+  useEffect(() => () => pressed.current && catchSecondTap(pressed.current), []);
   const press = (event: GestureResponderEvent) => {
     if (!gate.pass(interval, timeOf(event))) return onDisableClick?.();
-    pressedAt.current = Date.now();
+    const { pageX: x, pageY: y } = event.nativeEvent;
+    pressed.current = { at: Date.now(), x, y };
     onPress?.();
   };
   return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
