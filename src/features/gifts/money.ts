@@ -1,3 +1,4 @@
+import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import { TIPPAY_TYPE } from './places';
@@ -103,6 +104,17 @@ export function handleBalance(tipPay: Price, giftCount = 1, people = 1): void {
   if (!SELLS[type]) return rechargeOrExchangeAction(true, { money: money * giftCount });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
   findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
+}
+
+const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
+const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
+/** Some was spent with another phone: leads to more, as if this one had known, if that is why the server refused. */
+export function offerMore(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
+  if (!TOO_LITTLE.includes(Number(error.code))) return false;
+  ke.quietly(error);
+  const lead = () => handleBalance(tipPay, giftCount, people);
+  G.walletMgr.receiveList({}, lead, ke.regardless(lead));
+  return true;
 }
 
 /** Whether the user can pay a price; who can't is led to more, and counted by the place. */

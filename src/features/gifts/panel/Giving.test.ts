@@ -23,7 +23,10 @@ beforeEach(() => {
   vi.clearAllMocks();
   fillG({
     accCtrl: { id: ME, headFrame: '', data: { accountId: ME } },
-    walletMgr: { getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }), receiveList() {} } as never,
+    walletMgr: {
+      getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }),
+      receiveList: (_all: object, done?: () => void) => done?.(),
+    } as never,
     postTipCtrl: { tipSave3: sent, tipSave2: sent } as never,
     packageCtrl: { use: worn } as never,
     dataInfoCtrl: { data: { callNumber: 12 } } as never,
@@ -76,6 +79,21 @@ it.each([
   expect([sent.mock.calls.length, told.mock.calls]).toEqual([0, [['short of gold']]]);
   expect(opened).toHaveBeenCalledExactlyOnceWith(modal, expect.objectContaining(props));
 });
+
+it.each([['chat'], ['tip_post']])(
+  'leads to more money where only the server knew that there is too little: %s',
+  (ownerSys) => {
+    sent.mockImplementationOnce(() => {});
+    const giving = open({ ...several, ownerSys, postData: { createAccountId: 8 } });
+    giving.setData({ item: rose, count: 2 });
+    const close = vi.fn();
+    giving.send(close);
+    const [, , refuse] = sent.mock.calls[0] as unknown as [object, unknown, (error: object) => void];
+    refuse({ code: 1209 });
+    expect([told.mock.calls, close.mock.calls.length]).toEqual([[['short of gold']], 1]);
+    expect(opened).toHaveBeenCalledExactlyOnceWith('exchange', expect.anything());
+  },
+);
 
 it('tips once, however often the button is pressed, and can try again after a refusal', () => {
   sent.mockImplementationOnce(() => {});

@@ -8,7 +8,7 @@ import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
-import { balanceOf, handleBalance } from '../money';
+import { balanceOf, handleBalance, offerMore } from '../money';
 import { GIFT_OWNER_SYS } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
@@ -271,7 +271,7 @@ export class Giving extends ke.Emitter<State> {
       },
       given,
       (error) => {
-        if (Number(error.code) !== REFUSED) return;
+        if (offerMore(error, item.tipPay, giftCount, targetArr.length) || Number(error.code) !== REFUSED) return;
         ke.quietly(error);
         ke.MSG.show(reasonOf(error));
       },
@@ -293,8 +293,9 @@ export class Giving extends ke.Emitter<State> {
       const whom = biType === GUARDIANS ? roleId : postData.createAccountId;
       reportGiftRewardOrSendBI(item.itemId ?? '', whom, giftCount, biType);
     };
-    const failed = () => {
-      if (!this.destroyed) this.setData({ isSending: false });
+    const failed: ke.OnError = (error) => {
+      if (offerMore(error, item.tipPay, giftCount)) close();
+      else if (!this.destroyed) this.setData({ isSending: false });
     };
     const order = { currentGiftItem: item.data as GiftSummary, receiptID, roleId, postData, giftCount };
     GiftUtil.reward({ ...order, sendGiftType, userInfo, biType }, given, failed);
