@@ -61,8 +61,8 @@ function Board({ index }: { index: number }): ReactNode {
   );
 }
 
-/** Three rankings that follow one another. */
-function Boards(): ReactNode {
+/** Three rankings that follow one another while somebody can see them. */
+function Boards({ isShown }: { isShown: boolean }): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
   useOnce(() => G.rankingMgr.sync({ type: TOP_THREE }, show, ke.quietly));
@@ -70,6 +70,7 @@ function Boards(): ReactNode {
     <Carousel
       dataList={BOARDS}
       horizontal={false}
+      autoplay={isShown}
       autoplayTimeout={TURN_S.rankings}
       height={HEIGHT}
       renderItem={(board) => <Board index={BOARDS.indexOf(board)} />}
@@ -98,7 +99,7 @@ export function YesterdaysStar({ data, type }: StarProps): ReactNode {
   );
 }
 
-function Item({ banner }: { banner: Banner }): ReactNode {
+function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactNode {
   return (
     <View style={{ height: HEIGHT, marginHorizontal: du(24), borderRadius: du(20), overflow: 'hidden' }}>
       <CacheImage source={{ uri: banner.img }} resizeMode="cover" style={FILL} />
@@ -108,13 +109,14 @@ function Item({ banner }: { banner: Banner }): ReactNode {
           <YesterdaysStar data={banner} type="wealth" />
         </View>
       )}
-      {banner.showType === PARTY_RANKINGS && <Boards />}
+      {banner.showType === PARTY_RANKINGS && <Boards isShown={isShown} />}
     </View>
   );
 }
 
 /** What the hall advertises; it takes no room where there is nothing. */
 export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
+  const [shown, setShown] = useState(0);
   const [banners, load] = useAds(AD_PLACE.partyHall, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER']);
   useOnce(() => {
     if (!banners.length) load();
@@ -126,7 +128,8 @@ export function PartyListBanner({ finishedTab }: { finishedTab: string }): React
         dataList={banners}
         autoplayTimeout={TURN_S.banners}
         height={HEIGHT}
-        renderItem={(banner) => <Item banner={banner} />}
+        onIndexChanged={setShown}
+        renderItem={(banner, page) => <Item banner={banner} isShown={page === shown} />}
         onItemPress={load}
       />
     </View>
