@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { AREA, mostDigits } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -9,11 +10,6 @@ import { CodeField, type CodeFieldProps } from './CodeField';
 import { TextField, type TextFieldProxy } from './TextField';
 
 export type AreaCodeProxy = ke.EmitterProxy<{ value: string }>;
-
-const CHINA = '86';
-const AMERICA = '1';
-const CHINA_DIGITS = 11;
-const MOST_DIGITS = 30;
 
 interface PhoneFieldProps {
   areaCodeProxy?: AreaCodeProxy;
@@ -26,7 +22,7 @@ interface PhoneFieldProps {
 export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: PhoneFieldProps): ReactNode {
   const [areaCode] = useState(() => {
     const made = new ke.Emitter<{ value: string }>();
-    made.setData({ value: G.appInfo.countryCode === 'CN' ? CHINA : AMERICA });
+    made.setData({ value: G.appInfo.countryCode === 'CN' ? AREA.china : AREA.america });
     return made;
   });
   areaCodeProxy?.setTarget(areaCode);
@@ -50,7 +46,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
         autoComplete="tel-national"
         autoFocus={autoFocus}
         placeholder={G.LANG.cellphone_number}
-        maxLength={value === CHINA ? CHINA_DIGITS : MOST_DIGITS}
+        maxLength={mostDigits(value)}
         inputStyle="CLoginPhoneChangePsw-font-size-30-1"
         style="com_flex_1,com_border_0"
       />

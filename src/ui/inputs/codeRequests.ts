@@ -1,9 +1,8 @@
 import { Keyboard } from 'react-native';
+import { isWholeNumber } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { signOf } from '../../model';
 
-const CHINA = '86';
-const CHINA_DIGITS = 11;
 const PICTURE_TEMPLATE = 'PHONE_QG';
 const BIND_EMAIL = 'USER_BIND';
 const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
@@ -44,7 +43,7 @@ export function requestPhoneCode(
     G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type: '获取验证码' });
   }
   if (!phone) return tell(G.LANG.enter_phone_number);
-  if (areaCode === CHINA && phone.length !== CHINA_DIGITS) return tell(G.LANG.input_phone_number);
+  if (!isWholeNumber(areaCode, phone)) return tell(G.LANG.input_phone_number);
   Keyboard.dismiss();
 
   const askForPicture = () =>

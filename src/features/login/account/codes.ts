@@ -1,8 +1,8 @@
+import { AREA } from '../../../data/locale/phoneNumbers';
 import { signOf } from '../../../model';
 import { type Answer, language, phone } from '../../../model/account/server';
 import { send } from './send';
 
-const CHINA = '86';
 const SMS_TEMPLATE = 'PHONE_QG';
 
 interface PictureCode {
@@ -17,7 +17,12 @@ export function sendCodeGraph(
   done: Answer<PictureCode>,
 ): void {
   const { deviceId, packageName } = phone();
-  const request = { phone: number, countryCode: areaCode || CHINA, templateId: SMS_TEMPLATE, sign: signOf(number) };
+  const request = {
+    phone: number,
+    countryCode: areaCode || AREA.china,
+    templateId: SMS_TEMPLATE,
+    sign: signOf(number),
+  };
   send('GRAPH_VALID', request, done, { deviceId, lang: language(), packageName });
 }
 
@@ -35,7 +40,7 @@ export function sendSmsV2(
     code: pictureCode,
     smsSign: pictureSign,
     isBindValid,
-    countryCode: areaCode || CHINA,
+    countryCode: areaCode || AREA.china,
     templateId: SMS_TEMPLATE,
     lang: language(),
     sign: signOf(number),

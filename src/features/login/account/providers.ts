@@ -1,3 +1,4 @@
+import { AREA } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { type Answer, phone } from '../../../model/account/server';
 import { logInAndKeep } from './reactivation';
@@ -131,7 +132,7 @@ function enterByCarrier(accessToken: unknown, done: ProviderDone): void {
   const { platform, version, deviceId } = phone();
   logInAndKeep(
     (answered, refused) => {
-      const request = { accessToken: refused?.accessToken ?? accessToken, countryCode: '86', platform, version };
+      const request = { accessToken: refused?.accessToken ?? accessToken, countryCode: AREA.china, platform, version };
       send('ONE_LOGIN', request, answered, { deviceId });
     },
     withType('oneClick', done),

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { AREA, isWholeNumber } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import {
@@ -21,9 +22,6 @@ interface BindPhoneProps {
   content?: string;
 }
 
-const CHINA = '86';
-const CHINA_DIGITS = 11;
-
 const countClick = (click_type: string): void =>
   G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type });
 
@@ -36,8 +34,8 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
   useData(phone, ['value']);
   useData(code, ['value']);
   const number = phone.data.value ?? '';
-  const area = areaCode.data.value ?? CHINA;
-  const isReady = !!number && !!code.data.value && (area !== CHINA || number.length === CHINA_DIGITS);
+  const area = areaCode.data.value ?? AREA.china;
+  const isReady = isWholeNumber(area, number) && !!code.data.value;
 
   const onSent = () => {
     code.emit('beginCountDown');

@@ -1,3 +1,4 @@
+import { AREA, isWholeNumber, mostDigits } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
@@ -22,10 +23,6 @@ interface LoginPageData {
 }
 
 const AFTER_PAGE_MS = 50;
-const CHINA = '86';
-const OVERSEAS = '1';
-const CHINA_DIGITS = 11;
-const MOST_DIGITS = 30;
 /** Limits that the request itself has told of. */
 const TOLD: readonly unknown[] = [3004, 3009, 3012];
 /** Above it the carrier's own failures begin. */
@@ -71,7 +68,7 @@ const isNamed = (name: string | undefined, other: string | undefined): boolean =
 /** The code of the country whose network the phone is in, if it is in one. */
 function areaCodeHere(): string {
   const found = G.countryCode.getCL().findLast(({ code }) => isNamed(code, G.appInfo.networkCountryCode));
-  return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? CHINA : OVERSEAS);
+  return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? AREA.china : AREA.america);
 }
 
 /** What happens on the login page. It finds out who the user is; the session begins elsewhere. */
@@ -194,11 +191,10 @@ export class PhoneLogin {
   }
 
   get maxLength(): number {
-    return this.state.data.areaCode === CHINA ? CHINA_DIGITS : MOST_DIGITS;
+    return mostDigits(this.state.data.areaCode);
   }
   private get isNumberWhole(): boolean {
-    const { value } = this.phone.data;
-    return !!value && (this.state.data.areaCode !== CHINA || value.length === CHINA_DIGITS);
+    return isWholeNumber(this.state.data.areaCode, this.phone.data.value);
   }
   get isReady(): boolean {
     return this.isNumberWhole && !!this.code.data.value;
@@ -233,7 +229,7 @@ export class PhoneLogin {
     if (!this.isReady || !this.hasAgreed()) return;
     const { value: phone } = this.phone.data;
     const { value: code } = this.code.data;
-    const { areaCode = CHINA } = this.state.data;
+    const { areaCode = AREA.china } = this.state.data;
     LoginRequest.loginByPhone(areaCode, code ?? '', phone ?? '', (error, reply) => {
       if (reply?.status === 0) {
         countLogin('手机号');

@@ -1,12 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { AREA, isWholeNumber } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { type AreaCodeProxy, PhoneAndCode, requestPhoneCode } from '../../../ui';
 import { codeSent } from './codeSent';
 import { type Field, useField } from './fields';
-
-const CHINA = '86';
-const CHINA_DIGITS = 11;
 
 interface PhoneEntry {
   /** Code of the country, without "+". */
@@ -24,7 +22,7 @@ export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
   useData(areaCode, ['value']);
   const phone = useField();
   const code = useField();
-  const area = areaCode.data.value ?? CHINA;
+  const area = areaCode.data.value ?? AREA.china;
   const sent = codeSent(code.proxy, G.LANG.verification_code_sent);
   const inputs = (
     <PhoneAndCode
@@ -34,6 +32,5 @@ export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
       onPress_verifyCode={() => requestPhoneCode(area, phone.text, sent, isToBind, phone.refuse)}
     />
   );
-  const isWhole = !!phone.text && (area !== CHINA || phone.text.length === CHINA_DIGITS);
-  return { area, phone, code, isWhole, inputs };
+  return { area, phone, code, isWhole: isWholeNumber(area, phone.text), inputs };
 }
