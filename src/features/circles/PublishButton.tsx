@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
+import { SCENE } from '../../model/account/scenes';
 import { Avatar, ButtonShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { DAWN, INK } from '../../ui/colours';
 import { disc, pill } from '../../ui/layout';
@@ -19,13 +20,12 @@ interface PublishButtonProps {
   /** The bar of a city. */
   ishome?: boolean;
 }
-const TO_POST = 1;
 const OF_A_CITY = 'PositionDetail';
 const IN_A_CIRCLE = 'CircleDetail';
 
 /** One post has to be out before the next can begin. */
 function mayWrite(trigger: string): boolean {
-  if (!G.CheckRealNameAuthentication(TO_POST, trigger)) return false;
+  if (!G.CheckRealNameAuthentication(SCENE.speak, trigger)) return false;
   const isBusy = !!G.appStores.edit.state.data.editData.draftData;
   if (isBusy) ke.MSG.show(G.LANG.publish_not_done_tips);
   return !isBusy;

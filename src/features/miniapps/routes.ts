@@ -1,8 +1,8 @@
 import { G, ke } from '../../framework';
+import { SCENE } from '../../model/account/scenes';
 import { PARTNER_GAME } from './games';
 
 type Next = (error?: unknown) => void;
-const GAME_SCENE = 5;
 
 const load = async () => ({ default: (await import('./partner/PartnerGame')).PartnerGame });
 /** Grown-ups go on at once, others as long as their time of today lasts. */
@@ -25,7 +25,7 @@ export function registerRoutes(): void {
     onBefore(next, closeLoading) {
       ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
       const check = (): void => {
-        if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏')) checkAge(() => next());
+        if (G.CheckRealNameAuthentication(SCENE.game, '游戏')) checkAge(() => next());
       };
       leaveParty(PARTNER_GAME)(check, closeLoading);
     },
@@ -43,7 +43,7 @@ export function registerRoutes(): void {
     onBefore(next, closeLoading) {
       closeLoading();
       const leave = (): void => leaveParty(PARTNER_GAME)(next, closeLoading);
-      if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏实名')) checkAge(leave);
+      if (G.CheckRealNameAuthentication(SCENE.game, '游戏实名')) checkAge(leave);
     },
   });
   G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/OpenedPage') });

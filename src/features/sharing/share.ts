@@ -1,15 +1,15 @@
 import { G, ke } from '../../framework';
+import { SCENE } from '../../model/account/scenes';
 import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 
-const NAME_SCENE = 1;
 /** The panel has to be gone before something else can open. */
 export const AFTER_CLOSE_MS = 500;
 
 export const idOf = ({ accountId, userId = '' }: Friend): Id => accountId ?? userId;
 
 export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
-  G.CheckRealNameAuthentication(NAME_SCENE, occasion, cancel);
+  G.CheckRealNameAuthentication(SCENE.speak, occasion, cancel);
 
 /** Gives it to one friend, with a note if there is one; answers whether they have it. */
 export async function shareWith(subject: Subject, friend: Friend, note = ''): Promise<boolean> {
@@ -56,7 +56,7 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
 }
 
 export function forward({ shared, origin }: Subject): void {
-  if (G.CheckRealNameAuthentication(NAME_SCENE, '转发')) {
+  if (G.CheckRealNameAuthentication(SCENE.speak, '转发')) {
     G.moduleMgr.navigate('Forward', { param: { data: shared, originPost: origin } });
   }
 }

@@ -1,12 +1,12 @@
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
+import { SCENE } from '../../model/account/scenes';
 
 /** Stops the home screen from sending stars to who knows the sky by now. */
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
 const REFUSED = 0;
 const FIRST_WORD = 5;
 const REPLY_MS = 1000;
-const PRIVATE_TALK = 1;
 const ANSWERED = 1;
 
 /** Whether others may be shown these words. */
@@ -31,7 +31,7 @@ async function isDecent(content: string, recAccountId: number | string): Promise
  */
 export async function answerStar(text: string): Promise<boolean> {
   const { id: starlightId, content = '', createAccountId: accountId = '', uid = '', sex } = G.starrySkyCtrl.data;
-  if (!G.CheckRealNameAuthentication(PRIVATE_TALK, '私聊发送') || isChatBanned()) return false;
+  if (!G.CheckRealNameAuthentication(SCENE.speak, '私聊发送') || isChatBanned()) return false;
   if (!(await isDecent(text, accountId))) return false;
   const room = G.CIM_getRoomCtrl(uid, ke.IM.TALK.anonymous);
   const list = G.CChatListMgr;

@@ -1,9 +1,8 @@
 import { G, ke } from '../../framework';
+import { SCENE } from '../../model/account/scenes';
 import { openUser } from '../../ui';
 import { showsGames } from '../../ui/community/showsGames';
 
-const TALK = 1;
-const OPEN_PARTY = 0;
 const PARTNER_GAME = { appId: '139' };
 const DOING = { ps: 'doTask' };
 
@@ -24,7 +23,7 @@ const toSquare =
 const publish =
   (trigger: string, param: object): Jump =>
   (title) => {
-    if (!G.CheckRealNameAuthentication(TALK, `任务-${trigger}`)) return;
+    if (!G.CheckRealNameAuthentication(SCENE.speak, `任务-${trigger}`)) return;
     if (G.appStores.edit.state.data.editData.draftData) return void ke.MSG.show(G.LANG.pushlishing_come_back);
     to('Publish', param)(title);
   };
@@ -46,7 +45,7 @@ const toRoom =
     else to('party')(title);
   };
 const openParty: Jump = () => {
-  if (G.CheckRealNameAuthentication(OPEN_PARTY, '任务-开启一个派对')) G.createPartyRoom();
+  if (G.CheckRealNameAuthentication(SCENE.openParty, '任务-开启一个派对')) G.createPartyRoom();
 };
 
 const toOwnPage: Jump = () => openUser({ accountId: G.accCtrl.data.id }, { isTaskMine: true });

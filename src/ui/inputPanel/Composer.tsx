@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { SCENE } from '../../model/account/scenes';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
@@ -40,7 +41,6 @@ const SAME_SUBMIT_MS = 1500;
 const isIPhone = Platform.OS === 'ios';
 /** The keyboard of an iPhone slides; others are there at once. */
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
-const COMMENT_SCENE = 1;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
 /** Counts for all panels: a fast second press may land in the next one. */
@@ -89,7 +89,7 @@ export function Composer(props: ComposerProps): ReactNode {
   function submit(): void {
     if (isChecking) return;
     const trigger = isRoom ? '公屏评论' : '评论';
-    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, trigger, () => close())) return;
+    if (!G.CheckRealNameAuthentication(SCENE.speak, trigger, () => close())) return;
     if (Math.abs(Date.now() - lastSubmit) <= SAME_SUBMIT_MS) return;
     lastSubmit = Date.now();
     const content = message.outgoing.trim();

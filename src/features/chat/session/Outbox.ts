@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { SCENE } from '../../../model/account/scenes';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
@@ -24,7 +25,6 @@ interface Load {
 
 const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
 const FEW_MESSAGES = 5;
-const SCENE = 1;
 const RUDE = 4053;
 
 /** What the moderation reads of a message. */
@@ -134,7 +134,7 @@ export class Outbox {
   }
 
   mayWrite(): boolean {
-    if (isChatBanned() || !G.CheckRealNameAuthentication(SCENE, '私聊发送')) return false;
+    if (isChatBanned() || !G.CheckRealNameAuthentication(SCENE.speak, '私聊发送')) return false;
     if (!this.chat.mayWrite) {
       ke.MSG.show(G.LANG.star_waiting_reply);
       return false;

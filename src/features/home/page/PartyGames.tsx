@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { SCENE } from '../../../model/account/scenes';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';
@@ -11,7 +12,6 @@ import { visitRoom } from './visits';
 
 const TALK = 1;
 const NO_ROOM_TO_JOIN = 999998;
-const OPEN_PARTY = 0;
 
 type Game = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
 
@@ -26,7 +26,7 @@ async function nextParty() {
 }
 
 async function openOwn(partyType: Game['id']): Promise<void> {
-  if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+  if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
   const settings = { ...(await nextParty()), partyType, partyProtocolIsSelect: true, topPage: true };
   G.CParty_mgr.createRoom(G.createEmitter(settings));
 }

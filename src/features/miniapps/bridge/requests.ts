@@ -1,5 +1,6 @@
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName, PARTNER_GAME } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
@@ -21,7 +22,6 @@ interface Grade {
 }
 
 const BUSY_MS = 1500;
-const GAME_SCENE = 1;
 const GAME_NAME_SCENE = '捎句话';
 const INVITATION = 2;
 const CIRCLE_FROM_GAME = 7;
@@ -124,7 +124,7 @@ export const requests: Readonly<Record<string, Handler>> = {
   invite(miniApp, data, reply) {
     const { userId, title, image: photo, ext } = data;
     if (!userId) return sharing(true)(miniApp, data, reply);
-    if (!G.CheckRealNameAuthentication(GAME_SCENE, GAME_NAME_SCENE)) return;
+    if (!G.CheckRealNameAuthentication(SCENE.speak, GAME_NAME_SCENE)) return;
     const { appId } = miniApp;
     const card = { title: title || defaultTitle(appId), photo, isInviteGame: true, id: 'gameroom' };
     invite(userId, { ...card, appId, shareParam: { appId, ext } }).then(

@@ -1,7 +1,6 @@
 import { G, ke } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { PARTNER_GAME } from '../games';
-
-const GAME_SCENE = 5;
 
 interface Target {
   appId?: number | string;
@@ -23,7 +22,7 @@ export function enter139Game(
     done();
   };
   G.partyJudge({ appId: PARTNER_GAME }, () => {
-    if (G.CheckRealNameAuthentication(GAME_SCENE, '游戏', open)) {
+    if (G.CheckRealNameAuthentication(SCENE.game, '游戏', open)) {
       if (G.CheckIsAdult()) open();
       else G.getAntiAddictionTime(open);
       return;

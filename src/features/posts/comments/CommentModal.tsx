@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandl
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, useData, useListener, View } from '../../../framework/rx';
+import { SCENE } from '../../../model/account/scenes';
 import { transformSize as du, GradientButton, getBottomSpace, LABELS } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
@@ -42,7 +43,6 @@ interface CommentModalProps {
 }
 
 const LONGEST = 300;
-const COMMENT_SCENE = 1;
 const PANEL_HEIGHT = 280;
 const SEND_WINDOW_MS = 1500;
 /** Until a sheet below has let go of the focus. */
@@ -155,7 +155,7 @@ function Sheet(props: SheetProps): ReactNode {
   };
   const send = async (): Promise<void> => {
     if (isEmpty || isSending) return;
-    if (!G.CheckRealNameAuthentication(COMMENT_SCENE, isRoom ? '公屏评论' : '评论', close)) return;
+    if (!G.CheckRealNameAuthentication(SCENE.speak, isRoom ? '公屏评论' : '评论', close)) return;
     if (props.onSend) return handOver(props.onSend);
     const { text: content } = writing;
     setSending(true);

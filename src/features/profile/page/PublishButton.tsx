@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { transformSize as du, GradientPill, getBottomSpace } from '../../../ui';
 
-const TO_POST = 1;
 const UPLOADING = 1;
 
 function publish(): void {
-  if (!G.CheckRealNameAuthentication(TO_POST, '个人主页发布动态')) return;
+  if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态')) return;
   if (G.bizInfoCtrl.data.isUploading === UPLOADING) ke.MSG.show(G.LANG.publish_not_done_tips);
   else G.moduleMgr.push('Publish', { param: { type: 'image' } });
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
+import { SCENE } from '../../../model/account/scenes';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
@@ -9,12 +10,11 @@ import { currentList, type PartyOper, pastList, type Standing, standingText } fr
 
 const RICH = 1;
 const LAST_SHOWN = 30;
-const OPEN_PARTY = 0;
 
 /** Back into the user's own party, or to the settings of a new one. */
 const openParty = (): void =>
   toOwnParty(() => {
-    if (!G.CheckRealNameAuthentication(OPEN_PARTY, '派对榜去开播')) return;
+    if (!G.CheckRealNameAuthentication(SCENE.openParty, '派对榜去开播')) return;
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
   });
 /** The rich are found where parties are. */

@@ -1,14 +1,13 @@
 import { G } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { toOwnParty } from '../../../ui/community/ownParty';
-
-const OPEN_PARTY = 0;
 
 /** Who has a room goes back to it; anybody else settles what theirs is to be. */
 export function createPartyRoom(): void {
   toOwnParty(() => {
     if (G.checkPartyIsDisabled?.()) return;
-    if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+    if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
     if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');
     G.biCommunity.event('chatroom_click', { click_type: '开启派对', is_creator: false, is_admin: false });
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import { type Panel, screen, type Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { SCENE } from '../../../model/account/scenes';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { transformSize as du } from '../../../ui';
@@ -20,7 +21,6 @@ export interface SeatProps extends SeatsProps {
   index: number;
 }
 
-const TAKE_SEAT = 4;
 const NOT_IN_THIS_GAME = 4219;
 const SIDES = 44;
 
@@ -35,7 +35,7 @@ export const nameOfSeat = (seat: SeatProps): string =>
   userOn(seat)?.nickname ?? ke.STR.placeholder(G.LANG.mic_number, { num: seat.index });
 
 /** Who takes a seat talks to everybody: their name has to be known. */
-export const mayTakeSeat = (): boolean => !!G.CheckRealNameAuthentication(TAKE_SEAT, '上麦');
+export const mayTakeSeat = (): boolean => !!G.CheckRealNameAuthentication(SCENE.seat, '上麦');
 
 /** Opens the card of whoever sits there; a free seat is taken, or managed by those who keep the room. */
 export function pressSeat(seat: SeatProps): void {

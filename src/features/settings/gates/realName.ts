@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { bindPhone } from './bindPhone';
-import { demandOf, isAdultOn, judge, SCENE, type SceneRule, SwitchValue, type Verdict } from './rules';
+import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict } from './rules';
 
 const MODAL_DELAY_MS = 300;
 const PROMPT_DELAY_MS = 600;

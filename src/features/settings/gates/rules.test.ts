@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import { checkNameIsFormat, type Demand, demandOf, isAdultOn, judge, SCENE, type Standing } from './rules';
+import { SCENE } from '../../../model/account/scenes';
+import { checkNameIsFormat, type Demand, demandOf, isAdultOn, judge, type Standing } from './rules';
 
 const PARTY = { createPartyRoomHasPhoneNum: 1, createPartyRoomHasRealName: 1 };
 const NOBODY: Standing = { phone: '', isVerified: false, owesFaceCheck: false, isAdult: false };

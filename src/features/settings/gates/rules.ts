@@ -1,8 +1,7 @@
+import { SCENE } from '../../../model/account/scenes';
+
 /** Values of the switches in the server's rules. */
 export const SwitchValue = { OFF: 0, ON: 1, NOT_FORCE_ON: 2 } as const;
-
-/** Where a user is asked to prove something. */
-export const SCENE = { openParty: 0, speak: 1, recharge: 3, seat: 4, game: 5 } as const;
 
 /** What the server wants to know before an action. */
 export interface Demand {

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { SCENE } from '../../../model/account/scenes';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
   BackIcon,
@@ -21,7 +22,6 @@ import { canChoosePayType, pay } from '../recharge/pay';
 import { PackItem, pictureOf } from './PackItem';
 
 const PACK = { id: 1, money: 6 };
-const TOP_UP = 3;
 const PLATFORM = { ios: 1, others: 2 };
 const PAGE_MS = 3000;
 const LEAVE_MS = 100;
@@ -57,7 +57,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     pay({ ...PACK, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
   };
   const begin = () => {
-    if (phase !== 'offered' || !G.CheckRealNameAuthentication(TOP_UP, '我页充值')) return;
+    if (phase !== 'offered' || !G.CheckRealNameAuthentication(SCENE.recharge, '我页充值')) return;
     if (!G.VerCompatibilityUtil.checkPayEnable()) offerUpdate();
     else if (canChoosePayType()) setPhase('choosing');
     else buy();

@@ -1,11 +1,11 @@
 import { G, ke } from '../../../framework';
+import { SCENE } from '../../../model/account/scenes';
 import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { currencyOfDiamonds } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
-const TOP_UP = 3;
 /** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
 const HOLD_MS = 120_000;
 
@@ -54,7 +54,7 @@ export class Paying extends ke.Emitter<State> {
   /** The button: whoever may pay goes on to choose how, or pays at once. `leave` runs when the user turns away. */
   begin(leave?: () => void): void {
     if (!this.chosen || this.data.phase !== 'idle') return;
-    if (!G.CheckRealNameAuthentication(TOP_UP, '快捷充值', leave)) return;
+    if (!G.CheckRealNameAuthentication(SCENE.recharge, '快捷充值', leave)) return;
     if (!G.VerCompatibilityUtil.checkPayEnable()) {
       offerUpdate('recharge');
     } else if (canChoosePayType()) this.setData({ phase: 'choosing' });

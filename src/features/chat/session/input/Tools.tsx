@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
+import { SCENE } from '../../../../model/account/scenes';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
@@ -10,7 +11,6 @@ import { sendPicture, sendVideo } from '../media';
 import { isShielded } from '../shield';
 
 /** What real names are asked for. */
-const WRITING = 1;
 
 /** What lies in the place of the keyboard. */
 export type PanelName = 'stickers' | 'games' | 'more';
@@ -43,7 +43,7 @@ export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
   };
   const openMore = () => {
     if (!mayReply()) return;
-    if (G.CheckRealNameAuthentication(WRITING, '私聊发送')) return toggle('more');
+    if (G.CheckRealNameAuthentication(SCENE.speak, '私聊发送')) return toggle('more');
     Keyboard.dismiss();
     G.biCommunity.event('trigger_authentication', { trigger_path: '私信加按钮' });
   };

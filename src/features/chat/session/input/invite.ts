@@ -1,5 +1,6 @@
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
+import { SCENE } from '../../../../model/account/scenes';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../../ui/community/offerUpdate';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/device/permissions';
@@ -7,7 +8,6 @@ import type { Conversation } from '../Conversation';
 
 export type Game = (typeof G.CWG_mgr.gameList)[number];
 
-const OPEN_PARTY = 0;
 const OTHER_GAME = 4226;
 const STARTED = 4233;
 const AFTER_LEAVING_MS = 1000;
@@ -67,7 +67,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
 /** Asks the other side to a party of that kind: the own one, which opens for it if need be. */
 export function inviteToParty(chat: Conversation, game: Game): void {
   if (isChatBanned() || G.checkPartyIsDisabled()) return;
-  if (!G.CheckRealNameAuthentication(OPEN_PARTY, '开启派对')) return;
+  if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;
   if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate('openParty');
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room) return void open(chat, game);
