@@ -1,9 +1,8 @@
 import { expect, it } from 'vitest';
+import { DAY_MS } from '../src/data/durations';
 import { TOGETHER } from './community/bonds';
 import { World } from './community/world';
 import { actOut } from './habits';
-
-const DAY_MS = 86_400_000;
 
 function stage() {
   const clock = { now: DAY_MS * 100 };

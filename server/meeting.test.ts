@@ -1,8 +1,8 @@
 import { beforeEach, expect, it } from 'vitest';
+import { MINUTE_MS } from '../src/data/durations';
 import { CARD } from './community/cards';
 import { type Account, World } from './community/world';
 
-const MINUTE_MS = 60_000;
 const [MEN, WOMEN] = [1, 2];
 const HOUR_ON_TOP = 1;
 const FIRST_PRICE = 10;

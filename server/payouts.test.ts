@@ -1,7 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
+import { DAY_MS } from '../src/data/durations';
 import { type Account, World } from './community/world';
 
-const DAY_MS = 86_400_000;
 const CAKE = 10007;
 const YUAN_A_CAKE = 33;
 const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE] = [1, 2, 3, 5];

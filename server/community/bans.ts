@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
@@ -8,7 +9,6 @@ const {
   BANNED_USER_LOGIN: NO_LOGIN,
   COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS,
 } = CFG_ID.c_msgCode;
-const DAY_MS = 86_400_000;
 
 /** What can be forbidden besides parties, as the account of the banned tells it: one number has the digits of all. */
 const KINDS = { chat: '2', community: '0' } as const;

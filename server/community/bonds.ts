@@ -1,12 +1,11 @@
 import { INTIMACY_LEVELS, INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
+import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 
-const MINUTE_MS = 60_000;
-const DAY_MS = 86_400_000;
 const DIAMOND = 4;
 /** From so many points on an invitation is free, and as many stay when a relation ends. */
 export const FREE_POINTS = 520;

@@ -1,12 +1,11 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { EXPOSURE } from '../../src/data/config/recharge';
+import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { DENIED, Refusal } from '../router';
 import { pay } from './wallet';
 import { isRude } from './words';
 import type { Account, World } from './world';
 
-const MINUTE_MS = 60_000;
-const DAY_MS = 86_400_000;
 const REVIEW_MS = 5000;
 /** Then its owner has to say that it still holds. */
 const FRESH_MS = 7 * DAY_MS;

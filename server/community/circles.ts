@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import { Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import type { Account, World } from './world';
@@ -38,7 +39,7 @@ const PENDING = 1;
 const PASSED = 2;
 const REFUSED = 3;
 const REVIEW_MS = 20_000;
-const MONTH_MS = 30 * 24 * 3_600_000;
+const MONTH_MS = 30 * DAY_MS;
 const CIRCLE_REFUSED = 5;
 const CIRCLE_PASSED = 6;
 /** Plus the number of what was changed. */

@@ -1,4 +1,4 @@
-const DAY_MS = 86_400_000;
+import { DAY_MS } from '../../src/data/durations';
 
 /** How often people have done what has a most, or a free beginning, each day. */
 export class Daily<Deed extends string> {

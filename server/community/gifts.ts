@@ -1,13 +1,13 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
+import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
 import { pay, receive, takeThing } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
-const DAY_MS = 86_400_000;
 const MOST_AT_ONCE = 9999;
 
 export interface Gift {

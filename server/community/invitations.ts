@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
 import { COUPLE, FREE_POINTS, KINDS } from './bonds';
@@ -6,7 +7,7 @@ import { PRIVATE } from './talks';
 import { pay } from './wallet';
 import type { Account, World } from './world';
 
-const LASTS_MS = 7 * 86_400_000;
+const LASTS_MS = WEEK_MS;
 const DIAMOND = 4;
 const CARD_PRICE = 60;
 /** What an invitation's letter says of itself. */

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { RECHARGE } from '../../src/data/config/recharge';
 import type { Amount } from '../../src/data/config/table';
+import { DAY_MS } from '../../src/data/durations';
 
 export interface Order {
   no: string;
@@ -21,7 +22,7 @@ export interface Order {
   paidAt?: number;
 }
 
-const MONTH_MS = 30 * 86_400_000;
+const MONTH_MS = 30 * DAY_MS;
 /** What somebody below an age may pay in a month, in yuan. */
 const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
   [8, 0],

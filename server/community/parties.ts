@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import { PARTY_TYPES } from '../../src/data/config/parties';
+import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
@@ -21,7 +22,6 @@ const LOCKED = -1;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
 const DEFAULT_BACKGROUND = 50032;
-const DAY_MS = 86_400_000;
 
 export interface Party {
   id: number;

@@ -1,3 +1,4 @@
+import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { Refusal } from '../router';
 import type { Gift } from './gifts';
@@ -8,7 +9,6 @@ import type { Account, World } from './world';
 const CHARM_PER_YUAN = 20;
 const LEAST_YUAN = 100;
 const ADULT = 18;
-const WEEK_MS = 7 * 86_400_000;
 /** The bank works fast here, and on every day of the week. */
 const BANK_MS = 60_000;
 /** Of the places where nobody has an account. */

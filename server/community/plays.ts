@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import type { World } from './world';
 
 interface Player {
@@ -11,7 +12,7 @@ const BEST = 20;
 
 /** Who won most in games on a day. Nobody counts that here: it is thought up from the day and the person. */
 export function bestPlayers(world: World, daysAgo: number): Player[] {
-  const day = Math.floor(world.now() / 86_400_000) - daysAgo;
+  const day = Math.floor(world.now() / DAY_MS) - daysAgo;
   return [...world.accounts.values()]
     .filter((account) => account.nickname && !world.isReal(account))
     .map(({ id }) => {

@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { HOUR_MS } from '../../src/data/durations';
 import type { Post, Posts } from './posts';
 import type { Account, World } from './world';
 
@@ -52,7 +53,6 @@ const PICTURE = '800x600';
 const pictures = (count: number, from: number): string[] =>
   Array.from({ length: count }, (_, at) => `custom/scene/${PICTURE}/${from + at}.svg`);
 
-const HOUR_MS = 3_600_000;
 const QUARTER_MS = HOUR_MS / 4;
 const CLIP = 'custom/clip/360x640/evening.webm';
 const FILM = { videoUrl: CLIP, timeLength: 4, finishType: 0 };

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import { bestPlayers } from './plays';
 import { hasToppedUp } from './wallet';
@@ -25,7 +26,6 @@ type Side = 'from' | 'to';
 
 const WEEK = 7;
 const MONTH = 30;
-const DAY_MS = 86_400_000;
 
 /** Lists that rank gifts: whose, from how many days ago, for how many days. */
 const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {

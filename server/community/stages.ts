@@ -1,8 +1,9 @@
 import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
+import { DAY_MS } from '../../src/data/durations';
 import type { Member } from '../../src/host/browser/voice/protocol';
 import type { World } from './world';
 
-const VALID_MS = 86_400_000;
+const VALID_MS = DAY_MS;
 
 /** Says who may go where to talk, and who is heard there. */
 export class Stages {

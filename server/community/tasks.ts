@@ -1,8 +1,8 @@
 import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
+import { DAY_MS } from '../../src/data/durations';
 import type { World } from './world';
 
-const DAY_MS = 86_400_000;
 /** How often something must be done for a task to count; once where nothing is said. */
 const TIMES: Readonly<Record<string, number>> = { comment: 3, like: 5, follow: 5 };
 

@@ -1,7 +1,8 @@
+import { MINUTE_MS } from '../../src/data/durations';
 import { Refusal } from '../router';
 import type { World } from './world';
 
-const DAY_MS = 40 * 60_000;
+const ALLOWED_MS = 40 * MINUTE_MS;
 const [NIGHT_BEGINS, NIGHT_ENDS] = [22, 6];
 const USED_UP = 18_000;
 const AT_NIGHT = 18_001;
@@ -20,11 +21,11 @@ export class TeenHours {
     if (date.getHours() >= NIGHT_BEGINS || date.getHours() < NIGHT_ENDS) throw new Refusal(AT_NIGHT);
     const day = date.toDateString();
     const stay = this.stays.get(accountId);
-    if (stay?.day !== day) this.stays.set(accountId, { day, until: now + DAY_MS });
+    if (stay?.day !== day) this.stays.set(accountId, { day, until: now + ALLOWED_MS });
     else if (now > stay.until) throw new Refusal(USED_UP);
   }
   /** The guardian was here. */
   grant(accountId: number): void {
-    this.granted.set(accountId, this.world.now() + DAY_MS);
+    this.granted.set(accountId, this.world.now() + ALLOWED_MS);
   }
 }

@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
+import { HOUR_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { Refusal } from '../router';
@@ -10,7 +11,6 @@ const POCKETS = { [CURRENCY.gold]: 'gold', [CURRENCY.bean]: 'bean', [CURRENCY.di
 const isMoney = (item: number): item is keyof typeof POCKETS => item in POCKETS;
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
-const HOUR_MS = 3_600_000;
 
 /** A thing that somebody owns. */
 export interface Belonging {

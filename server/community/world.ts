@@ -1,5 +1,6 @@
 import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import type { Amount } from '../../src/data/config/table';
+import { DAY_MS } from '../../src/data/durations';
 import type { RecordOf } from '../../src/data/records';
 import { Games } from '../games';
 import { Agencies } from './agencies';
@@ -174,7 +175,7 @@ export class World {
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
       const account = this.createAccount({ nickname, sex, birthday, city, signature });
-      account.createTime -= (index + 4) * 86_400_000;
+      account.createTime -= (index + 4) * DAY_MS;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
       presentSelf(account, index);
       const login = KNOWN_LOGINS[index];
@@ -352,7 +353,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     email,
     createTime,
     registerTime: Math.floor(createTime / 1000),
-    days: Math.floor((Date.now() - createTime) / 86_400_000),
+    days: Math.floor((Date.now() - createTime) / DAY_MS),
     ...wallet,
     vostaness: points,
     province,

@@ -1,6 +1,5 @@
+import { MINUTE_MS } from '../../src/data/durations';
 import type { Habit } from '.';
-
-const MINUTE_MS = 60_000;
 
 export const ANNOUNCING = {
   /** The company has something to say to everybody; they see it when they next open the app. */

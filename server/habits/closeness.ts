@@ -1,6 +1,6 @@
+import { MINUTE_MS } from '../../src/data/durations';
 import type { Habit } from '.';
 
-const MINUTE_MS = 60_000;
 const CONFIDANT = 2;
 
 /** The answer to whoever asks for what can't be; here it is just not done. */

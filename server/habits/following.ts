@@ -1,6 +1,5 @@
+import { MINUTE_MS } from '../../src/data/durations';
 import type { Habit } from '.';
-
-const MINUTE_MS = 60_000;
 
 export const FOLLOWING = {
   /** Somebody who lives here takes notice of a user. */

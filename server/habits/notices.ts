@@ -1,9 +1,9 @@
+import { MINUTE_MS } from '../../src/data/durations';
 import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { PARTNER_GAME } from '../games';
 import type { Habit } from '.';
 
-const MINUTE_MS = 60_000;
 const MOST_NIGHTS = 12;
 /** The kind of news that players can choose. */
 const NEW_NIGHT = 1;

@@ -1,9 +1,9 @@
+import { SECOND_MS } from '../../src/data/durations';
 import type { Party } from '../community/parties';
 import { tellLevels } from '../community/partyGifts';
 import type { Account, World } from '../community/world';
 import type { Habit } from '.';
 
-const SECOND_MS = 1000;
 const CHAT_LINE = 2;
 const ENTRANCE = 3;
 /** More than these, the owner included, and the next one leaves instead of coming. */

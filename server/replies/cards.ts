@@ -1,4 +1,5 @@
 import { EXPOSURE } from '../../src/data/config/recharge';
+import { HOUR_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import { CARD, type Card } from '../community/cards';
 import { walletTot } from '../community/wallet';
@@ -17,7 +18,6 @@ interface Body {
   timeType?: Id;
   addPrice?: Id;
 }
-const HOUR_MS = 3_600_000;
 
 const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);

@@ -1,7 +1,7 @@
+import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import type { Router } from '../router';
 
-const WEEK_MS = 7 * 86_400_000;
 const SQUARE = 2;
 const HALL = 3;
 const ROOM = 4;

@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
@@ -6,7 +7,6 @@ import { DENIED, LOGIN_EXPIRED, Refusal, type Router } from '../router';
 import { offersTeenagerMode } from './settings';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
-const DAY_MS = 86_400_000;
 const WRONG_PASSWORD = 4002;
 
 interface Developer {

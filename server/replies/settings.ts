@@ -1,3 +1,4 @@
+import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
@@ -18,7 +19,7 @@ const NO = {
   emailFree: 12_000,
 } as const;
 const CHINA = '86';
-const TIME_TO_RETURN_MS = 7 * 24 * 3_600_000;
+const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
 /** Numbers come with the country's code or without it. */

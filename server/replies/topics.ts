@@ -1,3 +1,4 @@
+import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
 import type { Topic } from '../community/circles';
 import type { Id } from '../ids';
@@ -12,7 +13,6 @@ interface Body {
   pageSize?: number;
 }
 const NO_TOPIC = 901;
-const WEEK_MS = 7 * 86_400_000;
 const A_POST = 2;
 /** What goes on around the topics of that kind. */
 const EVENT = '活动';

@@ -1,11 +1,10 @@
 import { SHOP } from '../../../src/data/config/backgrounds';
+import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
 import type { Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
 import { DENIED, Refusal, type Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
-
-const MINUTE_MS = 60_000;
 
 const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
   roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },

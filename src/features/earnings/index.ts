@@ -1,3 +1,4 @@
+import { DAY_MS } from '../../data/durations';
 import { G } from '../../framework';
 import { registerStyles } from '../../ui';
 import {
@@ -51,7 +52,6 @@ export const sheets = {
   _CAgencyNotice: agencyFamily.register,
 };
 
-const DAY_MS = 86_400_000;
 /** One withdrawal in every state, over two months. */
 const sampleRecords = () => {
   const states = [1, 3, 2].map((withdrawStatus, index) => {

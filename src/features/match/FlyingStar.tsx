@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../ui';
@@ -6,7 +7,6 @@ import { row } from '../../ui/layout';
 import type { MeetCard } from './MeetCard';
 
 const SECONDS = 10;
-const SECOND_MS = 1000;
 
 /** Somebody's message to nobody in particular; it flies on unless it is caught. */
 export function FlyingStar({ card }: { card: MeetCard }): ReactNode {

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
@@ -9,7 +10,6 @@ import { CARD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { CHANGED, Status } from './status';
 
-const SECOND_MS = 1000;
 const GREAT_BOX = 70;
 
 /** How long until the day of the server ends. */

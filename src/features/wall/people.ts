@@ -1,9 +1,9 @@
+import { HOUR_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { ActionSheet } from '../../ui';
 
 type Person = AccountInfoCtrl['data'];
-const HOUR_MS = 3_600_000;
 
 /** How lately somebody was here. */
 export function activityOf(lastLoginTime: unknown): string {

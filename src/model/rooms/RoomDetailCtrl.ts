@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl';
@@ -9,7 +10,6 @@ import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 type Room = RecordOf<'IRoomDetail'>;
 type OnOk = () => void;
 
-const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 export const DEFAULT_BACKGROUND = 50032;
 const LOCKED = -1;

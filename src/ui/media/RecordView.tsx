@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
@@ -22,8 +23,6 @@ interface RecordViewProps {
   /** The user has gone to the phone's settings. */
   closeSelf?: () => void;
 }
-
-const SECOND_MS = 1000;
 
 /** The voice of a user's page: plays it, or leads its owner to the recorder. */
 export function RecordView({

@@ -1,3 +1,4 @@
+import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { mayRecord } from '../device/permissions';
 import { askForMicrophone } from './askForMicrophone';
@@ -5,7 +6,6 @@ import { recordSound } from './recording';
 import { silenceRoom } from './roomSound';
 
 const LEAST_S = 2;
-const SECOND_MS = 1000;
 const NO_RECORDING_IN_ROOM = 4039;
 const NO_PLAYING_IN_ROOM = 4040;
 

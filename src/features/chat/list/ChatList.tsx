@@ -1,5 +1,6 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
+import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
 import { transformSize as du, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
@@ -16,8 +17,6 @@ import { EmptyList } from './parts';
 import { isShown, kindOf, type ListUse } from './rules';
 import { OpenRow } from './SwipeRow';
 import { TrafficBar } from './TrafficBar';
-
-const MINUTE_MS = 60_000;
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;

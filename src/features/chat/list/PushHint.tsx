@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, openAppSettings } from '../../../ui';
@@ -7,7 +8,7 @@ import { IMChatType } from '../vocabulary/enums';
 
 const OFFER_MS = 800;
 const OFFERED_AT = 'Notify_time';
-const PAUSE_MS = 48 * 3_600_000;
+const PAUSE_MS = 2 * DAY_MS;
 const BY_NAME = 1;
 const IN_GENERAL = 2;
 const SHOWN = 1;

@@ -1,8 +1,8 @@
+import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { MediaAuditRes } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 
-const DAY_MS = 86_400_000;
 const LONGEST_REVIEW_MS = 600_000;
 /** How the moderation calls what it looks at; everything else is a card of some kind. */
 const KINDS: Readonly<Record<string, number>> = { TEXT: 1, IMAGE: 2, VIDEO: 3, VOICE: 4, GIFT: 6, ANSWER_SWAP: 7 };

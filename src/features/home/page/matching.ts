@@ -1,3 +1,4 @@
+import { SECOND_MS } from '../../../data/durations';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
@@ -28,7 +29,6 @@ export interface SoulMatch {
 }
 
 const ANYBODY = 2;
-const SECOND_MS = 1000;
 const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
 /** With so many people to choose from, the server's first choice stands. */
 const POOL = 10;

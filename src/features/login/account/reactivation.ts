@@ -1,3 +1,4 @@
+import { MINUTE_MS } from '../../../data/durations';
 import { ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
 import { activeAccount } from './codes';
@@ -5,7 +6,6 @@ import type { LoginRecord } from './send';
 
 const ABOUT_TO_BE_DELETED = 4012;
 const OFFER_TO_STAY = 4061;
-const MINUTE_MS = 60_000;
 const HOUR_MS = 60 * MINUTE_MS;
 const DAY_MS = 24 * HOUR_MS;
 

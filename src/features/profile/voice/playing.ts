@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -9,7 +10,6 @@ export interface VoiceState {
 }
 type Playing = ke.Emitter<VoiceState>;
 
-const SECOND_MS = 1000;
 const NONE_YET = '对方还没设置语音标签哦~';
 /** How analytics call the places. */
 const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import { GAME_STATUS } from '../../../model/rooms/numbers';
@@ -8,7 +9,6 @@ import { isOwner } from '../roles';
 import { ownerFollow } from './ownerFollow';
 
 const PROMPTED = 'CPartyDrawerAttention_Show';
-const MINUTE_MS = 60_000;
 const LATE_MS = 1000;
 
 /** Whose parties have asked already; those of other days are forgotten. */

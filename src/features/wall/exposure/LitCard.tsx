@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -13,7 +14,6 @@ import { LINE, Words } from '../WallCard';
 import { levelOf } from './levels';
 import { CountDown } from './time';
 
-const SECOND_MS = 1000;
 const WHOLE = Math.round(du(650));
 const SMALL = Math.round(du(435));
 const LINES = 5;

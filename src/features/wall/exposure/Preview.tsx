@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
 import { Avatar, CacheImage, transformSize as du, starSignName } from '../../../ui';
@@ -10,8 +11,6 @@ import { OpensWhole } from '../photos';
 import { type ExposureProps, REVIEWED } from './Exposure';
 import { levelOf } from './levels';
 import { CountDown } from './time';
-
-const SECOND_MS = 1000;
 
 type Colours = readonly [ground: string, ink: string];
 const WAITING: Colours = ['#DAEDFF', '#1A91FF'];

@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
+import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-
-const SECOND_MS = 1000;
 
 interface CountDownProps {
   countdownSec: number;

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { HOUR_MS } from '../../../data/durations';
 import { fillG } from '../../../framework/testing';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { lasts } from './lasts';
 
-const HOUR_MS = 3_600_000;
 beforeEach(() => {
   vi.useFakeTimers({ now: 1e12 });
   fillG({

@@ -1,7 +1,7 @@
+import { HOUR_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 
-const HOUR_MS = 3_600_000;
 const DAY_MS = 24 * HOUR_MS;
 
 export const isOver = ({ endTime }: PackageCtrl): boolean => !!endTime && Number(endTime) < ke.DATE.now();

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { DAY_MS } from '../../../../data/durations';
 import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
@@ -8,7 +9,6 @@ import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
 const INVITED = 1;
-const DAY_MS = 86_400_000;
 const ALREADY_JOINED = 4133;
 
 type Data = NonNullable<Notice['expandData']>;
