@@ -1,3 +1,4 @@
+import { RANKING } from '../../src/data/config/rankings';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import { bestPlayers } from './plays';
@@ -63,10 +64,6 @@ const HALL_PAGE = 30;
 const BANNER = 1300;
 const OF_BANNER = [1204, 1004, 1104];
 const TALENTS = { from: 300, to: 305, kinds: 3 };
-const GUARDIANS = 400;
-const GIVERS = 500;
-const ONLINE = 800;
-const CONTRIBUTORS = 900;
 /** What somebody does in a room. */
 const ROLE = { owner: 0, seated: 1, listening: 2 };
 
@@ -123,10 +120,10 @@ export class Rankings {
     if (party) return this.world.parties.ranking(gifts.isFrom(...party));
     const list = GIFT_LISTS[type];
     if (list) return gifts.ranking(list[0], gifts.isFrom(list[1], list[2]));
-    if (type === GUARDIANS) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
-    if (type === GIVERS) return gifts.ranking('from', (gift) => !!postId && gift.postId === Number(postId));
+    if (type === RANKING.guardians) return gifts.ranking('from', (gift) => !!roleId && gift.roleId === Number(roleId));
+    if (type === RANKING.postGivers) return gifts.ranking('from', (gift) => !!postId && gift.postId === Number(postId));
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
-    if (type === CONTRIBUTORS) return gifts.ranking('from', (gift) => !!room && gift.roomId === room.id);
+    if (type === RANKING.contributors) return gifts.ranking('from', (gift) => !!room && gift.roomId === room.id);
     return [];
   }
 
@@ -190,9 +187,9 @@ export class Rankings {
         return first && { accountId: first[0], value: first[1] };
       }, page);
     }
-    if (type === ONLINE) return this.present(me, query);
+    if (type === RANKING.online) return this.present(me, query);
     const rows = this.ranked(type, me, query);
-    if (type === CONTRIBUTORS) return rows;
+    if (type === RANKING.contributors) return rows;
     const known = rows.find(({ accountId }) => accountId === me.id);
     const own = known ?? { index: 0, accountId: me.id, value: 0 };
     if (!known) rows.push(own);
@@ -208,13 +205,13 @@ export class Rankings {
   }
   /** What a list shows beside places and numbers. */
   private describe(type: number, rows: readonly Row[], own: Row, { roleId }: Query): void {
-    if (type === GIVERS) {
+    if (type === RANKING.postGivers) {
       for (const row of rows) {
         const giver = this.world.accounts.get(row.accountId);
         row.ext = { isFirstRecharge: Number(!!giver && hasToppedUp(giver)) };
       }
     }
-    if (type === GUARDIANS) own.ext = { roleInfo: this.world.circles.game.role(roleId) };
+    if (type === RANKING.guardians) own.ext = { roleInfo: this.world.circles.game.role(roleId) };
     if (!PARTY_LISTS[type] && !GIFT_LISTS[type]) return;
     own.ext = this.standing(rows, own);
     const [first] = rows;

@@ -1,3 +1,4 @@
+import { RANKING } from '../../src/data/config/rankings';
 import type { SyncData } from '../../src/data/records';
 import { type Query, Rankings } from '../community/rankings';
 import { publicInfo, type World } from '../community/world';
@@ -11,9 +12,6 @@ interface Stick {
   stickAccountId?: number | string;
   stickType?: number;
 }
-
-const GUARDIANS = 400;
-const GIVERS = 500;
 
 /** Who gives most, who is liked most, who talks most. */
 export function rankings(router: Router): void {
@@ -82,12 +80,15 @@ export function rankings(router: Router): void {
   });
   router.on<Query>('community', '/post/guard/detail/common', (call): SyncData => {
     const roleInfo = call.world.circles.game.role(call.body.roleId);
-    return { ...answer(GUARDIANS)(call), guardDetailInfo: { ...listed(GUARDIANS, call), roleInfo } };
+    return { ...answer(RANKING.guardians)(call), guardDetailInfo: { ...listed(RANKING.guardians, call), roleInfo } };
   });
   router.on<Query>(
     'community',
     '/mall/tip/postList/common',
-    (call): SyncData => ({ ...answer(GIVERS)(call), postTipListInfo: { ...listed(GIVERS, call), type: GIVERS } }),
+    (call): SyncData => ({
+      ...answer(RANKING.postGivers)(call),
+      postTipListInfo: { ...listed(RANKING.postGivers, call), type: RANKING.postGivers },
+    }),
   );
   router.on<Stick>('community', '/mall/ranking/stick', (call) => {
     const { world, me, body } = call;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { RANKING } from '../../data/config/rankings';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { ButtonShell, CacheImage, transformSize as du, Icon, openUser } from '../../ui';
@@ -8,12 +9,11 @@ import { CoverButton } from './CoverPage';
 import type { RoleOfferState } from './official/roleOffer';
 import type { CircleInfo } from './records';
 
-const TALENTS = 300;
 const FACES = 3;
 
 function openTalents({ circleId }: CircleInfo): void {
-  const param = { type: TALENTS, circleId, listDateType: 1, listType: 1 };
-  withRanking({ type: TALENTS, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
+  const param = { type: RANKING.talents, circleId, listDateType: 1, listType: 1 };
+  withRanking({ type: RANKING.talents, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
 }
 
 interface HeaderProps {

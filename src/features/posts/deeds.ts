@@ -1,4 +1,5 @@
 /** What a reader does with a post. All lists that show it hear of it. */
+import { RANKING } from '../../data/config/rankings';
 import { G, ke } from '../../framework';
 import { withRanking } from '../../ui/community/withRanking';
 import type { LikeParams } from './card/LikeButton';
@@ -49,10 +50,9 @@ export function openGifts(post: Post, biType: string): void {
   });
 }
 
-const OF_A_POST = 500;
 /** Everybody who gave something for the post. */
 export function openRanking({ id: postId, data }: Post): void {
-  withRanking({ type: OF_A_POST, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
+  withRanking({ type: RANKING.postGivers, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
 }
 
 export const HIDE_AUTHOR = 'personalShield';

@@ -1,6 +1,8 @@
+import { RANKING } from '../../data/config/rankings';
+
 const DAYS_HALL = '/mall/hof/getReceiveHOF/common';
 const CHAMPIONS_HALL = '/mall/hof/getReceiveFirstHOF/common';
-const RANKING = '/mall/ranking/list';
+const USUAL = '/mall/ranking/list';
 const MOST_ROWS = 100;
 
 /** The lists by their numbers: where they are asked for and how many rows they show. */
@@ -12,12 +14,10 @@ const KINDS: readonly (readonly [types: readonly number[], rows: number, path?: 
   [[700, 600], MOST_ROWS, CHAMPIONS_HALL],
   // A circle's most able, of the week and of the month: influence, posts, replies.
   [[300, 301, 302, 303, 304, 305], 20, '/post/circle/rankingList/common'],
-  // The guardians of a role, the givers of a post.
-  [[400], 20, '/post/guard/detail/common'],
-  [[500], 20, '/mall/tip/postList/common'],
-  // Who is in a room, and who has given there.
-  [[800], 1000, '/game/room/userBrowse/onLineList'],
-  [[900], MOST_ROWS, '/game/ranking/list/contribution'],
+  [[RANKING.guardians], 20, '/post/guard/detail/common'],
+  [[RANKING.postGivers], 20, '/mall/tip/postList/common'],
+  [[RANKING.online], 1000, '/game/room/userBrowse/onLineList'],
+  [[RANKING.contributors], MOST_ROWS, '/game/ranking/list/contribution'],
   // Parties, wealth and popularity: yesterday, today, this week, last week.
   [[1200, 1201, 1202, 1203, 1000, 1001, 1002, 1003, 1100, 1101, 1102, 1103], 30],
   // The two sides of an activity.
@@ -26,6 +26,6 @@ const KINDS: readonly (readonly [types: readonly number[], rows: number, path?: 
 const kindOf = (type: number) => KINDS.find(([types]) => types.includes(type));
 
 export const rowsOf = (type = 0): number => kindOf(type)?.[1] ?? MOST_ROWS;
-export const pathOf = (type: number): string => kindOf(type)?.[2] ?? RANKING;
+export const pathOf = (type: number): string => kindOf(type)?.[2] ?? USUAL;
 /** Lists that belong to the room that the user is in. */
-export const OF_ROOM: readonly number[] = [800, 900];
+export const OF_ROOM: readonly number[] = [RANKING.online, RANKING.contributors];

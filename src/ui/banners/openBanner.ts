@@ -1,3 +1,4 @@
+import { RANKING } from '../../data/config/rankings';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 
@@ -41,8 +42,6 @@ function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
   });
 }
 
-const GIFT_STARS = 200;
-
 /** Where a banner leads, by its `showType`. */
 const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | number) => void>> = {
   0({ appView }) {
@@ -61,8 +60,8 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
       isNewActivity: true,
     }),
   6: () =>
-    G.rankingMgr.sync({ type: GIFT_STARS }, () =>
-      navigate('GiftStarList', { type: GIFT_STARS, listType: 1, listDateType: 2, page_from: 1 }),
+    G.rankingMgr.sync({ type: RANKING.popularity }, () =>
+      navigate('GiftStarList', { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 }),
     ),
   7: ({ roomId }) => roomId && G.handleToVoiceRoomActivity?.(roomId),
   8: () => G.moduleMgr.push('RankingPartyList'),

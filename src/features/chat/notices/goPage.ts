@@ -1,3 +1,4 @@
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { openUser } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -74,12 +75,11 @@ function openStars({ status = -1, systemRecordInfo = {} }: Notice): void {
   withRanking({ type }, () => G.moduleMgr.push('GiftStarList', { param }));
 }
 
-const TALENTS = 300;
 const MONTH = 2;
 function openTalents({ relId: circleId, systemRecordInfo = {} }: Notice): void {
   const { dateType: listDateType, type: listType = 1 } = systemRecordInfo;
-  const type = TALENTS + (listDateType === MONTH ? 3 : 0) + listType - 1;
-  const param = { type: TALENTS, circleId, listDateType, listType };
+  const type = RANKING.talents + (listDateType === MONTH ? 3 : 0) + listType - 1;
+  const param = { type: RANKING.talents, circleId, listDateType, listType };
   withRanking({ type, circleId }, () => G.moduleMgr.push('TalentPostList', { param }));
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
+import { RANKING } from '../../../data/config/rankings';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -25,7 +26,6 @@ import { GuardedRole, LeadingRole, type Role } from './roles';
 const HERE = 0;
 const EVERYWHERE = 1;
 const PAGE_SIZE = 20;
-const GUARDIANS = 400;
 const ANY_CIRCLE = '1';
 
 interface Category {
@@ -99,7 +99,7 @@ function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): Reac
 
 /** What the role that was looked at last has got by now. */
 function pointsNow(): number | undefined {
-  const own = G.rankingMgr.getMbByType(GUARDIANS)?.getSelfItemCtrl();
+  const own = G.rankingMgr.getMbByType(RANKING.guardians)?.getSelfItemCtrl();
   return (own?.ext as { roleInfo?: Role } | undefined)?.roleInfo?.guardCount;
 }
 
@@ -144,7 +144,9 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
     const { roleId } = role;
     opened.current = role;
     G.biCommunity.event('click_role', { circle_id: circleId, role_name: roleId, role_position: place + 1 });
-    withRanking({ type: GUARDIANS, roleId }, () => G.moduleMgr.push('GuardRole', { param: { ...role, isShowBool } }));
+    withRanking({ type: RANKING.guardians, roleId }, () =>
+      G.moduleMgr.push('GuardRole', { param: { ...role, isShowBool } }),
+    );
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
@@ -8,7 +9,7 @@ import { useIsEarly } from '../early/useIsEarly';
 import { ChatMatch, type SoulMatch } from './matching';
 
 const PARTNER_GAME = 139;
-const GAME_STARS = { type: 1400, listType: 3, listDateType: 1, page_from: 5 };
+const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1, page_from: 5 };
 const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 const MOST = 99;
 /** The card of a match opens at once, so its pictures come early. */

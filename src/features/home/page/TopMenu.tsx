@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
@@ -6,7 +7,7 @@ import { FAINT, GROUND } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
 
-const GIFT_STARS = { type: 200, listType: 1, listDateType: 2, page_from: 1 };
+const GIFT_STARS = { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 };
 const WISHES = ['男', '女', '不限'];
 
 /** Places in the lists of choices; any language stands before the others. */

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
@@ -13,8 +14,8 @@ import { GameRooms } from './GameRooms';
 import { OpenPartyButton } from './OpenPartyButton';
 import { PartyGrid } from './PartyGrid';
 
-const GIFT_STARS = { type: 200, listType: 1, listDateType: 2 };
-const GAME_STARS = { type: 1400, listType: 3, listDateType: 1 };
+const GIFT_STARS = { type: RANKING.popularity, listType: 1, listDateType: 2 };
+const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1 };
 const GAMES = 2;
 
 const tabs = (loadedAt: Record<string, number>) => [

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
 import { BackButton, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
@@ -13,7 +14,6 @@ interface GuardedRoleProps {
   rankingMgr: typeof G.rankingMgr;
   onPress_Back?: () => void;
 }
-const GUARDIANS = 400;
 const PODIUM = 3;
 
 /** One role of a game: who it is, what it has been given, and who guards it. */
@@ -33,11 +33,11 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
   // Whoever gives from elsewhere asks for the role again: points and guardians come with it.
   useListener(G.guardDetailCtrl, [ke.Emitter.ON_DATA], () => setGifts((count) => count + 1));
 
-  const list = rankingMgr.getMbByType(GUARDIANS);
+  const list = rankingMgr.getMbByType(RANKING.guardians);
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   const shared = { selfDataCtrl: own, rankingRewardCtrl: oper };
-  const renew = () => rankingMgr.sync({ type: GUARDIANS, roleId }, () => setGifts((count) => count + 1));
+  const renew = () => rankingMgr.sync({ type: RANKING.guardians, roleId }, () => setGifts((count) => count + 1));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <FlatList

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -12,7 +13,6 @@ import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
 import { RechargeBadge } from '../widgets/RechargeBadge';
 
-const GIVERS = 500;
 const LAST_SHOWN = 99;
 const GIFTS_OF_POSTS = '8';
 const BEST = [
@@ -78,14 +78,15 @@ interface PageProps {
 /** Everybody who gave something for a post, and a gift of one's own. */
 export function GiverRanking({ postData: post, onPress_Desc }: PageProps): ReactNode {
   const [, redraw] = useState(0);
-  const list = G.rankingMgr.getMbByType(GIVERS);
+  const list = G.rankingMgr.getMbByType(RANKING.postGivers);
   const own = list?.getSelfItemCtrl();
   const give = (): void => {
     if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
     if (isSame(post.createAccountId, G.accCtrl.id)) {
       return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
     }
-    const renew = () => G.rankingMgr.sync({ type: GIVERS, postId: post.id }, () => redraw((count) => count + 1));
+    const renew = () =>
+      G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => redraw((count) => count + 1));
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
     G.CGiftPanel.show({ ...place, postData: post, sendGiftSuccessAction: renew });
   };

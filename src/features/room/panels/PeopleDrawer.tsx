@@ -1,4 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import {
   type Dlg,
@@ -29,8 +30,8 @@ interface Props {
   tray?: Tray<Panel>;
 }
 const TABS = [
-  { key: 'contribution', type: 900, title: 'party_contribution_list' },
-  { key: 'online', type: 800, title: 'online_users' },
+  { key: 'contribution', type: RANKING.contributors, title: 'party_contribution_list' },
+  { key: 'online', type: RANKING.online, title: 'online_users' },
 ] as const;
 type Tab = (typeof TABS)[number];
 /** Each user once, at their best place. */

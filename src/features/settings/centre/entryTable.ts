@@ -1,3 +1,4 @@
+import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/community/withRanking';
@@ -18,11 +19,10 @@ export interface Entry {
 
 const push = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
 
-const ALL_RANKINGS = 200;
 /** Opens with the list, or not at all. */
 function openRankings(): void {
-  const list = { type: ALL_RANKINGS, listType: 1, listDateType: 2 };
-  withRanking({ type: ALL_RANKINGS }, () => push('GiftStarList', { ...list, page_from: 4 })());
+  const list = { type: RANKING.popularity, listType: 1, listDateType: 2 };
+  withRanking({ type: RANKING.popularity }, () => push('GiftStarList', { ...list, page_from: 4 })());
 }
 
 function openEarnings(): void {
