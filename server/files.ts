@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 import { soundOf } from '../art/sound';
+import { SEX } from '../src/data/config/sex';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
 import { sendPhotograph } from './drawings';
@@ -56,14 +57,13 @@ const MEN = [
   ...(['afro', 'cornrows', 'dreads1', 'dreads2', 'flatTop', 'grayShort', 'hatBeanie', 'hatHip', 'mohawk'] as const),
   ...(['noHair1', 'noHair2', 'pomp', 'shaved1', 'shaved2', 'short1', 'short2', 'short3', 'short4', 'turban'] as const),
 ];
-const WOMAN = 2;
 const STRANGER_WIDTH = 200;
 
 const faces = new Map<string, string>();
 
 /** Every person has a face of their own, drawn from their id. */
 function faceOf(id: string, sex?: number): string {
-  const isWoman = sex === WOMAN;
+  const isWoman = sex === SEX.woman;
   const key = `${id} ${isWoman}`;
   const face =
     faces.get(key) ??
@@ -112,12 +112,17 @@ export function serveFile(
   const face = /\/face\/(\d+)x\d+\/(she)?(\d+)\.(?:svg|jpg)$/.exec(path);
   if (face) {
     const [, width, she, id = ''] = face;
-    const drawing = faceOf(id, she ? WOMAN : accounts.get(Number(id))?.sex);
+    const drawing = faceOf(id, she ? SEX.woman : accounts.get(Number(id))?.sex);
     return sendPhotograph(response, drawing, Number(width), query);
   }
   const stranger = /\/default-headimg\/def_(man|woman)_01\.png$/.exec(path)?.[1];
   if (stranger) {
-    return sendPhotograph(response, faceOf(stranger, stranger === 'woman' ? WOMAN : undefined), STRANGER_WIDTH, query);
+    return sendPhotograph(
+      response,
+      faceOf(stranger, stranger === 'woman' ? SEX.woman : undefined),
+      STRANGER_WIDTH,
+      query,
+    );
   }
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
   if (scene) {

@@ -1,4 +1,5 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
+import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
 import type { Account, World } from '../community/world';
 import { Refusal } from '../router';
@@ -16,7 +17,6 @@ const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean }[] = [
   { ids: [10_022], hasVoice: false },
   { ids: [10_023, 10_024], hasVoice: true },
 ];
-const MAN = 1;
 /** Kinds of rooms as people's records name them. */
 const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
 
@@ -170,7 +170,7 @@ export class Castle {
       const owner = this.world.accounts.get(hall.ownerId);
       if (!owner) return [];
       const { id: ownerId, nickname: ownerNickname, headImage: ownerHeadImg, sex: ownerSex } = owner;
-      const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === MAN).length;
+      const manCount = hall.playerIds.filter((id) => this.world.accounts.get(id)?.sex === SEX.man).length;
       return {
         id: hall.id,
         roomId: hall.id,

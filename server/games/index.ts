@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
+import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { readBody, send, sendJson } from '../http';
@@ -10,7 +11,6 @@ import { Castle } from './castle';
 import { GAMES, type Rules, Table } from './Table';
 
 /** The partner game, as the app names it. */
-export const PARTNER_GAME = '139';
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
 /** Of a room: a game is being played there, or none. */

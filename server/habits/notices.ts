@@ -1,7 +1,7 @@
+import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { MINUTE_MS } from '../../src/data/durations';
 import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
-import { PARTNER_GAME } from '../games';
 import type { Habit } from '.';
 
 const MOST_NIGHTS = 12;

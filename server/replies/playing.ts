@@ -1,8 +1,8 @@
 import { CURRENCY } from '../../src/data/config/currency';
+import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import type { SyncData } from '../../src/data/records';
 import { pay, walletTot } from '../community/wallet';
 import type { Account, World } from '../community/world';
-import { PARTNER_GAME } from '../games';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 

@@ -1,3 +1,4 @@
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import type { ReportedUser } from '../../model';
 import { type Arrival, type Destination, destinationOf } from './destination';
@@ -5,7 +6,6 @@ import { checkForUpdate } from './updateCheck';
 
 const TAG_EDITOR_SEEN = 'USER_TAG_EDIT_PAGE_SHOWED_';
 const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
-const PARTNER_GAME = { appId: '139' };
 const AFTER_GUIDE_MS = 500;
 
 interface Attribution {
@@ -35,7 +35,7 @@ function restoreCaches(user: ReportedUser, game: object, config: object): void {
 async function chooseMiniAppMode(): Promise<void> {
   const { isEgretRuntime, whileUser } = G.accCtrl.data;
   if (!G.sdkCfg.isTest && whileUser !== 1) return;
-  const own = isEgretRuntime ?? G.maMgr.getMb(PARTNER_GAME.appId)?.data.egretRuntimeEnabled;
+  const own = isEgretRuntime ?? G.maMgr.getMb(PARTNER_GAME)?.data.egretRuntimeEnabled;
   const chosen = (await G.LocalStorage.getItem('MA_MODE')) ?? (own === 1 ? 'EgretRuntime' : 'H5');
   G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
 }
@@ -101,7 +101,8 @@ function goOnAfterGame(): void {
 
 /** A partner game that can't open must not leave the user on an empty screen. */
 function playFirst(onPlayed: () => void, withoutGame: () => void): void {
-  if (G.enter139Game) G.enter139Game(PARTNER_GAME, null, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
+  if (G.enter139Game)
+    G.enter139Game({ appId: PARTNER_GAME }, null, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
   else withoutGame();
 }
 

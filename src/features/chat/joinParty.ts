@@ -1,7 +1,6 @@
 import { G } from '../../framework';
 import type { Id } from '../../model/ids';
-
-const TALK = 1;
+import { TALKING } from '../../model/rooms/numbers';
 
 /** Into a room that somebody is in or asks to; the statistics hear of it once the user is inside. */
 export function joinParty(roomId: Id, whenInside?: () => void): void {
@@ -10,7 +9,7 @@ export function joinParty(roomId: Id, whenInside?: () => void): void {
     const { id: chatroom_id, type, lang, playWay } = G.roomDetailMgr.getCurRoomCtrl()?.data ?? {};
     G.biCommunity.event('chatroom_access', {
       chatroom_id,
-      party_type: type === TALK ? '聊天房' : '玩法房',
+      party_type: type === TALKING ? '聊天房' : '玩法房',
       entrance: '聊天页派对引流入口',
       chatroom_lang: G.LangUtils.getLocalLanguage(lang),
       play_type: playWay?.name || G.LANG.party_chat,

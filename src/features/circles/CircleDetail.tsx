@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
@@ -64,7 +65,7 @@ function ofCategory({ id, name: title, recommendType }: Category, at: number): F
 /** Whoever looks at the circle of a running game goes back into it. */
 function backToGame(): void {
   G.biCommunity.event('visit_game', { visit_source: '游戏内圈子返回按钮' });
-  G.enter139Game({ appId: '139' });
+  G.enter139Game({ appId: PARTNER_GAME });
 }
 
 type Shown = CircleInfo & { feeds: Feed[] };

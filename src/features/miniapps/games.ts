@@ -1,3 +1,4 @@
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 
 interface Game {
@@ -6,8 +7,6 @@ interface Game {
   readonly shareIcon: string;
 }
 
-/** The partner game, which has entries all over the app. */
-export const PARTNER_GAME = '139';
 const ICON = 'home_new_talvine';
 const partner: Game = {
   icon: ICON,

@@ -1,6 +1,6 @@
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import { SCENE } from '../../model/account/scenes';
-import { PARTNER_GAME } from './games';
 
 type Next = (error?: unknown) => void;
 

@@ -1,3 +1,4 @@
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import type { Screen } from '../../ui/screen';
 
@@ -52,8 +53,6 @@ const SHELLED: Readonly<Record<string, Load>> = {
   CTeenagesClose: part(teenagerPasswords, 'CurrentPassword'),
   RetrievePassword: () => import('./teenagers/RetrievePassword'),
 };
-
-const PARTNER_GAME = '139';
 
 /** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
 function refreshTeenagerMode(next: () => void): void {

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, KeComps, Translated } from '../../ui';
@@ -7,7 +8,6 @@ import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
 
 const LONGEST = 200;
-const MAN = 1;
 
 function report(): void {
   const { id: uuId, content } = G.starrySkyCtrl.data;
@@ -25,9 +25,9 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
   return (
     <Letter onClose={() => sky.throwBack()}>
       <View style={FACE}>
-        <Image source={`home_star_anonymous_${sex === MAN ? 'boy' : 'girl'}`} style={HEAD} />
-        <View style={SEX}>
-          <Icon source={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
+        <Image source={`home_star_anonymous_${sex === SEX.man ? 'boy' : 'girl'}`} style={HEAD} />
+        <View style={SEX_SIGN}>
+          <Icon source={sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(32)} />
         </View>
       </View>
       <ButtonShell aria-label={G.LANG.report} hitSlop={du(16)} style={REPORT} onPress={report}>
@@ -75,7 +75,7 @@ const HEAD = {
   borderWidth: du(6),
   borderColor: '#EFECFF',
 } as const;
-const SEX = {
+const SEX_SIGN = {
   position: 'absolute',
   right: du(4),
   bottom: du(4),

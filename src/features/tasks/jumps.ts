@@ -1,9 +1,9 @@
+import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import { SCENE } from '../../model/account/scenes';
 import { openUser } from '../../ui';
 import { showsGames } from '../../ui/community/showsGames';
 
-const PARTNER_GAME = { appId: '139' };
 const DOING = { ps: 'doTask' };
 
 type Jump = (title: string) => void;
@@ -53,7 +53,7 @@ const toOwnPage: Jump = () => openUser({ accountId: G.accCtrl.data.id }, { isTas
 const playGame: Jump = () => {
   if (!showsGames() || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
   ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
-  G.enter139Game(PARTNER_GAME);
+  G.enter139Game({ appId: PARTNER_GAME });
 };
 
 /** Where each task is done, by the code that the tables give it. */

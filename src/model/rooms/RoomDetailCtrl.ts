@@ -5,6 +5,7 @@ import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
+import { LOCKED } from './numbers';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 
 type Room = RecordOf<'IRoomDetail'>;
@@ -12,7 +13,6 @@ type OnOk = () => void;
 
 const HOUR_MS = 60 * MINUTE_MS;
 export const DEFAULT_BACKGROUND = 50032;
-const LOCKED = -1;
 const CARD_HEADS = 5;
 /** Kind of the local message that a bought background ends soon. */
 const BACKGROUND_ENDS = 5;

@@ -4,7 +4,7 @@ import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordEmitter, to } from '../recordClass';
-import { ROOM_LIST } from './numbers';
+import { ROOM_LIST, ROOM_TYPE } from './numbers';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -39,7 +39,6 @@ interface Page {
   status?: Id;
   searchLang?: string;
 }
-const PARTNER_GAME = 2;
 const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** How a party went, for the page at its end. */
@@ -281,7 +280,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** Brings the rooms that a list shows up to date and drops those that have ended. */
   getRefreshRoomListInfo(key: string, onOk?: OnOk, onError?: ke.OnError): void {
     const ids = [...this.lists.ids(key)];
-    const isGame = (id: Id): boolean => this.mbMap[id]?.type === PARTNER_GAME;
+    const isGame = (id: Id): boolean => this.mbMap[id]?.type === ROOM_TYPE.partnerGame;
     const rooms = { roomIds: ids.filter((id) => !isGame(id)), yywzRoomIds: ids.filter(isGame) };
     const take = () => {
       this.lists.refreshed(key);

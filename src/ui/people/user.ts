@@ -1,3 +1,4 @@
+import { SEX } from '../../data/config/sex';
 import { G, ke } from '../../framework';
 import { useData } from '../../framework/rx';
 import type { PersonalInfoCtrl } from '../../model';
@@ -29,7 +30,7 @@ export function useUser(user: ShownUser | undefined, fields: readonly Field[]): 
 }
 
 export const nameOf = ({ remarkName, nickname }: ShownUser): string => remarkName || nickname || '';
-export const isWoman = (user: ShownUser): boolean => Number(user.sex) === 2;
+export const isWoman = (user: ShownUser): boolean => Number(user.sex) === SEX.woman;
 
 const LISTENER = 2;
 /** Whether the ring of a voice room goes around the head; those who only listen have none. */

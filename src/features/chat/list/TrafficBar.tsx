@@ -1,4 +1,5 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -15,7 +16,6 @@ const PASS_MS = 8000;
 /** Long enough to read how the name begins. */
 const REST_MS = 2000;
 const ENTRANCE = '聊天页派对引流入口';
-const MAN = 1;
 
 function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): void {
   if (!game) return void (roomId && joinParty(roomId));
@@ -29,7 +29,7 @@ function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): 
 function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['playName', 'roomId', 'gameUserBehaviorVo']);
   const { playName, gameUserBehaviorVo: game, nickname = '', remarkName, sex } = user.data;
-  const isMan = Number(sex) === MAN;
+  const isMan = Number(sex) === SEX.man;
   const place = game ? G.LANG.report_vardo : playName || G.LANG.information_partying;
   return (
     <ButtonShell
@@ -41,7 +41,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
         <View style={GAP}>
           <Avatar data={user} size={80} disableOnPress disShowVoiceRoomState />
         </View>
-        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX}>
+        <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX_SIGN}>
           <Icon source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />
         </LinearGradient>
       </LinearGradient>
@@ -68,7 +68,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 const RING = { ...centred, width: du(96), height: du(96), borderRadius: du(48) } as const;
-const SEX = {
+const SEX_SIGN = {
   ...centred,
   position: 'absolute',
   right: 0,

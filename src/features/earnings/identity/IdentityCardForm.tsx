@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { TextFieldProxy } from '../../../ui';
@@ -14,7 +15,6 @@ import { showResult, verifyFace } from './faceCheck';
 const { names: S } = formFamily;
 const CIPHER = '1';
 const RESIDENT_CARD = 1;
-const PARTNER_GAME = 139;
 
 /** For games the name is enough. It travels sealed. */
 function proveName({ realName, credentialsNumber }: Card): void {

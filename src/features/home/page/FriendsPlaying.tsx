@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -14,7 +15,6 @@ const TURN_MS = 3000;
 const ENOUGH = 3;
 const IN_GAME = 1;
 const LEFT_GAME = 3;
-const MAN = 1;
 /** How the game's entrance looks here. */
 const AMONG_FRIENDS = 0;
 
@@ -58,8 +58,8 @@ const Card = ({ user, title, line, entrance, onPress }: CardProps): ReactNode =>
         size={80}
         onPress={() => joinByHead(user.data)}
       />
-      <View style={SEX}>
-        <Icon source={user.data.sex === MAN ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
+      <View style={SEX_SIGN}>
+        <Icon source={user.data.sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
     <View style={entrance ? { minWidth: WORDS } : { width: WORDS }}>
@@ -161,7 +161,7 @@ const CARD = {
   borderRadius: du(24),
   backgroundColor: HAZE,
 } as const;
-const SEX = {
+const SEX_SIGN = {
   ...disc(28),
   ...centred,
   position: 'absolute',

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
@@ -8,7 +9,6 @@ import { full, row } from '../../../ui/layout';
 import { useIsEarly } from '../early/useIsEarly';
 import { ChatMatch, type SoulMatch } from './matching';
 
-const PARTNER_GAME = 139;
 const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1, page_from: 5 };
 const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
 const MOST = 99;

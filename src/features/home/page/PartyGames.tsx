@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { SCENE } from '../../../model/account/scenes';
+import { TALKING } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';
@@ -10,13 +11,12 @@ import { Later } from '../../../ui/pages/Later';
 import { useIsEarly } from '../early/useIsEarly';
 import { visitRoom } from './visits';
 
-const TALK = 1;
 const NO_ROOM_TO_JOIN = 999998;
 
 type Game = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
 
 const isOffered = ({ id, status, recommend }: Game): boolean =>
-  Number(id) !== TALK && Number(status) === 1 && Number(recommend) === 1;
+  Number(id) !== TALKING && Number(status) === 1 && Number(recommend) === 1;
 
 /** The next party looks like the last one; the first has the user's name. */
 async function nextParty() {

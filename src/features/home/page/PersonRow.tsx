@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -20,7 +21,6 @@ import { headOf, isSet, visitRoom } from './visits';
 
 const NAME_LENGTH = 7;
 const IN_GAME = 1;
-const MAN = 1;
 
 type Person = AccountInfoCtrl['data'];
 
@@ -136,9 +136,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
             </View>
             <View style={CHIPS}>
               <Chip
-                icon={sex === MAN ? 'common_blue_boy' : 'common_pink_girl'}
+                icon={sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'}
                 text={starSignName(constellation)}
-                color={sex === MAN ? '#EAF2FF' : '#FFEEF4'}
+                color={sex === SEX.man ? '#EAF2FF' : '#FFEEF4'}
                 onPress={visit}
               />
               {!!ipCity && (

@@ -1,4 +1,5 @@
 import { Keyboard } from 'react-native';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import type { MainSession } from '../session/MainSession';
 import { followShareCodes } from './shareCodes';
@@ -8,7 +9,6 @@ const STAR_CHECK_MS = 60_000;
 const GUIDE_MS = 200;
 const TO_PROFILE_MS = 500;
 const KICKED_OUT_MS = 2000;
-const PARTNER_GAME = { appId: '139' };
 const GAME_GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
 const STAR_SEEN = 'CSTAR_FIRST_AUTO_PICK_';
 const KICKED_OUT = 'OnKickoutRoomTipLocal';
@@ -16,7 +16,7 @@ const KICKED_OUT = 'OnKickoutRoomTipLocal';
 const flow = () => G.UserAcquisitionUtil.flowDetail;
 const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.assign(flow(), fields);
 const isGuideDue = (): boolean => !!flow().shouldGuideBeforeMyHome && !flow().successGuidedBeforeMyHome;
-const openGame = (): void => G.enter139Game?.(PARTNER_GAME);
+const openGame = (): void => G.enter139Game?.({ appId: PARTNER_GAME });
 
 /** What is put before the user once the tabs are open: guides, notices, an advertisement, what a copied link names. */
 export class StartPrompts {
@@ -43,7 +43,7 @@ export class StartPrompts {
       void this.run();
     });
     session.on('show_mini_container', ({ show, appId }: { show?: boolean; appId?: number | string }) => {
-      if (String(appId) === PARTNER_GAME.appId && show === false) this.afterGame();
+      if (String(appId) === PARTNER_GAME && show === false) this.afterGame();
     });
     session.on('Home_GameBannerGuidePress', openGame, 'once');
     session.endings.push(() => ke.clearInterval(this.starCheck));

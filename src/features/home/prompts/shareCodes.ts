@@ -1,11 +1,11 @@
 import { inEnglish } from '../../../data';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 /** What the share panel of a voice room writes before the room's id. */
 const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
-const PARTNER_GAME = { appId: 139, from: '分享口令' };
 
 /** Leads to what a copied text names; nothing when it names nothing of this kind. */
 type Reader = (text: string) => (() => void) | undefined;
@@ -53,7 +53,7 @@ const readGame: Reader = (text) => {
   if (!code && !(china && text.includes(china)) && !(overseas && text.includes(overseas))) return undefined;
   return () => {
     if (G.CMiniApp_isOnline) return;
-    if (!code?.param) return G.enter139Game?.(PARTNER_GAME);
+    if (!code?.param) return G.enter139Game?.({ appId: PARTNER_GAME, from: '分享口令' });
     G.enter139Game?.({ appId: code.appId, from: '分享页' }, { shareArg: ke.fromJson(code.ext) ?? null });
   };
 };

@@ -1,8 +1,9 @@
 import { Linking } from 'react-native';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { SCENE } from '../../../model/account/scenes';
 import { NewsSubscription } from '../container/NewsSubscription';
-import { gameMap, gameName, PARTNER_GAME } from '../games';
+import { gameMap, gameName } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';
 import { failure } from './errors';
 

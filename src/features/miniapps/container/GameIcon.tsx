@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { Image, LinearGradient } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
-import { gameMap, PARTNER_GAME } from '../games';
+import { gameMap } from '../games';
 
 /** The round picture of a game, as large as asked for in design units. */
 export function GameIcon({ appId, size }: { appId: string; size: number }): ReactNode {

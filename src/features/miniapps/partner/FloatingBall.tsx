@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G } from '../../../framework';
 import { screen, useData } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, useDrag } from '../../../ui';
 import { GameIcon } from '../container/GameIcon';
-import { gameName, PARTNER_GAME } from '../games';
+import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
 import { gameOverlay } from './gameOverlay';
 

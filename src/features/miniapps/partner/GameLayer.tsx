@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { useData, View } from '../../../framework/rx';
-import { PARTNER_GAME } from '../games';
 import { gameOverlay } from './gameOverlay';
 import { PartnerGame } from './PartnerGame';
 

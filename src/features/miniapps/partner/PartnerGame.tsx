@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
 import { MiniAppScreen } from '../container/MiniAppScreen';
-import { PARTNER_GAME } from '../games';
 import { gameOverlay } from './gameOverlay';
 import { VoiceChat } from './VoiceChat';
 

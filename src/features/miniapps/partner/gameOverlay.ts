@@ -1,5 +1,5 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
-import { PARTNER_GAME } from '../games';
 
 /** Behind a page that was opened above it the game waits; as a ball it stays beside whatever the user looks at. */
 type Place = 'closed' | 'shown' | 'behind' | 'floating';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred, full } from '../../../ui/layout';
 import { LoadingCover } from '../container/LoadingCover';
-import { PARTNER_GAME } from '../games';
 import { MiniAppView } from '../host/MiniAppView';
 import { isRuntimeAvailable } from '../host/RuntimeView';
 import { enter139Game } from '../partner/enter139Game';

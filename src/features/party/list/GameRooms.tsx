@@ -1,4 +1,6 @@
 import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
@@ -19,18 +21,16 @@ import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
 import { type Stay, useRenewal } from './useRenewal';
 
-const APP_ID = '139';
 const OPEN_ROOMS = '1';
 const PAGE_SIZE = 12;
 const REFRESH_MS = 300_000;
 const LONG_STAY_S = { owner: 1800, guest: 300 };
 const WAITING = 0;
-const MAN = 1;
 const LONGEST_NAME = 7;
 
 const enter = (source: string, options: Record<string, unknown>): void => {
   G.biCommunity.event('visit_game', { visit_source: source });
-  G.enter139Game({ appId: Number(APP_ID) }, options);
+  G.enter139Game({ appId: PARTNER_GAME }, options);
 };
 export const createGameRoom = (): void => enter('创建房间', { jumpType: '2' });
 export const playAtOnce = (): void => enter('快速游戏', { jumpType: '1' });
@@ -56,7 +56,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
     <ButtonShell aria-label={title} style={CARD} onPress={join}>
       <View>
         <CacheImage source={{ uri: ownerHeadImg }} resizeMode="cover" style={HEAD} />
-        <Image source={ownerSex === MAN ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
+        <Image source={ownerSex === SEX.man ? 'ic_sex_male' : 'ic_sex_female'} style={OWNER_SEX} />
       </View>
       <View style={{ flex: 1, gap: du(8), alignItems: 'flex-start' }}>
         <Text numberOfLines={1} style={{ fontSize: du(29), fontWeight: '600', color: INK }}>
@@ -72,9 +72,9 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
           <InGame />
         )}
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
-          <Image source="ic_sex_male" style={SEX} />
+          <Image source="ic_sex_male" style={SEX_SIGN} />
           <Text style={grey}>{room.manCount ?? 0}</Text>
-          <Image source="ic_sex_female" style={SEX} />
+          <Image source="ic_sex_female" style={SEX_SIGN} />
           <Text style={grey}>{room.womanCount ?? 0}</Text>
         </View>
       </View>
@@ -125,7 +125,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       ke.emitter.emit('SET_VARDO_LIST_LENGTH', rooms.length);
       ok(rooms.slice(known), PAGE_SIZE);
     };
-    G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: APP_ID }, take, fail);
+    G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: PARTNER_GAME }, take, fail);
   };
   const choose = (next: string): void => {
     lang.current = next;
@@ -168,4 +168,4 @@ const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 
 const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
 const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
-const SEX = { width: du(24), height: du(24) };
+const SEX_SIGN = { width: du(24), height: du(24) };

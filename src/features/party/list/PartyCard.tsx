@@ -1,6 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
+import { ROOM_TYPE } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   Avatar,
@@ -16,7 +17,6 @@ import { centred, fill, row } from '../../../ui/layout';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';
 
-const PARTNER_GAME = 2;
 const LAST_FACE = 4;
 const WHOLE_AFTER_MS = 800;
 /** What a room does, by the kind of its play way. */
@@ -36,7 +36,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={FILL} />
-      {room.type === PARTNER_GAME ? (
+      {room.type === ROOM_TYPE.partnerGame ? (
         <Image source="party_cover" resizeMode="cover" style={FILL} />
       ) : (
         <Cover source={room.cover || owner?.headImage || ''} />
@@ -78,7 +78,7 @@ function Cover({ source }: { source: string }): ReactNode {
 function Mood({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const { playWay, type, gameType = '' } = room;
-  if (type === PARTNER_GAME) return <MoodChip sign="party_game" text={shortMood(G.LANG.report_vardo)} />;
+  if (type === ROOM_TYPE.partnerGame) return <MoodChip sign="party_game" text={shortMood(G.LANG.report_vardo)} />;
   const sign = (playWay && MOODS[Number(playWay.type ?? 0)]) ?? 'party_friends';
   return <MoodChip sign={sign} text={shortMood(playWay?.name || G.getPartyPlayWayTypeNameByGameTypeId(gameType))} />;
 }
@@ -92,7 +92,7 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   const online = room.getOnlineNum();
   const faces = (room.headImgList ?? []).map((headImage): ShownUser => ({ headImage: String(headImage) }));
   const known = room.getListShowAcc().map((id) => room.getAccountInfoCtrl(id) as ShownUser | undefined);
-  const guests = room.type === PARTNER_GAME ? faces : known.filter((user) => !!user);
+  const guests = room.type === ROOM_TYPE.partnerGame ? faces : known.filter((user) => !!user);
   return (
     <View style={[row, { marginTop: du(8) }]}>
       {guests.map((user, index) => (

@@ -1,16 +1,16 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G } from '../../../framework';
+import { ROOM_TYPE } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 
-const PARTNER_GAME = 2;
-const PARTNER_GAME_ID = 139;
 const FOLLOWED_TAB = 0;
 
 /** From a card into the room. */
 export function enterRoom(room: RoomDetailCtrl, tapIndex: number): void {
-  if (room.type === PARTNER_GAME) {
+  if (room.type === ROOM_TYPE.partnerGame) {
     G.biCommunity.event('visit_game', { visit_source: '派对Tab' });
-    return G.enter139Game({ appId: PARTNER_GAME_ID }, { joinType: '2', joinValue: String(room.jumpId) });
+    return G.enter139Game({ appId: PARTNER_GAME }, { joinType: '2', joinValue: String(room.jumpId) });
   }
   if (!G.VerCompatibilityUtil.checkTxMediaEnable()) return offerUpdate();
   if (room.id === undefined) return;

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
@@ -49,7 +50,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
     <ButtonShell aria-label={room.name} style={ROW} onPress={open}>
       <View>
         <CacheImage source={{ uri: room.cover || room.headImage }} resizeMode="cover" style={COVER} />
-        {!!room.sex && <Image source={room.sex === 1 ? 'ic_sex_male' : 'ic_sex_female'} style={SEX} />}
+        {!!room.sex && <Image source={room.sex === SEX.man ? 'ic_sex_male' : 'ic_sex_female'} style={SEX_SIGN} />}
       </View>
       <View style={{ flex: 1, gap: du(8) }}>
         <Name room={room} isGame={isGame} />
@@ -139,6 +140,6 @@ const ROW = {
   paddingHorizontal: du(30),
 } as const;
 const COVER = { width: du(120), height: du(120), borderRadius: du(20), overflow: 'hidden' } as const;
-const SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
+const SEX_SIGN = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const NAME = { fontSize: du(29), lineHeight: du(40), fontWeight: '600', color: DUSK } as const;
 const NOTE = { fontSize: du(24), color: FAINT };

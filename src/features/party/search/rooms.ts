@@ -1,3 +1,4 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 
@@ -44,5 +45,5 @@ export function enterFound(room: FoundRoom, entrance: string): void {
 }
 export function playFound({ jumpId }: FoundRoom): void {
   G.biCommunity.event('visit_game', { visit_source: '搜索结果页' });
-  G.enter139Game({ appId: 139 }, { joinType: '2', joinValue: String(jumpId) });
+  G.enter139Game({ appId: PARTNER_GAME }, { joinType: '2', joinValue: String(jumpId) });
 }

@@ -1,8 +1,8 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { type ProfileData, SEX } from './profileData';
 
 const GUIDE_SEEN = 'REPORT_THE_VARDO_GUIDE_FLAG';
-const PARTNER_GAME = { appId: '139' };
 const AFTER_GAME_MS = 500;
 const FROM_COMPLETION = { biSource: '标签引导完善页' };
 
@@ -43,7 +43,7 @@ export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
 /** The game opens over the tabs, which wait below it. */
 function playFirst(): void {
   if (!G.enter139Game) return toTabs();
-  G.enter139Game(PARTNER_GAME, null, (error) => {
+  G.enter139Game({ appId: PARTNER_GAME }, null, (error) => {
     if (ke.isError(error)) return toTabs();
     setFlow({ successGuidedBeforeMyHome: true });
     ke.setTimeout(toTabs, AFTER_GAME_MS);

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
+import { TALKING } from '../../../model/rooms/numbers';
 import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
@@ -18,7 +19,6 @@ export interface Settings {
 }
 
 const ANDROID_PAUSE_MS = 500;
-const TALK = 1;
 /** The room is over, or closed to this user. */
 const CLOSED = [4003, 4009];
 
@@ -108,7 +108,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       type,
       cover: partyCover ?? '',
       bg: partyBackGround?.id ?? null,
-      gameType: Number(partyType) || TALK,
+      gameType: Number(partyType) || TALKING,
     };
     const made = () => {
       onOk();

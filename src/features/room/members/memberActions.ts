@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { type Id, isSame } from '../../../model/ids';
+import { LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
@@ -8,7 +9,7 @@ import { shortName } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
-import { LOCKED, roomSeats } from '../seats/roomSeats';
+import { roomSeats } from '../seats/roomSeats';
 import { DEED, type Deed } from './buttons';
 import { roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';

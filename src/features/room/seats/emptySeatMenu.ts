@@ -1,10 +1,11 @@
 import { G, ke } from '../../../framework';
 import type { Drawer, Panel, Tray } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
+import { LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { showActions } from '../panels/ActionSheet';
 import { isOwner, isPartyManager } from '../roles';
-import { LOCKED, roomSeats } from './roomSeats';
+import { roomSeats } from './roomSeats';
 
 interface Props {
   /** -1 for a closed seat. */

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -43,7 +44,7 @@ export function SeatName(seat: SeatProps): ReactNode {
       <View style={row}>
         <LinearGradient
           angle={90}
-          colors={user.sex === 1 ? MEN : WOMEN}
+          colors={user.sex === SEX.man ? MEN : WOMEN}
           style={['CPartySeat-MicNum-Container-Common', index === 0 && OWNER_TAG]}
         >
           <Text style={TAG}>{index === 0 ? LANG.party_owner : index}</Text>

@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
+import { GAME_STATUS, LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
@@ -10,7 +10,6 @@ import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
-export const LOCKED = -1;
 const TOO_LATE = 4222;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);

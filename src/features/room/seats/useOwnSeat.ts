@@ -2,10 +2,10 @@ import { useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { setMicrophone } from './microphone';
-import { LOCKED } from './roomSeats';
 
 /** The app's texts have no words for these. */
 const NO_MICROPHONE: Readonly<Record<string, string>> = {

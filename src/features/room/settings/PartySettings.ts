@@ -2,6 +2,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
+import { TALKING } from '../../../model/rooms/numbers';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';
@@ -9,7 +10,6 @@ import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const CONFIRM_PURCHASE = 4045;
 const TOO_LARGE = 'image_size_more_than_5m';
-const TALK = 1;
 /** The place by which it is counted that somebody needs more money. */
 const BACKGROUNDS = 9;
 
@@ -25,7 +25,7 @@ export class PartySettings extends ke.Emitter<Settings> {
       const { name = '', cover = '', bg } = room;
       return void this.setData({ partyName: name, partyCover: cover, partyBackGround: { id: bg } });
     }
-    this.setData({ partyType: TALK, partyBackGround: { id: DEFAULT_BACKGROUND } });
+    this.setData({ partyType: TALKING, partyBackGround: { id: DEFAULT_BACKGROUND } });
     // Who has a room has accepted the agreement before.
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && this.setData({ partyProtocolIsSelect: true }));
     const last = await partyMgr.lastSettings();

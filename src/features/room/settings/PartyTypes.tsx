@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
+import { GAME_STATUS, TALKING } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';
@@ -21,7 +21,6 @@ interface Props {
   roomDetailCtrl?: RoomDetailCtrl;
 }
 
-const TALK = 1;
 const OFFERED = 1;
 const ASK_SWITCH = 4218;
 const GAME_ENDS_MS = 500;
@@ -66,7 +65,7 @@ export function PartyTypes(props: Props): ReactNode {
 function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNode {
   const { settingOperCtrl: settings, isDrawer, close, roomDetailCtrl: room } = props;
   useData(settings, ['partyType']);
-  const isCurrent = isSame(type.id, settings.data.partyType || TALK);
+  const isCurrent = isSame(type.id, settings.data.partyType || TALKING);
   const press = () => {
     if (!isDrawer) return void settings.setData({ partyType: type.id as number });
     if (isCurrent) return close?.();

@@ -1,12 +1,12 @@
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
+import { TALKING } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;
 
 const FOLDED = 0;
 const UNFOLDED = 1;
-const TALK = 1;
 
 /** What the party is about, if its owner has said so. */
 export const topicOf = (room: RoomDetailCtrl): Topic | undefined =>
@@ -24,7 +24,7 @@ export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
 export function editPlayWay(room: RoomDetailCtrl): void {
   const onPlayConfirm = ({ id, ...topic }: Topic, done: () => void) => {
     const set = () => {
-      const started = { party_type: TALK, chatroom_id: room.id, play_type: topic.name };
+      const started = { party_type: TALKING, chatroom_id: room.id, play_type: topic.name };
       G.biCommunity.event('playtype_start', started);
       done();
     };

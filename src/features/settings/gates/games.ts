@@ -1,5 +1,5 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
-import { GAME_ID } from './realName';
 import { SwitchValue } from './rules';
 
 const BLOCK_DELAY_MS = 100;
@@ -10,7 +10,7 @@ const ASK_TO_LEAVE = { owner: 4129, guest: 4130 } as const;
 
 /** Lets minors play for as long as the rules allow. */
 export function getAntiAddictionTime(goOn: () => void): void {
-  const rule = G.magameCommonSwitch[GAME_ID]?.antiAddictionType ?? SwitchValue.OFF;
+  const rule = G.magameCommonSwitch[PARTNER_GAME]?.antiAddictionType ?? SwitchValue.OFF;
   if (rule === SwitchValue.OFF) return goOn();
   if (G.accCtrl.data.credentialsNumber) G.biCommunity.event('game_restrictions');
   const decide = () => {

@@ -1,3 +1,4 @@
+import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { SCENE } from '../../../model/account/scenes';
 import { bindPhone } from './bindPhone';
@@ -6,7 +7,6 @@ import { demandOf, isAdultOn, judge, type SceneRule, SwitchValue, type Verdict }
 const MODAL_DELAY_MS = 300;
 const PROMPT_DELAY_MS = 600;
 const BLOCK_DELAY_MS = 100;
-export const GAME_ID = '139';
 const SAY = { tooYoung: 4084, explainNames: 4088, explainFaces: 4148, partiesClosed: 4127, unsupported: 4038 } as const;
 /** What was done from these places leaves the dialog behind it open. */
 const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公屏评论', '评论', '扩列卡'];
@@ -49,7 +49,7 @@ function mayPlay(trigger: string, goOn: () => void): boolean {
     flowDetail.skipped = false;
     return true;
   }
-  const rule = G.magameCommonSwitch[GAME_ID]?.realNameType ?? SwitchValue.OFF;
+  const rule = G.magameCommonSwitch[PARTNER_GAME]?.realNameType ?? SwitchValue.OFF;
   if (rule === SwitchValue.OFF) return true;
 
   const is_force = rule === SwitchValue.ON;

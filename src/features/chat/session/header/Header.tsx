@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../../data';
+import { SEX } from '../../../../data/config/sex';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
@@ -11,7 +12,6 @@ import type { Conversation } from '../Conversation';
 
 const READ_ONLY_TITLE = '匿名消息';
 const FOLLOWS = 1;
-const MAN = 1;
 const LONGEST_NAME = 7;
 
 /** What the two are to each other. */
@@ -45,7 +45,9 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
         {isReadOnly ? worded(READ_ONLY_TITLE) : name}
       </Text>
       {!isAnonymous && <IntimacyBadge accountInfoCtrl={account} />}
-      {isAnonymous && !isReadOnly && <Icon source={Number(sex) === MAN ? 'common_boy' : 'common_girl'} size={du(28)} />}
+      {isAnonymous && !isReadOnly && (
+        <Icon source={Number(sex) === SEX.man ? 'common_boy' : 'common_girl'} size={du(28)} />
+      )}
     </View>
   );
 }
@@ -65,7 +67,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   return (
     <ButtonShell
       hitSlop={du(12)}
-      style={[PILL, { backgroundColor: Number(sex) === MAN ? BLUE : PINK }]}
+      style={[PILL, { backgroundColor: Number(sex) === SEX.man ? BLUE : PINK }]}
       onPress={follow}
     >
       <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}>

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { SEX } from '../../../../data/config/sex';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
@@ -18,7 +19,6 @@ import type { Conversation } from '../Conversation';
 const SHOWN = 1;
 const NOT_ON_THE_WALL = [0, 2, 3, 4, 6];
 const LONGEST_TEXT = 70;
-const MAN = 1;
 
 type Tags = readonly { tagName?: string; status?: number }[] | undefined;
 const namesOf = (tags: Tags): string =>
@@ -50,7 +50,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   useData(account);
   const { accountId: userId, remarkName, nickname, constellation, ipCity, sex, ...person } = account.data;
   if (userId === undefined) return null;
-  const isMan = Number(sex) === MAN;
+  const isMan = Number(sex) === SEX.man;
   const card = wallCardOf(chat);
   const distance = card && G.expandedGetLocation(account.data, true);
   const open = () => {
