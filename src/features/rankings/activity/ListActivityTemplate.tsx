@@ -13,13 +13,12 @@ import {
 } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
-import { resolveTopThreeData } from '../widgets/rules';
+import { PODIUM, resolveTopThreeData } from '../widgets/rules';
 import { Nobody, OwnBar, Row, STEPS, Step } from './people';
 import { warnAbout } from './rules';
 
 const SIDES = [1500, 1501] as const;
 const REFRESH_MS = 60_000;
-const PODIUM = 3;
 const LONGEST_TITLE = 10;
 
 type Pictures = Partial<

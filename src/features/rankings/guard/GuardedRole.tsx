@@ -3,6 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
 import { BackButton, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { PODIUM } from '../widgets/rules';
 import { RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
@@ -14,7 +15,6 @@ interface GuardedRoleProps {
   rankingMgr: typeof G.rankingMgr;
   onPress_Back?: () => void;
 }
-const PODIUM = 3;
 
 /** One role of a game: who it is, what it has been given, and who guards it. */
 export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: GuardedRoleProps): ReactNode {

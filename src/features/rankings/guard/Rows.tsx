@@ -6,9 +6,9 @@ import { transformSize as du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
+import { PODIUM } from '../widgets/rules';
 import { pointsText } from './role';
 
-const PODIUM = 3;
 const NO_CAP = Number.POSITIVE_INFINITY;
 
 export function GuardianRow({ data, index }: { data: RankingItemCtrl; index: number }): ReactNode {

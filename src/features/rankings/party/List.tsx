@@ -4,6 +4,7 @@ import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { EmptyRanking } from '../../../ui';
 import { PartyRow } from '../widgets/PartyRow';
+import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { RowAction } from './Actions';
 import { type PartyOper, tabOf } from './lists';
@@ -16,7 +17,6 @@ interface RowProps {
   typeId: number;
   rankListOperCtrl: PartyOper;
 }
-const PODIUM = 3;
 const LEAST = 100;
 const STRIPES = [
   ['#FEF4FF', '#EEFCFF'],

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { stamp } from '../talent/lists';
+import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TodayPodium, YesterdayPodium } from './Podium';
 import { NoStars, OwnStarRank, StarRow } from './Rows';
@@ -10,7 +11,6 @@ import { NOW, type StarProps, starOf, YESTERDAY } from './stars';
 
 /** Below this nobody is a star. */
 const LEAST = 100;
-const PODIUM = 3;
 
 export const TodayList = (props: StarProps): ReactNode => <Days {...props} period={NOW} />;
 export const YesterdayList = (props: StarProps): ReactNode => <Days {...props} period={YESTERDAY} />;

@@ -5,7 +5,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du, FramedAvatar, getBottomSpace, WealthMedal } from '../../../ui';
 import { GREY, LINE } from '../../../ui/colours';
 import { RankNumber } from '../widgets/OwnRankBar';
-import { rankText } from '../widgets/rules';
+import { PODIUM, rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { type StarOper, type StarProps, starOf } from './stars';
 
@@ -15,7 +15,6 @@ const VISITS = [
   [20, 23],
 ] as const;
 const LONGEST = [50, 30] as const;
-const PODIUM = 3;
 
 export const tellVisitor = ({ data: { tapIndex = 0 } }: StarOper, isToday?: boolean): void =>
   G.biCommunity.event('visitor_user', { visitor_user_type: VISITS[isToday ? 0 : 1][tapIndex] });

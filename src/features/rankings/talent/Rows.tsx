@@ -6,9 +6,9 @@ import { transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';
+import { PODIUM } from '../widgets/rules';
 import { shownOf, type TalentProps } from './lists';
 
-const PODIUM = 3;
 const LAST_SHOWN = 50;
 
 interface RowProps extends TalentProps {

@@ -3,13 +3,12 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { createEmitter, transformSize as du, EmptyRanking, getBottomSpace } from '../../../ui';
+import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TalentGround, TalentHeader } from './Header';
 import { placeOfTalents, stamp, type TalentOper, type TalentProps, typeOfTalents } from './lists';
 import { TalentPodium } from './Podium';
 import { OwnTalentRank, TalentRow } from './Rows';
-
-const PODIUM = 3;
 
 interface PageProps {
   type?: number;

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
 import { FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import type { PartyOper } from '../party/lists';
-import { getAccountHeadEnable } from './rules';
+import { getAccountHeadEnable, PODIUM } from './rules';
 import { Sex } from './Sex';
 
 interface ContentProps {
@@ -20,7 +20,6 @@ interface PartyRowProps extends ContentProps {
   centerChildren?: ReactNode;
   rightChildren?: ReactNode;
 }
-const PODIUM = 3;
 const TO_ROOM = 2;
 
 /** For a head in a ranking: leads into the user's room, unless the reader comes from one. */

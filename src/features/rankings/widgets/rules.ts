@@ -3,6 +3,9 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import type { ShownUser } from '../../../ui';
 import type { PartyOper } from '../party/lists';
 
+/** The first stand above the rows of a list. */
+export const PODIUM = 3;
+
 const FROM_A_ROOM = 3;
 
 /** Whoever looks from inside a room isn't led into another one. */
