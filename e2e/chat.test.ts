@@ -212,6 +212,10 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   await two.page.evaluate((peer) => G.CIM_GoChatRoom(peer), anna.uid);
   const press = ({ page }: Phone, name: string) => page.getByRole('button', { name, exact: true }).last().click();
 
+  const [pictures] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Photo')]);
+  await pictures.setFiles({ name: 'notes.png', mimeType: 'image/png', buffer: Buffer.from('no picture') });
+  await one.page.getByText('This image format is not supported').waitFor();
+
   await press(one, 'More');
   const [chooser] = await Promise.all([one.page.waitForEvent('filechooser'), press(one, 'Clips')]);
   let look = () => {};

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it } from 'vitest';
 import { MINUTE_MS } from '../src/data/durations';
 import { CARD } from './community/cards';
+import { ANONYMOUS } from './community/talks';
 import { type Account, World } from './community/world';
 
 const [MEN, WOMEN] = [1, 2];
@@ -59,4 +60,13 @@ it('keeps a star for who holds it, and takes none away from who can’t pay', ()
   expect(free()).toBe(before);
   world.stars.throwBack(mia, held[0]?.id ?? 0);
   expect(free()).toBe(before + 1);
+});
+
+it('brings two together by a star only once: they have a single conversation without names', () => {
+  const [star] = world.stars.all;
+  const author = world.accounts.get(star?.from ?? 0) ?? world.guide;
+  for (const other of world.stars.all) if (other !== star) other.heldBy = author.id;
+  expect(world.stars.hasFor(mia)).toBe(true);
+  world.talks.write(mia, author, 'TEXT', 'I wonder too', ANONYMOUS);
+  expect(world.stars.hasFor(mia)).toBe(false);
 });

@@ -20,7 +20,8 @@ export class Matches {
   /** One search asks again when few people are there; it counts as one match all the same. */
   find(me: Account, wish: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!isAgain && !this.left(me)) return { among: 0 };
-    const found = this.strangersTo(me, wish);
+    // Whoever wants to hear nothing from somebody is not led to them.
+    const found = this.strangersTo(me, wish).filter(({ id }) => !this.world.talks.shieldStatus(me.id, id, false));
     const partner = anyOf(speaking(found, me.wishes, ({ signature }) => signature));
     if (partner && !isAgain) this.today.add(me.id, 'match');
     return { partner, among: found.length };

@@ -73,6 +73,9 @@ export class Messages {
   mayRead(uid: string, roomId: string): boolean {
     return !PAIRED.includes(typeOf(roomId)) || peopleOf(roomId).includes(uid);
   }
+  hasAny(roomId: string): boolean {
+    return !!this.rooms.get(roomId)?.messages.length;
+  }
   isInside(uid: string, roomId: string): boolean {
     return this.room(roomId).inside.has(uid);
   }

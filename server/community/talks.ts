@@ -51,6 +51,11 @@ export class Talks {
     this.open(other, one, type);
   }
 
+  /** Whether there is anything in their conversation without names. */
+  haveMet(one: Account, other: Account): boolean {
+    return this.world.messages.hasAny(roomIdOf(`${ANONYMOUS}:${one.uid},${other.uid}`));
+  }
+
   /** Writes into the conversation of two in the name of the first. */
   write(from: Account, to: Account, kind: string, value: unknown, chatType = PRIVATE, param: object = {}): void {
     const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };

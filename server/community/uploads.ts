@@ -16,6 +16,7 @@ const TYPES: Readonly<Record<string, string>> = {
   m4a: 'audio/mp4',
   wav: 'audio/wav',
 };
+const typeOf = (path: string): string => TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream';
 const UNKNOWN = [600, 600] as const;
 
 /** Width and height as the head of a picture tells them. */
@@ -31,6 +32,10 @@ function sizeOf(data: Buffer): readonly [width: number, height: number] {
   }
   return UNKNOWN;
 }
+
+const HEADS = ['\x89PNG', 'GIF8', '\xff\xd8\xff', 'RIFF'];
+/** Some files are only called pictures. */
+const isPicture = (data: Buffer): boolean => HEADS.some((head) => data.toString('latin1', 0, head.length) === head);
 
 export interface Uploaded {
   type: string;
@@ -48,7 +53,7 @@ export class Uploads {
     return `${folder}/upload/${width}x${height}/${randomUUID()}.${extension in TYPES ? extension : 'bin'}`;
   }
   private keep(path: string, data: Buffer): string {
-    this.files.set(path, { data, type: TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream' });
+    this.files.set(path, { data, type: typeOf(path) });
     return path;
   }
   /** What has always been there. */
@@ -73,8 +78,9 @@ export class Uploads {
   async take(file: unknown, folder = 'custom'): Promise<string | undefined> {
     if (!(file instanceof Blob)) return undefined;
     const data = Buffer.from(await file.arrayBuffer());
-    const name = 'name' in file ? String(file.name) : '';
-    return this.keep(this.pathFor(folder, name, sizeOf(data)), data);
+    const path = this.pathFor(folder, 'name' in file ? String(file.name) : '', sizeOf(data));
+    if (typeOf(path).startsWith('image/') && !isPicture(data)) return undefined;
+    return this.keep(path, data);
   }
 
   permit(name: string, wide: number = UNKNOWN[0], high: number = UNKNOWN[1]): { key: string; signature: string } {

@@ -14,7 +14,11 @@ const permit = ({ world, body, headers }: Call<Announced>) => {
   const form = { host: store, accessid: 'local', policy: '', signature, key, success_action_status: 200 };
   return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
 };
-const image = async ({ world, body }: Call<FormData>) => ({ filePath: await world.uploads.take(body.get('file')) });
+const image = async ({ world, body }: Call<FormData>) => {
+  const filePath = await world.uploads.take(body.get('file'));
+  if (!filePath) throw new Refusal(FORMAT_NOT_SUPPORTED);
+  return { filePath };
+};
 
 /** Pictures, voices and videos: announced and then put into the store, or sent through the server that reshapes them. */
 export function uploads(router: Router): void {

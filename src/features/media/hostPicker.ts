@@ -63,7 +63,9 @@ async function describe(file: File, options: PickerOptions): Promise<PickedFile>
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
   if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
   if (!file.type.startsWith('image/')) return whole;
-  const picture = await createImageBitmap(file);
+  const picture = await createImageBitmap(file).catch(() => undefined);
+  // Nothing that a browser can draw: whoever takes the file says so.
+  if (!picture) return whole;
   const { width, height } = picture;
   const part = isCrop && file.type !== GIF ? await cut(picture, CropW / CropH, Math.max(quality, 80) / 100) : null;
   if (!part) return { ...whole, width, height };

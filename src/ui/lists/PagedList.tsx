@@ -13,6 +13,8 @@ export interface PagedListHandle<Row>
   onRefresh(): void;
   /** Reloads without showing that it does. */
   refreshWithOutAnimate(): void;
+  /** Reloads all pages that are here, and leaves the reader where they are. */
+  renew(): void;
   updateData(rows: readonly Row[]): void;
   getData(): readonly Row[];
   /** Changes what the next page is added to; the list shows it with that page. */
@@ -95,6 +97,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   useImperativeHandle(ref, () => ({
     onRefresh: refresh,
     refreshWithOutAnimate: () => paging.refresh(false),
+    renew: () => paging.renew(),
     updateData: (rows) => paging.replace(rows),
     getData: () => paging.base,
     setData: (rows) => {

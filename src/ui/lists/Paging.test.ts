@@ -49,6 +49,20 @@ it('forgets a next page that arrives after a reload', () => {
   expect(last().page).toBe(2);
 });
 
+it('renews all pages that are here, and shows them together', () => {
+  const { paging, asked, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  last().ok(rows(10, 10));
+  paging.renew();
+  last().ok(rows(10, 100));
+  expect(paging.rows).toEqual(rows(20));
+  last().ok(rows(10, 110));
+  expect(paging.rows).toEqual(rows(20, 100));
+  paging.next();
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 1, 2, 3]);
+});
+
 it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {
   const { paging, last } = start();
   last().fail({ code: 404 });

@@ -43,7 +43,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   private page!: number;
   /** Grows with each reload: a page that was asked for before it belongs to rows that are gone. */
   private run!: number;
-  private loading!: 'first' | 'next' | undefined;
+  private loading!: boolean;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -65,14 +65,22 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
 
   refresh(isShown: boolean): void {
     if (isShown) this.setData({ refreshing: true });
-    this.load('first', 1);
+    this.begin(1);
+  }
+  /** Asks for all pages that are here once more, and shows them together: whoever reads further down stays there. */
+  renew(): void {
+    this.begin(this.page);
+  }
+  private begin(last: number): void {
+    this.run++;
+    this.load(1, last, []);
   }
 
   /** Asks for the page after the last one, unless there is none or one is on its way. */
   next(): void {
     const { status, refreshing } = this.data;
     if (status === 'allLoaded' || refreshing || this.loading) return;
-    this.load('next', this.page + 1);
+    this.load(this.page + 1);
   }
 
   replace(rows: readonly Row[]): void {
@@ -83,17 +91,17 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   /** The list is gone: what is still on its way comes too late. */
   stop(): void {
     this.run++;
-    this.loading = undefined;
+    this.loading = false;
   }
 
-  private load(kind: 'first' | 'next', page: number): void {
-    if (kind === 'first') this.run++;
+  /** The pages from one to another; without rows to which they belong, they follow those that are here by then. */
+  private load(page: number, last = page, before?: readonly Row[]): void {
     const { run } = this;
-    this.loading = kind;
+    this.loading = true;
     let hasFailed = false;
     const settle = (end: () => void): void => {
       if (run !== this.run) return;
-      this.loading = undefined;
+      this.loading = false;
       end();
     };
     this.fetch(
@@ -101,9 +109,12 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
       (rows, pageSize = USUAL_PAGE) =>
         settle(() => {
           if (!rows) return void this.setData({ refreshing: false });
+          const all = [...(before ?? this.base), ...rows];
+          const hasMore = rows.length > 0 && rows.length >= pageSize;
+          if (hasMore && page < last) return this.load(page + 1, last, all);
           this.page = page;
-          const status = rows.length && rows.length >= pageSize ? 'waiting' : 'allLoaded';
-          this.base = kind === 'next' ? [...this.base, ...rows] : [...rows];
+          const status = hasMore ? 'waiting' : 'allLoaded';
+          this.base = all;
           this.setData({ rows: this.base, status, refreshing: false, hasFailed });
           this.onRows?.(this.rows);
         }),

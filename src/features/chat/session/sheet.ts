@@ -223,7 +223,7 @@ const strangers = {
     textAlign: 'center',
   },
   CDraChat_MakeFriend_Picture: { ...wide, height: du(220) },
-  CDraChat_MakeFriend_Btns: { ...row, paddingHorizontal: du(32), gap: du(20) },
+  CDraChat_MakeFriend_Btns: { ...row, ...wide, paddingHorizontal: du(32), gap: du(20) },
   CDraChat_MakeFriend_ContinueChat_Btn: { flex: 1, height: du(88) },
   CDraChat_MakeFriend_ReturnStarSky_Btn: { flex: 1, height: du(88) },
 } as const;

@@ -39,11 +39,12 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   const mayScroll = useRef(!!beginsAtComments || !!commentId);
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
-  useBus(['forceRefresh'], reload);
-  useListener(ke.emitter, ['CChat_page_Remark'], reload);
+  const renew = (): void => list.current?.renew();
+  useBus(['forceRefresh'], renew);
+  useListener(ke.emitter, ['CChat_page_Remark'], renew);
   // Another list of the same comments may lie above this one; each tells what it has counted.
   useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
-    if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) reload();
+    if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
   });
 
   const count = (commentCount: number): void => {

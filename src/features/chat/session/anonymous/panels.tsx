@@ -58,7 +58,12 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
                 onPress={leave(returnToSky)}
               />
             )}
-            <LargePill title={keep_talking} style="CDraChat_MakeFriend_ContinueChat_Btn" onPress={leave(talk)} />
+            <LargePill
+              title={keep_talking}
+              style="CDraChat_MakeFriend_ContinueChat_Btn"
+              titleStyle={{ fontSize: du(28) }}
+              onPress={leave(talk)}
+            />
           </View>
         </View>
       </View>
