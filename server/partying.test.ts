@@ -49,6 +49,17 @@ it('keeps a party alive for somebody who comes alone', () => {
   expect(told).toEqual([]);
 });
 
+it('frees the seat of somebody who is gone for long, not of one who comes back', () => {
+  const seat = room.seats.indexOf(0);
+  world.parties.sit(room, user.id, seat);
+  const isSeated = [false, true, false, false].map((isConnected) => {
+    world.isConnected = () => isConnected;
+    actOut(world, 'missInParties');
+    return room.seats[seat] === user.id;
+  });
+  expect(isSeated).toEqual([true, true, true, false]);
+});
+
 it('counts hearts from midnight on, and ranks parties by what was given there today', () => {
   const owner = world.accounts.get(room.ownerId)!;
   user.wallet.dmd = 2000;

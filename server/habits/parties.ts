@@ -53,6 +53,8 @@ const ALLOWANCE = { gold: 1000, bean: 100, dmd: 200 };
 
 const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 const greeted = new WeakMap<Party, Set<number>>();
+/** Users whose phones were gone when somebody looked last. */
+const missed = new WeakSet<Account>();
 
 /** Parties that somebody real looks at, and the people who live there. */
 function watched(world: World): { room: Party; here: Account[]; users: Account[] }[] {
@@ -135,6 +137,20 @@ export const PARTYING = {
           say(world, room, comer, ENTRANCE, 'Enter the party');
         } else if (guests.length > 1) parties.leave(room, guests.at(-1)?.id ?? 0);
         parties.tellState(room);
+      }
+    },
+  },
+  /** Whoever has closed the app without a word may come back for a while; then the seat is free for others. */
+  missInParties: {
+    everyMs: 90 * SECOND_MS,
+    act(world) {
+      for (const { room, users } of watched(world)) {
+        const away = users.filter(({ id }) => !world.isConnected(id));
+        const gone = away.filter((user) => missed.has(user));
+        for (const user of users) missed.delete(user);
+        for (const user of away) missed.add(user);
+        for (const { id } of gone) world.parties.leave(room, id);
+        if (gone.length) world.parties.tellState(room);
       }
     },
   },
