@@ -1,5 +1,6 @@
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
+import { tellChatBegun } from '../../ui/community/tellChatBegun';
 import { type GiftSummary, summaryOf } from './summary';
 
 /** The post or the role that gets the gift. */
@@ -48,7 +49,6 @@ const TOLD = [
 /** Pictures travel as one text. */
 const toldOf = (value: unknown): unknown =>
   Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;
-const FOR_A_TIP = 6;
 const GIFT_NOTICE = 2;
 const PASSED = 1;
 
@@ -57,8 +57,7 @@ export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sen
   const { createAccountId, nickname, headImage, userUid: uid } = postData;
   const accountId = createAccountId ?? postData.accountId;
   if (!uid || uid === userInfo.uid) return;
-  const im_room_id = `1:${userInfo.uid}:${uid}`;
-  G.biCommunity.event('begin_chat', { chat_type: FOR_A_TIP, chat_receiver: createAccountId, im_room_id });
+  tellChatBegun('tip', createAccountId, uid);
   const content = {
     ...summaryOf(currentGiftItem, { giftCount, sendGiftType }),
     postData: Object.fromEntries(TOLD.map((field) => [field, toldOf(Reflect.get(postData, field))])),

@@ -1,6 +1,7 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import { hear } from '../../model/bus';
+import { tellChatBegun } from '../../ui/community/tellChatBegun';
 
 export enum Match {
   looking = 0,
@@ -79,7 +80,6 @@ export class MeetCard extends ke.Emitter<MeetState> {
     G.modal.close();
     ke.emitter.emit('SoulMeetMatch_Success');
     void G.CIM_GoChatRoom(uid, { from: 'SOULMATCH' });
-    const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-    G.biCommunity.event('begin_chat', { chat_type: 8, chat_receiver: accountId, im_room_id });
+    tellChatBegun('match', accountId, uid);
   }
 }

@@ -11,6 +11,7 @@ import {
   SlidingPanel,
 } from '../../ui';
 import { DUSK, TINT, VIOLET } from '../../ui/colours';
+import { tellChatBegun } from '../../ui/community/tellChatBegun';
 import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
@@ -83,8 +84,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
   const talk = () => {
     G.biCommunity.event('share_friend_chat');
     close();
-    const im_room_id = `1:${G.accCtrl.data.uid}:${friend.uid}`;
-    G.biCommunity.event('begin_chat', { chat_type: 7, chat_receiver: idOf(friend), im_room_id });
+    tellChatBegun('sharing', idOf(friend), friend.uid);
     G.CIM_GoChatRoom(friend.uid, { from: '' });
   };
   const isSent = state === 'sent';

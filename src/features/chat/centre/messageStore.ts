@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { getMessageCount, getUsersInfo } from '../../../model/rest/services';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { type ArchivedTalk, chatArchive, type PeerFields } from '../archive/ChatArchive';
 import { KINDS, type NoticeKind } from '../notices/kinds';
 import type { Notice } from '../notices/records';
@@ -35,7 +36,6 @@ export interface Centre {
 /** The helper of the games is not counted here. */
 const COUNTED = ['fan', 'interaction', 'sys', 'sysQgActive', 'sysQgHelper'] as const satisfies NoticeKind[];
 const EMPTY: Centre = { msgList: [], unread: 0 };
-const NEW_FRIEND = 2;
 
 const state = new ke.Emitter<{ message: Centre }>() as ke.Emitter<{ message: Centre }> & { data: { message: Centre } };
 state.data.message = EMPTY;
@@ -116,8 +116,7 @@ async function updateTalk(talk: ArchivedTalk, own: string): Promise<void> {
     await nameStrangers([talk], own);
     if (!talk.accountId) return;
     if (talk.lastMessage === G.LANG.new_friend_chat_hello) {
-      const im_room_id = `1:${own}:${peer}`;
-      G.biCommunity.event('begin_chat', { chat_receiver: talk.accountId, chat_type: NEW_FRIEND, im_room_id });
+      tellChatBegun('newFriend', talk.accountId, peer);
     }
   }
   show([talkRow(talk), ...others(ofPeer(peer))]);

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, HeadFrame, HeadImage, type ShownUser, VoiceRoomRing } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { pinChat } from '../conversations/pin';
 import type { ConversationItem, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -17,7 +18,6 @@ const CONFIRM_DELETION = 4124;
 const FACE = 80;
 const LONGEST_NAME = 7;
 const ONE_OPENING_MS = 500;
-const OVER_A_GAME = 10;
 const WIDE_ACTIONS = du(280);
 const ONE_ACTION = du(140);
 
@@ -70,8 +70,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
     if (openRow.isOpen) return openRow.close();
     if (!G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
     if (onOpen && G.CMiniApp_isOnline) {
-      const im_room_id = `1:${G.accCtrl.data.uid}:${item.rid}`;
-      G.biCommunity.event('begin_chat', { chat_receiver: item.accountId, chat_type: OVER_A_GAME, im_room_id });
+      tellChatBegun('listOverGame', item.accountId, item.rid);
     }
     G.CIM_GoChatRoom(id, { routeType: isAnonymous ? ChatRouteType.STAR : ChatRouteType.PUBLIC, cb: onOpen });
   };

@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { Avatar, ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, Tabs } from '../../../ui';
 import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import type { ScreenProps } from '../../../ui/screen';
 
 interface Person {
@@ -19,8 +20,7 @@ const MUTUAL = 3;
 const LISTS = { follows: 'myFollow', fans: 'myFans' } as const;
 
 function startChat({ followedUserId, uid }: Person): void {
-  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-  G.biCommunity.event('begin_chat', { chat_receiver: followedUserId, chat_type: 1, im_room_id });
+  tellChatBegun('people', followedUserId, uid);
   G.CIM_GoChatRoom(uid);
 }
 

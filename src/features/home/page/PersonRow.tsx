@@ -15,6 +15,7 @@ import {
 } from '../../../ui';
 import { GROUND, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred, row } from '../../../ui/layout';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
@@ -83,8 +84,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
   }
   const greet = (): void => {
     report(person, '同城', '打招呼');
-    const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-    G.biCommunity.event('begin_chat', { chat_type: 9, chat_receiver: accountId, im_room_id });
+    tellChatBegun('home', accountId, uid);
     if (uid) void G.CIM_GoChatRoom(uid, { from: '一起玩打招呼' });
   };
   return <Action label={LANG.emoji_shlo} icon={<Image source="home_new_hi" style={HAND} />} onPress={greet} />;

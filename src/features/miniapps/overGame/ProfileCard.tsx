@@ -14,6 +14,7 @@ import {
   starSignName,
 } from '../../../ui';
 import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { nameOf } from '../../../ui/people/user';
@@ -36,7 +37,7 @@ interface Props {
 }
 
 const [FOLLOWED, UNFOLLOWED] = [4031, 4032];
-const [FROM_GAME, GAME_CHAT] = [23, 11];
+const FROM_GAME = 23;
 const MUTUAL = 11;
 const FOLLOWING = 1;
 
@@ -46,8 +47,7 @@ const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
 
 /** Opens the conversation over the game. */
 function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
-  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-  G.biCommunity.event('begin_chat', { chat_receiver: accountId, im_room_id, chat_type: GAME_CHAT });
+  tellChatBegun('game', accountId, uid);
   const open = (param: object) => {
     if (!tray.panels.length) G.Chat_Session_Drawer.show({ tray, userId, param });
   };

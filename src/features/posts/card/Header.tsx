@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AnimationAdapter, AuthorAvatar, ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
 import { FAINT, GROUND, INK, LINE, VIOLET } from '../../../ui/colours';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
 import { type DayHead, isRecommending } from '../feed/feeds';
@@ -102,8 +103,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
     G.accCtrl.getUserInfo(chat_receiver, 'simple', ({ accountInfoCtrl }) => {
       const { uid } = accountInfoCtrl?.data ?? {};
       if (!uid) return;
-      const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-      G.biCommunity.event('begin_chat', { chat_type: 5, chat_receiver, im_room_id });
+      tellChatBegun('post', chat_receiver, uid);
       G.CIM_GoChatRoom(uid, { from: '' });
     });
   };

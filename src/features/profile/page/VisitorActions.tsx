@@ -4,6 +4,7 @@ import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { PINK } from '../../../ui/colours';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
@@ -16,8 +17,7 @@ function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: Pers
 function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
   const { uid, accountId } = accountInfoCtrl.data;
   if (!uid) return;
-  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-  G.biCommunity.event('begin_chat', { chat_receiver: accountId, chat_type: 3, im_room_id });
+  tellChatBegun('profile', accountId, uid);
   void G.CIM_GoChatRoom(uid);
 }
 

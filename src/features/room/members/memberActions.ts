@@ -5,6 +5,7 @@ import { LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { openUser } from '../../../ui';
+import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { shortName } from '../entry/kickNotice';
 import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
@@ -32,7 +33,6 @@ const MSG = {
 } as const;
 const GIFT_TABS = ['gift', 'dressup', 'backpack'] as const;
 const VISIT = 26;
-const ROOM_CHAT = 4;
 
 const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyManager(room) });
 const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
@@ -47,8 +47,7 @@ export function reportMember(member: Member): void {
 }
 
 export function chatWith({ accountId, uid }: Member): void {
-  const im_room_id = `1:${G.accCtrl.data.uid}:${uid}`;
-  G.biCommunity.event('begin_chat', { chat_type: ROOM_CHAT, chat_receiver: accountId, im_room_id });
+  tellChatBegun('room', accountId, uid);
   G.CIM_GoChatRoom(String(uid), { from: '' });
 }
 
