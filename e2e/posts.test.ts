@@ -69,6 +69,29 @@ it('publishes pictures from the album, answers the post and passes it on', async
   await context.close();
 });
 
+it('leaves readers where they have gone meanwhile when what they passed on arrives late', async () => {
+  const { page, context, faults } = await login();
+  const [post] = stage.community.world.posts.all;
+  let goOn = () => {};
+  const isPatient = new Promise<void>((done) => {
+    goOn = done;
+  });
+  await page.route('**/post/forwardPost/**', (route) => isPatient.then(() => route.continue()));
+  for (const screen of ['PostDetail', 'Forward']) {
+    await page.evaluate(([name, data]) => G.moduleMgr.push(name, { param: { data } }), [screen, { ...post }] as const);
+  }
+  await page.getByPlaceholder('Share your thoughts here.').fill('Slowly');
+  await publish(page);
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await page.getByPlaceholder('Share your thoughts here.').waitFor({ state: 'detached' });
+  goOn();
+  await page.getByText('Reposted').waitFor();
+  await page.waitForTimeout(OPENED_MS);
+  expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('keeps a post that did not get through, and brings it to the server at another try', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, SlotHeader, useHere } from '../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -16,7 +16,7 @@ interface Params {
 
 const MOST_CHARACTERS = 15;
 
-function save({ accountInfoCtrl: account, position }: Params, text: string): void {
+function save({ accountInfoCtrl: account, position }: Params, text: string, done: () => void): void {
   const { accountId } = account.data;
   const remarkName = text.trim();
   if (accountId === undefined) return;
@@ -26,7 +26,7 @@ function save({ accountInfoCtrl: account, position }: Params, text: string): voi
     G.CChatListMgr?.updateUserRemarkName({ accountId, remarkName });
     ke.emitter.emit('CChat_page_Remark', accountId);
     G.biCommunity.event('remark', { position });
-    G.moduleMgr.goBack();
+    done();
   });
 }
 
@@ -34,12 +34,13 @@ function save({ accountInfoCtrl: account, position }: Params, text: string): voi
 export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');
+  const { leave } = useHere();
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <SlotHeader
         center={G.LANG.set_notes}
         right={
-          <ButtonShell onPress={() => save(params, text)}>
+          <ButtonShell onPress={() => save(params, text, leave)}>
             <Text style={{ fontSize: du(28), color: VIOLET, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
           </ButtonShell>
         }

@@ -11,6 +11,7 @@ import {
   LABELS,
   MultilineInput,
   NavHeader,
+  useHere,
 } from '../../../ui';
 import { GREY, GROUND, LINE, PALE, TEXT } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
@@ -35,13 +36,14 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
   const { params: target = {}, content, reportSuccess } = route?.params ?? {};
   const [form] = useState(() => new ReportForm(target));
   useEffect(() => () => form.close(), [form]);
+  const here = useHere();
   const subject = subjectOf(target, content);
 
   const submit = async () => {
     Keyboard.dismiss();
     if (!(await form.send())) return;
     if (isDrawer) close?.();
-    else navigation.goBack();
+    else here.leave();
     if (reportSuccess) reportSuccess();
     else if (isDrawer) G.Tools.KeMsg(G.LANG.report_success);
   };

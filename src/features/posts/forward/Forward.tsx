@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {
@@ -48,6 +48,7 @@ export default function Forward({
   const [photo, setPhoto] = useState<Attached>();
   const [isSending, setSending] = useState(false);
   const field = useRef<Input>(null);
+  const here = useHere();
   useEffect(() => {
     G.NativeUtil.inputResize(0);
     ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
@@ -59,7 +60,7 @@ export default function Forward({
     try {
       await forwardPost({ data, origin, writing, photo });
       G.Tools.KeMsg(G.LANG.forward_success);
-      navigation.goBack();
+      here.leave();
     } catch (error) {
       // The request has told why; everything is still there for another try.
       G.log.info('The post was not passed on', error);

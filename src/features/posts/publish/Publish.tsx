@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
-import { Page } from '../../../ui';
+import { Page, useHere } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { useOnce } from '../../../ui/useOnce';
 import { Composer, type Preset } from './Composer';
@@ -27,6 +27,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
   useData(composer.album, ['selectList']);
   useData(G.appStores.edit.state, ['editData']);
   const [isOpen, setOpen] = useState(false);
+  const here = useHere();
 
   const leave = (): void => {
     Keyboard.dismiss();
@@ -53,10 +54,10 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
 
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();
-    if (!(await composer.publish())) return;
+    if (!(await composer.publish()) || !here.isOpen()) return;
     // Whoever came for a topic sees the new post among the others.
     if (preset.resumeData?.topic) G.moduleMgr.navigate('Square');
-    else navigation.goBack();
+    else here.leave();
   };
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
