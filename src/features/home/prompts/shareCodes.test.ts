@@ -46,7 +46,7 @@ test.each([
   [`${ROOM_TEXT} %55%10002% http://x`, [CLEARED, ['room', '55', '10002']]],
   [
     'H5JoinGame:{"appId":139,"param":1,"ext":"{\\"seat\\":2}"}',
-    [CLEARED, ['game', { appId: '139', from: '分享页' }, { shareArg: { seat: 2 } }]],
+    [CLEARED, ['game', { appId: 139, from: '分享页' }, { shareArg: { seat: 2 } }]],
   ],
   ['H5JoinGame:', [CLEARED, ['game', { appId: '139', from: '分享口令' }]]],
   ['H5JoinRoom:{"roomId":', []],
