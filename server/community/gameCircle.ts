@@ -1,3 +1,4 @@
+import { PostType } from '../../src/data/config/posts';
 import type { Id } from '../ids';
 import type { Post } from './posts';
 import type { Account, World } from './world';
@@ -5,7 +6,6 @@ import type { Account, World } from './world';
 /** The one circle that the makers of a game keep themselves. */
 export const GAME_CIRCLE = 6;
 export const GAME_GROUP = 2;
-const QUESTION = 4;
 
 const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: number])[] = [
   ['The Lantern Keeper', 'Lights the way through the lower halls, and never says where she has been.', 1],
@@ -44,7 +44,7 @@ export const CATEGORIES = [
 ];
 const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
   3: ({ photo }) => !!photo,
-  4: ({ type }) => type === QUESTION,
+  4: ({ type }) => type === PostType.question,
 };
 export const isOfKind = (post: Post, category?: Id): boolean => KINDS[Number(category)]?.(post) ?? true;
 

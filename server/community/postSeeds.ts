@@ -1,5 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { PostType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import type { Post, Posts } from './posts';
 import type { Account, World } from './world';
@@ -65,28 +66,22 @@ const line = (text: string): string => `<div>${text}</div>`;
 const image = (seed: number): string =>
   `<img style="width: 100%; height: 260px;" src="custom/scene/800x600/${seed}.svg" /><br/><br/>`;
 
-const SHORT = 1;
-const LONG = 3;
-const QUESTION = 4;
-const VIDEO = 5;
-const VOICE = 6;
-
 /** Posts of the other kinds; each comes in front of the last so many ordinary ones. */
 const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
   [
     9,
     {
-      type: VOICE,
+      type: PostType.voice,
       content: 'Hummed this on the way home. Does it have a name already?',
       voice: voice(18, 9),
       gambitIds: [2],
     },
   ],
-  [8, { type: VIDEO, content: '傍晚六点，风刚刚好。', video: FILM, circleId: 5, gambitIds: [1] }],
+  [8, { type: PostType.video, content: '傍晚六点，风刚刚好。', video: FILM, circleId: 5, gambitIds: [1] }],
   [
     6,
     {
-      type: LONG,
+      type: PostType.long,
       title: 'Two days by the sea with one backpack',
       content: [
         line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
@@ -105,18 +100,27 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
   [
     5,
     {
-      type: QUESTION,
+      type: PostType.question,
       title: 'How do you keep basil alive in a dark kitchen?',
       content: line('Mine gives up after ten days, every time. I talk to it, I water it, I even played it some jazz.'),
       circleId: 1,
       gambitIds: [3],
     },
   ],
-  [4, { type: VIDEO, content: 'Ten seconds of calm for your evening.', video: FILM, circleId: 2, gambitIds: [4] }],
+  [
+    4,
+    {
+      type: PostType.video,
+      content: 'Ten seconds of calm for your evening.',
+      video: FILM,
+      circleId: 2,
+      gambitIds: [4],
+    },
+  ],
   [
     6,
     {
-      type: SHORT,
+      type: PostType.short,
       content: 'Found the hidden door behind the bell tower. Knock three times, then once.',
       photo: pictures(1, 401).join(','),
       circleId: 6,
@@ -126,7 +130,7 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
   [
     14,
     {
-      type: SHORT,
+      type: PostType.short,
       content: 'The castle opens at nine tonight. Bring a friend and a torch.',
       photo: pictures(2, 405).join(','),
       circleId: 6,
@@ -136,22 +140,27 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
   [
     9,
     {
-      type: QUESTION,
+      type: PostType.question,
       title: 'What does the Pale Baron want to hear?',
       circleId: 6,
       gambitIds: [],
       content: 'I have tried "a shadow", "an echo" and "please".',
     },
   ],
-  [3, { type: VOICE, content: '睡不着的人，听一段。', voice: voice(12, 5), circleId: 4, gambitIds: [3] }],
+  [3, { type: PostType.voice, content: '睡不着的人，听一段。', voice: voice(12, 5), circleId: 4, gambitIds: [3] }],
 ];
 
 /** Who passed what on, and what they said; in the order in which it happened. */
 const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (post: Post) => boolean, note: string])[] =
   [
-    [7.5, 3, ({ type }) => type === LONG, 'Taking notes for next weekend [ccut]'],
+    [7.5, 3, ({ type }) => type === PostType.long, 'Taking notes for next weekend [ccut]'],
     [3.5, 11, ({ originId }) => !!originId, 'I have the towel. Who has the peaches?'],
-    [1.5, 17, ({ type, photo }) => type === SHORT && photo.split(',').length === 3, '原来不止我一个人抬头看天。'],
+    [
+      1.5,
+      17,
+      ({ type, photo }) => type === PostType.short && photo.split(',').length === 3,
+      '原来不止我一个人抬头看天。',
+    ],
   ];
 
 /** Lets the community have talked for some days before anybody looks. */

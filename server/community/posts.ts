@@ -1,3 +1,4 @@
+import { POST_STATUS } from '../../src/data/config/posts';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
@@ -40,10 +41,6 @@ export interface Post {
   isBlocked: number;
 }
 
-const OPEN = 1;
-const DELETED = 2;
-const BLOCKED = 3;
-const SUNK = 5;
 /** Of accounts whose owners look after the whole community. */
 const MODERATOR = 1;
 export const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
@@ -119,8 +116,8 @@ export class Posts {
   /** 1 to be seen, 2 deleted, 3 blocked. */
   statusOf(id: number): number {
     const post = this.find(id);
-    if (!post) return DELETED;
-    return post.isBlocked ? BLOCKED : OPEN;
+    if (!post) return POST_STATUS.deleted;
+    return post.isBlocked ? POST_STATUS.blocked : POST_STATUS.open;
   }
   private isFor(reader: Account, { createAccountId, isBlocked }: Post): boolean {
     return (
@@ -208,7 +205,7 @@ export class Posts {
       isRecommend: post.isRecommend,
       collectionCount: collectors.size,
       lang: languageOf(post.title + post.content),
-      status: post.isBlocked ? BLOCKED : post.isSunk ? SUNK : OPEN,
+      status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
       circleAuthorityVo: this.rightsOf(reader, circleId),
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
@@ -243,7 +240,7 @@ export class Posts {
     };
   }
   private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
-    return origin ? this.withAuthor(origin, reader) : { status: DELETED };
+    return origin ? this.withAuthor(origin, reader) : { status: POST_STATUS.deleted };
   }
   /** The same with its author in it, for who reads posts one by one. */
   withAuthor(post: Post, reader: Account): object {

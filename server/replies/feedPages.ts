@@ -1,3 +1,4 @@
+import { PostType } from '../../src/data/config/posts';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -6,8 +7,6 @@ import { BY_REPLY, FEEDS, type Filter } from './posts';
 
 const SORTED_COLUMN = 4;
 const CHILDREN = ['First steps', 'For masters'].map((name, at) => ({ id: at + 1, categoryId: SORTED_COLUMN, name }));
-const VIDEO = 5;
-const VOICE = 6;
 
 /** Those whose authors the reader has not hidden. */
 export const shownTo = ({ world, me }: Pick<Call, 'world' | 'me'>, posts: readonly Post[]): Post[] =>
@@ -40,13 +39,15 @@ export function feedPages(router: Router): void {
   all('top/list', ({ isTop, circleId }, { body }) => !!isTop && circleId === Number(body.circleId));
   all('userCollection/list', ({ collectors }, { me }) => collectors.has(me.id));
   on('piazza/recommendVideoList', (call) => {
-    const videos = call.world.posts.all.filter(({ type }) => type === VIDEO);
+    const videos = call.world.posts.all.filter(({ type }) => type === PostType.video);
     return { postListVoList: postPage(call, videos), startTime: call.world.now() };
   });
   on('voiceList', ({ world }) =>
     world.posts.all.flatMap(({ id, type, voice, createAccountId }) => {
       const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
-      return type === VOICE ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }] : [];
+      return type === PostType.voice
+        ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }]
+        : [];
     }),
   );
   on('circle/rangkingList', () => []);

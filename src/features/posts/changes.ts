@@ -1,3 +1,4 @@
+import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
 import { isSame } from '../../model/ids';
 import { shownPost, shownPosts } from './feed/postOf';
@@ -8,9 +9,6 @@ export interface Change {
   operation: string;
   item: PostRecord & { isComment?: boolean; rewardNumber?: number };
 }
-
-const OPEN = 1;
-const SUNK = 5;
 
 /** Fields that a change brings as they are. */
 const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
@@ -48,7 +46,8 @@ function apply({ operation, item }: Change): void {
   // Likes of comments are counted apart.
   if (!post || item.isComment) return;
   if (operation === 'reward') countTips(post);
-  if (operation === 'sinking') post.setData({ status: item.status === OPEN ? SUNK : OPEN });
+  if (operation === 'sinking')
+    post.setData({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
   const told = (FIELDS[operation] ?? []).filter((field) => item[field] !== undefined);
   post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
 }

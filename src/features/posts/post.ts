@@ -1,3 +1,4 @@
+import { POST_STATUS, PostType } from '../../data/config/posts';
 import type { RecordOf } from '../../data/records';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
@@ -12,14 +13,6 @@ export type Post = PostInfoItemCtrl;
 export type PostRecord = RecordOf<'IPostInfoItem'> &
   Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex' | 'voiceRoomBehave'>;
 
-export enum PostType {
-  short = 1,
-  forward,
-  long,
-  question,
-  video,
-  voice,
-}
 export interface Topic {
   gambitId?: Id | null;
   gambitName: string;
@@ -81,7 +74,7 @@ export function picturesOf(post: PostRecord): string[] {
   return all.filter((path) => path && !path.includes(DECORATION));
 }
 
-const HIDDEN = [2, 3];
+const HIDDEN: readonly number[] = [POST_STATUS.deleted, POST_STATUS.blocked];
 /** Nobody can see it any more. */
 export const isHidden = ({ status }: PostRecord): boolean => HIDDEN.includes(status ?? 1);
 

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
+import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du } from '../../../ui';
 import { GREY, INK, LINE, VIOLET } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
-import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, PostType, wordsOf } from '../post';
+import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
 import { HtmlView } from '../text/HtmlView';
 import { isForeign, type Translation, translate, useTranslated, useTranslation } from '../text/useTranslation';

@@ -1,7 +1,8 @@
+import { PostType } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { tell } from '../changes';
-import { type ForwardNote, isLong, notesOf, type PostRecord, PostType, placeOf } from '../post';
+import { type ForwardNote, isLong, notesOf, type PostRecord, placeOf } from '../post';
 import { rateAfterPosting } from '../publish/rateAfterPosting';
 import { emojiReportBi } from '../text/stickers';
 import { type Attached, pathOf } from '../writing/attached';

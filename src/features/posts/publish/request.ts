@@ -1,8 +1,9 @@
+import { PostType } from '../../../data/config/posts';
 import { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Mention } from '../../../ui/texts/mentions';
 import type { ChosenItem } from '../../media/album/choice';
-import { PostType, type Topic } from '../post';
+import type { Topic } from '../post';
 import { withSources } from '../text/html';
 
 /** What the composer was opened for. */

@@ -1,3 +1,4 @@
+import { POST_STATUS } from '../../../data/config/posts';
 import type { RecordOf } from '../../../data/records';
 import type { Id } from '../../../model/ids';
 import type { Mention } from '../../../ui/texts/mentions';
@@ -28,8 +29,7 @@ export interface OwnComment extends Pick<RecordOf<'IPostInfoItem'>, PostFields> 
   };
 }
 
-const DELETED = 2;
-export const isGone = ({ postStatus }: OwnComment): boolean => postStatus === DELETED;
+export const isGone = ({ postStatus }: OwnComment): boolean => postStatus === POST_STATUS.deleted;
 
 /** What a comment speaks about: a comment of somebody else, or a post. */
 export interface Subject {

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
@@ -17,14 +18,15 @@ interface SystemNotice extends Notice {
 }
 
 const MOST_CHARACTERS = 25;
-const SHORT_POST = 1;
-const VIDEO = 5;
-const VOICE = 6;
 
 /** A post in a few words. */
 export function summaryOf({ postType = 0, content = '' }: SystemNotice): string {
   const { image, video, audio } = G.LANG;
-  const media: Readonly<Record<number, string>> = { [SHORT_POST]: image, [VIDEO]: video, [VOICE]: audio };
+  const media: Readonly<Record<number, string>> = {
+    [PostType.short]: image,
+    [PostType.video]: video,
+    [PostType.voice]: audio,
+  };
   if (!content) return media[postType] ?? '';
   if (!isHtml({ type: postType })) return content.slice(0, MOST_CHARACTERS);
   const { text, pictures } = readHtml(content);

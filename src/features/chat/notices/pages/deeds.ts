@@ -1,3 +1,4 @@
+import { POST_STATUS, PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
 import { DEEDS } from '../titles';
@@ -62,9 +63,6 @@ const GIFT = 11;
 const ABOUT_POST = [LIKED_POST, 3, 9, 10, GIFT];
 const ABOUT_COMMENT = [3, ...REPLIED];
 const CANDY = 1;
-const VISIBLE = 1;
-const DELETED = 2;
-const BLOCKED = 3;
 
 /** Long posts come as HTML; a row shows their words and their first picture. */
 export function prepare(deed: Deed): Deed {
@@ -95,16 +93,15 @@ const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(wor
 /** What was said at each forwarding, where the notice is about nothing else. */
 export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Deed) {
   if (!isForward || (status !== FORWARDED && status !== NAMED_IN_FORWARD)) return undefined;
-  return postStatus === VISIBLE ? forwardList : [{ content }];
+  return postStatus === POST_STATUS.open ? forwardList : [{ content }];
 }
 const inOneLine = ([first, ...earlier]: readonly Forwarding[]): string =>
   marked(first ?? {}) + earlier.map((said) => `//@${said.userName}:${marked(said)}`).join('');
 
-const VIDEO = 5;
 function postText({ type = 0, title, subTitle, content, isForward, forwardList = [], postStatus }: Deed): string {
-  if (isForward && forwardList.length && postStatus !== BLOCKED) return inOneLine(forwardList);
+  if (isForward && forwardList.length && postStatus !== POST_STATUS.blocked) return inOneLine(forwardList);
   if (isHtml({ type })) return title || subTitle || '';
-  return content || { 1: G.LANG.image, [VIDEO]: G.LANG.video }[type] || '';
+  return content || { [PostType.short]: G.LANG.image, [PostType.video]: G.LANG.video }[type] || '';
 }
 
 /** What the deed was done to. */
@@ -126,14 +123,13 @@ export function thumbnailOf({ isForward, originPost, video, photo }: Deed): stri
   return pictures?.split(',')[0] || undefined;
 }
 
-const VOICE = 6;
 /** Of a post that speaks, in seconds. */
 export const voiceLengthOf = ({ type, voice }: Deed): number | undefined =>
-  type === VOICE && voice ? (voice.timeLength ?? 0) : undefined;
+  type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
 
 /** Why the post can't be opened. */
 export function obstacleOf({ postStatus, status = -1, comment }: Deed): string | undefined {
-  if (postStatus === DELETED) return G.LANG.moment_has_been_delete;
-  if (postStatus === BLOCKED) return G.LANG.chat_share_content_shield;
+  if (postStatus === POST_STATUS.deleted) return G.LANG.moment_has_been_delete;
+  if (postStatus === POST_STATUS.blocked) return G.LANG.chat_share_content_shield;
   return ABOUT_COMMENT.includes(status) && comment && isGone(comment) ? G.LANG.comments_deleted : undefined;
 }

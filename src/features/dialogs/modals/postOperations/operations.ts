@@ -1,3 +1,4 @@
+import { POST_STATUS } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import { knowsTheApp, offerRating } from '../../../../ui/community/offerRating';
 import { Tools } from '../../tools';
@@ -16,8 +17,6 @@ export interface Scene {
   isNav?: boolean;
 }
 
-const SHIELDED = 3;
-const HIDDEN = 5;
 const AFTER_SHEET_MS = 300;
 const AFTER_REPORT_MS = 400;
 const RATING_DELAY_MS = 3000;
@@ -71,7 +70,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
     send: byRest('/post/userCollection/collection'),
   },
   shield: {
-    isOn: (post) => post.status === SHIELDED,
+    isOn: (post) => post.status === POST_STATUS.blocked,
     ...({ set: 'shield', unset: 'cancel_shield', done: 'already_shield', undone: 'already_cancel_shield' } as const),
     kind: 'shield',
     send: byRest('/post/shield'),
@@ -96,7 +95,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
     send: byRest('/post/recommend'),
   },
   sinkPost: {
-    isOn: (post) => post.status === HIDDEN,
+    isOn: (post) => post.status === POST_STATUS.sunk,
     ...({ set: 'sinking_post', unset: 'cancel_sinking_post' } as const),
     ...({ done: 'sinking_post_success', undone: 'sinking_post_canceled' } as const),
     kind: 'sinking',
