@@ -55,7 +55,12 @@ export function friends(router: Router): void {
   on('mutual/follow', (call) => pageOf(mutual(call), call.body));
   on('share/list', mutual);
 
-  on('notify/list', (call) => pageOf(found(call, call.body.keyword?.trim()), call.body));
+  on('notify/list', (call) => {
+    // People mostly mention their friends, and then whom they follow.
+    const people = found(call, call.body.keyword?.trim());
+    people.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
+    return pageOf(people, call.body);
+  });
   on('userInfo/search', (call) => pageOf(found(call, call.body.searchCriteria?.trim()), call.body));
 
   // People from the same games, who can be nudged

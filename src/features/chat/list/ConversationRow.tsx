@@ -32,7 +32,11 @@ interface Props {
 }
 
 function confirmDeletion(id: string): void {
-  ke.MSG.show(CONFIRM_DELETION, () => G.CChatListMgr?.delListCtrl(id));
+  ke.MSG.show(CONFIRM_DELETION, () => {
+    G.CChatListMgr?.delListCtrl(id);
+    // Whoever has pressed sees it at once; others wait until no more changes come.
+    ke.emitter.emit('RESORT_MSG_LIST');
+  });
 }
 
 const Action = ({ label, style, onPress }: { label: string; style: string; onPress: () => void }): ReactNode => (
