@@ -27,7 +27,7 @@ function usePolishTip(status: CardStatus): boolean {
   const [isShown, setShown] = useState(false);
   const isDue = status === CardStatus.unpolished;
   useEffect(() => {
-    const today = String(new Date().getDate());
+    const today = new Date().toDateString();
     const remind = async () => {
       if (!isDue || (await G.LocalStorage.getItem(TIP_KEY)) === today) return;
       setShown(true);

@@ -40,7 +40,7 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
   const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
   if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
-  const today = String(new Date().getDate());
+  const today = new Date().toDateString();
   const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
   const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;
   void G.LocalStorage.setItem(WARNED, [today, '1', Number(count) + Number(!isDone)].join());
