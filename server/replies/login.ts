@@ -94,6 +94,8 @@ export function login(router: Router): void {
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
       const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
+      // Whoever comes in without a name is called by their number.
+      if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);
       // A recording without an address takes the last one away.
       if (body.voiceSign) me.voiceSign = body.voiceSign.voiceUrl ? body.voiceSign : undefined;
