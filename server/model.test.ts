@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { CFG_ID } from '../src/data/messages';
 import { registerTables } from '../src/data/tables';
 import { G, ke } from '../src/framework';
 import { HttpNet } from '../src/model/gateway';
 import { APIClient, ImagePathUtil } from '../src/model/rest';
 import { TestLogin } from '../src/model/testing';
 import { createCommunity } from '.';
-import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
 const { world } = community;
@@ -152,7 +152,7 @@ describe('one community for all', () => {
     for (const postId of [1, 2, 3, 4, 5]) await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
     expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like 5 posts' });
-    expect([await claim(), await claim()]).toEqual([undefined, DENIED]);
+    expect([await claim(), await claim()]).toEqual([undefined, CFG_ID.c_msgCode.TASK_REWARD_HAS_BEEN_RECEIVED]);
     expect(G.actBoxDlyMgr.getRefMbs()?.map(({ status }) => status)).toEqual([1, 0, 0, 0, 0]);
   });
 });

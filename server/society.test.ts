@@ -1,7 +1,9 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
 import { languageOf } from './community/comments';
 import { translate } from './community/phrasebook';
+import { receive } from './community/wallet';
 import { ownRecord, publicInfo, World } from './community/world';
 import { DENIED } from './router';
 
@@ -145,6 +147,47 @@ it('tells others what has become of a person, and the person what they have earn
     [10001, 'level_up', expect.any(Number)],
     [10001, 'user_info_sysc', undefined],
   ]);
+});
+
+it('counts whatever a task asks for', async () => {
+  const user = world.createAccount({ nickname: 'Nia', sex: 2 });
+  const nia = as(user.id);
+  const statuses = async () => {
+    const { taskTot, groTaskTot } = await nia('/encourage/task/userTaskList/daily');
+    return [...taskTot.list, ...groTaskTot.list].map(({ status }: { status: number }) => status);
+  };
+  expect(new Set(await statuses())).toEqual(new Set([0]));
+  const others = [...world.accounts.values()].filter((account) => account !== user).slice(0, 5);
+  const [first] = others;
+
+  const { id: postId } = await nia('/post/create/v2', { content: 'Listen', voice: { url: 'a' } });
+  for (const content of ['One', 'Two', 'Three']) await nia('/post/create/post/comment', { postId, content });
+  for (const post of world.posts.all.slice(0, 5)) await nia('/post/like/common', { postId: post.id, status: 1 });
+  await nia('/encourage/intimacyTask/addChatRecord', { otherAccountId: first?.id });
+  await nia('/game/user/room/browse/time');
+  await nia('/game/trtc/room/create/common', { name: 'Nia sings' });
+  await nia('/mall/sendGift/send', { realId: world.parties.ownedBy(user.id)?.id, target: first?.id, tipGiftId: 10001 });
+
+  const voiceSign = { voiceUrl: 'custom/voice/4/1.wav', timeLength: 4 };
+  const words = { birthday: '2001/04/05', city: 'Lisbon', signature: 'Sings' };
+  await nia('/user/info/update/common/new', { ...words, voiceSign, userTagIdList: [1, 2, 3] });
+  for (const circleId of [1, 2, 3]) world.circles.join(circleId, user);
+  for (const other of others)
+    for (const pair of [
+      [user, other],
+      [other, user],
+    ] as const)
+      world.follow(...pair, true);
+  Object.assign(world.cards.put(user, 'Who sings with me?', ''), { status: 1 });
+  receive(user, [[FIRST_TOP_UP, 1]], world.now());
+  expect(new Set(await statuses())).toEqual(new Set([1]));
+});
+
+it('keeps from others the age that its owner hides', async () => {
+  const ageSeen = async () => (await mia('/user/userInfo/get', { userId: 10002 })).userInfo.showAge;
+  expect(await ageSeen()).toBe(1);
+  await leo('/user/config/privacy/update', { showAge: 0 });
+  expect(await ageSeen()).toBe(0);
 });
 
 it('marks what was looked for without letting a name become markup', async () => {

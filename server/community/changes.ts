@@ -20,7 +20,10 @@ export class Changes {
 
   /** Comes after each thing that somebody has done. */
   look(): void {
-    for (const account of this.world.accounts.values()) this.compare(account);
+    for (const account of this.world.accounts.values()) {
+      this.compare(account);
+      this.world.tasks.look(account.id);
+    }
   }
   private compare(account: Account): void {
     const { id } = account;

@@ -160,6 +160,9 @@ export class Circles {
     if (circle.ownerId !== by.id) throw new Refusal(NOT_MINE);
     return circle;
   }
+  followedBy(accountId: number): Circle[] {
+    return this.circles.filter(({ fans }) => fans.has(accountId));
+  }
   /** The number of the new fan, and whether they come for the first time. */
   join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
     const { fans, everybody, name, ownerId, circleId } = this.need(id);

@@ -237,6 +237,7 @@ export class Parties {
     if (own) return this.enter(own.id, owner);
     this.world.bans.checkParty(owner);
     this.leaveAll(owner.id);
+    this.world.tasks.did(owner.id, 'party');
     return this.make({ ...settings, ownerId: owner.id });
   }
   isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {

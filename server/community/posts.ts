@@ -93,6 +93,7 @@ export class Posts {
     }
     for (const fan of follows.fansOf(author.id)) notes.tell(fan, 'follow_post_notice', { accountId: author.id });
     tasks.did(author.id, 'post');
+    if (post.voice) tasks.did(author.id, 'voice');
     return post;
   }
   find(id: unknown): Post | undefined {

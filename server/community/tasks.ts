@@ -1,14 +1,19 @@
 import type { ConfigTable } from '../../src/data/config/table';
 import { DAILY_TASKS, GROWTH_TASKS, type Task } from '../../src/data/config/tasks';
 import { DAY_MS } from '../../src/data/durations';
-import type { World } from './world';
+import { CFG_ID } from '../../src/data/messages';
+import { Refusal } from '../router';
+import { CARD } from './cards';
+import { hasToppedUp } from './wallet';
+import type { Account, World } from './world';
 
+const { TASK_REWARD_HAS_BEEN_RECEIVED: TAKEN, TASK_REWARD_CONDITIONS_ARE_NOT_MET: NOT_DONE } = CFG_ID.c_msgCode;
 /** How often something must be done for a task to count; once where nothing is said. */
-const TIMES: Readonly<Record<string, number>> = { comment: 3, like: 5, follow: 5 };
+const TIMES: Readonly<Partial<Record<Deed, number>>> = { comment: 3, like: 5 };
 
-/** What people do that tasks ask for, by kind of task and its id. */
-export type Deed = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice' | 'profile' | 'follow';
-const DAILY: Readonly<Partial<Record<Deed, number>>> = {
+/** What people do every day, and the tasks that ask for it. */
+export type Deed = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice';
+const DAILY: Readonly<Record<Deed, number>> = {
   post: 1,
   comment: 2,
   like: 3,
@@ -18,7 +23,16 @@ const DAILY: Readonly<Partial<Record<Deed, number>>> = {
   talk: 7,
   voice: 8,
 };
-const GROWTH: Readonly<Partial<Record<Deed, number>>> = { profile: 1, follow: 5 };
+/** What somebody has to have come to, by the tasks that ask for it. */
+const GROWTH: Readonly<Record<number, (account: Account, world: World) => boolean>> = {
+  1: ({ birthday, city, signature }) => !!birthday && !!city && !!signature,
+  2: ({ voiceSign }) => !!voiceSign,
+  3: ({ tagIds }) => tagIds.length >= 3,
+  4: ({ id }, { circles }) => circles.followedBy(id).length >= 3,
+  5: ({ id }, { follows }) => follows.friendsOf(id).length >= 5,
+  6: ({ id }, { cards }) => cards.of(id)?.status === CARD.live,
+  7: hasToppedUp,
+};
 
 type Kind = 'daily' | 'growth' | 'box';
 
@@ -26,6 +40,7 @@ type Kind = 'daily' | 'growth' | 'box';
 export class Tasks {
   private readonly done = new Map<string, number>();
   private readonly claimed = new Set<string>();
+  private readonly told = new Set<string>();
   constructor(private readonly world: World) {}
 
   private get today(): number {
@@ -39,19 +54,19 @@ export class Tasks {
   }
 
   did(accountId: number, deed: Deed): void {
-    for (const [kind, ids] of [
-      ['daily', DAILY],
-      ['growth', GROWTH],
-    ] as const) {
-      const id = ids[deed];
-      if (!id) continue;
-      const key = this.key(accountId, kind, id);
-      const before = this.status(accountId, kind, id);
-      this.done.set(key, (this.done.get(key) ?? 0) + 1);
-      const status = this.status(accountId, kind, id);
-      if (status === before) continue;
-      const redNum = this.unclaimed(accountId);
-      this.world.notes.tell(accountId, 'task_complete', { taskType: `${kind}Task`, taskId: id, status, redNum });
+    const key = this.key(accountId, 'daily', DAILY[deed]);
+    this.done.set(key, (this.done.get(key) ?? 0) + 1);
+  }
+  /** Tells somebody of the tasks that they have finished since the last look. */
+  look(accountId: number): void {
+    for (const kind of ['daily', 'growth'] as const) {
+      for (const { id, status } of this.list(accountId, kind)) {
+        const key = this.key(accountId, kind, id);
+        if (status !== 1 || this.told.has(key)) continue;
+        this.told.add(key);
+        const redNum = this.unclaimed(accountId);
+        this.world.notes.tell(accountId, 'task_complete', { taskType: `${kind}Task`, taskId: id, status, redNum });
+      }
     }
   }
 
@@ -59,8 +74,12 @@ export class Tasks {
   private status(accountId: number, kind: 'daily' | 'growth', id: number): 0 | 1 | 2 {
     const key = this.key(accountId, kind, id);
     if (this.claimed.has(key)) return 2;
-    const [deed = ''] = Object.entries(kind === 'daily' ? DAILY : GROWTH).find(([, task]) => task === id) ?? [];
-    return (this.done.get(key) ?? 0) >= (TIMES[deed] ?? 1) ? 1 : 0;
+    if (kind === 'growth') {
+      const account = this.world.accounts.get(accountId);
+      return account && GROWTH[id]?.(account, this.world) ? 1 : 0;
+    }
+    const [deed] = (Object.keys(DAILY) as Deed[]).filter((each) => DAILY[each] === id);
+    return deed && (this.done.get(key) ?? 0) >= (TIMES[deed] ?? 1) ? 1 : 0;
   }
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;
@@ -84,11 +103,11 @@ export class Tasks {
       return { id, actNumber, status: isOpen ? 2 : actNumber >= id ? 1 : 0 };
     });
   }
-  /** True once for each reward that is earned. */
-  claim(accountId: number, kind: Kind, id: number): boolean {
+  /** Each reward that is earned can be taken once. */
+  claim(accountId: number, kind: Kind, id: number): void {
     const rewards = kind === 'box' ? this.boxes(accountId) : this.list(accountId, kind);
-    if (rewards.find((reward) => reward.id === id)?.status !== 1) return false;
+    const status = rewards.find((reward) => reward.id === id)?.status;
+    if (status !== 1) throw new Refusal(status ? TAKEN : NOT_DONE);
     this.claimed.add(this.key(accountId, kind, id));
-    return true;
   }
 }

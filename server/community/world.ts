@@ -337,8 +337,9 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     wealthLvl: levelOf(account.wealth),
     grade: gradeOf(account.points),
     userBageList: medalsOf(account, Date.now()),
-    // Whoever wants can hide them.
+    // Whoever wants can hide them, and their age.
     roleVipList: account.settings.showVipBadge ? account.ranks : [],
+    showAge: account.settings.showAge,
     headFrame: String(frameOf(account)?.itemId ?? ''),
   };
 }

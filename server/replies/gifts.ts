@@ -60,7 +60,10 @@ function sayGift(world: World, me: Account, friend: Account, { itemId, count }: 
 /** The room, the author of the post and the friend hear of gifts, each in their own way. */
 function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
   const room = world.parties.rooms.get(Number(roomId));
-  if (room) world.parties.receiveGifts(room, me, given);
+  if (room) {
+    world.parties.receiveGifts(room, me, given);
+    world.tasks.did(me.id, 'gift');
+  }
   tellLevels(world, me, given);
   if (postId) {
     for (const { to, itemId, count } of given) {

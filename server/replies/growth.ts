@@ -1,6 +1,7 @@
 import { GRADE_TABLE } from '../../src/data/config/levels';
 import type { Amount } from '../../src/data/config/table';
 import { BOX_TABLE, CHECK_IN, DAILY_TASKS, GROWTH_TASKS } from '../../src/data/config/tasks';
+import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { gradeOf } from '../community/levels';
 import { signOf } from '../community/selves';
@@ -9,6 +10,11 @@ import { type Account, ownRecord, type World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
+const {
+  GRADE_REWARD_CONDITIONS_ARE_NOT_MET: GRADE_TOO_HIGH,
+  GRADE_REWARD_HAS_BEEN_RECEIVED: GRADE_TAKEN,
+  ALREADY_SIGN_IN,
+} = CFG_ID.c_msgCode;
 const KINDS = { 1: 'daily', 2: 'growth', 3: 'box' } as const;
 
 function rewardOf(kind: (typeof KINDS)[keyof typeof KINDS], id: number): readonly Amount[] {
@@ -53,7 +59,7 @@ export function growth(router: Router): void {
   on<{ taskId?: Id; type?: keyof typeof KINDS }>('/encourage/task/saveUserReward', ({ me, body, world }) => {
     const kind = KINDS[body.type ?? 1];
     const id = Number(body.taskId);
-    if (!world.tasks.claim(me.id, kind, id)) throw new Refusal(DENIED);
+    world.tasks.claim(me.id, kind, id);
     return { ...earned(me, rewardOf(kind, id), world), ...tasks(me, world) };
   });
 
@@ -61,7 +67,8 @@ export function growth(router: Router): void {
   on<{ grade?: Id }>('/encourage/grade/receive/reward', ({ me, body, world }) => {
     const grade = Number(body.grade);
     const row = GRADE_TABLE.rows[grade];
-    if (!row || grade > gradeOf(me.points) || me.claimedGrades.has(grade)) throw new Refusal(DENIED);
+    if (!row || grade > gradeOf(me.points)) throw new Refusal(GRADE_TOO_HIGH);
+    if (me.claimedGrades.has(grade)) throw new Refusal(GRADE_TAKEN);
     me.claimedGrades.add(grade);
     return { ...earned(me, row.rewards, world), ...grades(me) };
   });
@@ -90,7 +97,7 @@ export function growth(router: Router): void {
   }
   on('/encourage/sign/do/sign', ({ me, world }) => {
     const today = day(world.now());
-    if (me.signedOn.has(today)) throw new Refusal(DENIED);
+    if (me.signedOn.has(today)) throw new Refusal(ALREADY_SIGN_IN);
     me.signedOn.add(today);
     return { ...earned(me, CHECK_IN.rows[1]?.rewards ?? [], world), ...signs(me, world) };
   });

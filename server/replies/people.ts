@@ -97,7 +97,6 @@ export function people(router: Router): void {
     on(path, ({ world, me, body }) => {
       const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
       world.follow(me, whom, isFollowing);
-      if (isFollowing) world.tasks.did(me.id, 'follow');
       const followResult = standing(world, me.id, whom.id);
       return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
     });
@@ -123,7 +122,7 @@ export function people(router: Router): void {
   });
   on('/user/config/privacy/update', ({ me, body }) => {
     for (const [name, value] of Object.entries(body)) if (typeof value === 'number') me.settings[name] = value;
-    return {};
+    return { accTot: { data: ownRecord(me) } };
   });
   on('/user/login/checkLastVersion', () => ({ dataInfoTot: { versionRedDot: 0, lastVersion: LATEST } }));
 

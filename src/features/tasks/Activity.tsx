@@ -70,7 +70,9 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
     G.modal.show('taskRewards', { rewards, onClose });
     G.UserInfoService.updateUserInfo();
   };
-  ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed);
+  // Another phone may have claimed it.
+  const refresh = () => G.actBoxDlyMgr.receiveList({}, undefined, ke.quietly);
+  ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed, refresh);
 }
 
 /** The way from the box before to this one, and the beginning of the next; neighbours make one track. */

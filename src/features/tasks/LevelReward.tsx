@@ -18,7 +18,9 @@ function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
     const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
     G.modal.show('taskRewards', { rewards, isTask: false, onClose });
   };
-  ke.waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed);
+  // Another phone may have claimed it.
+  const refresh = () => G.gradeMgr.receiveList({}, undefined, ke.quietly);
+  ke.waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed, refresh);
 }
 
 /** What a level brings, once. */

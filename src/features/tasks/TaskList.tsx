@@ -28,7 +28,9 @@ function claim({ data }: Task, kind: Kind): void {
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
   };
-  ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed);
+  // Another phone may have claimed it.
+  const refresh = () => tasksOf(kind).receiveList({}, undefined, ke.quietly);
+  ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed, refresh);
 }
 
 /** What is to do, with the way to where it is done, and what it has brought. */
