@@ -84,6 +84,9 @@ it('opens a tab by its name from a screen above it', async () => {
 });
 
 it('leads from a task to its tab of Discover, though that was never open, and to the tags that the user has', async () => {
+  const { guide } = stage.community.world;
+  // Whoever has three is done.
+  guide.tagIds = guide.tagIds.slice(-1);
   await page.reload();
   await reachTabs(page);
   const start = async (task: string) => {
