@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Party } from './community/parties';
+import { partyRecord } from './community/partyRecords';
 import { type Account, publicInfo, World } from './community/world';
 import { actOut } from './habits';
 
@@ -65,7 +66,7 @@ it('counts hearts from midnight on, and ranks parties by what was given there to
   user.wallet.dmd = 2000;
   world.parties.receiveGifts(room, user, world.gifts.give(user, [owner], UNICORN, 1, { roomId: room.id }));
   const seen = () => {
-    const { excitingInfoMap, rankingIndex } = world.parties.record(room, user);
+    const { excitingInfoMap, rankingIndex } = partyRecord(world, room, user);
     return [(excitingInfoMap?.[owner.id] ?? 0) > 0, rankingIndex];
   };
   expect(seen()).toEqual([true, 1]);

@@ -1,5 +1,3 @@
-import { CURRENCY } from '../../src/data/config/currency';
-import { ITEMS } from '../../src/data/config/items';
 import { PARTY_TYPES } from '../../src/data/config/parties';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
@@ -7,7 +5,8 @@ import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { tellGifts } from './partyGifts';
-import { type Account, publicInfo, type World } from './world';
+import { partyRecord } from './partyRecords';
+import type { Account, World } from './world';
 
 const {
   CONCURRENT_PROCESSING,
@@ -154,7 +153,7 @@ export class Parties {
   }
   /** How the room is now; what is true for one reader only stays out. */
   tellState(room: Party): void {
-    const { personInfo: _personal, ...data } = this.record(room, this.world.guide);
+    const { personInfo: _personal, ...data } = partyRecord(this.world, room, this.world.guide);
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
   /** What everybody was given here today; at midnight that begins anew. */
@@ -271,31 +270,9 @@ export class Parties {
     this.rooms.delete(room.id);
     this.world.games.clearTable(room);
   }
-  /** What a party has brought, also once it is over. */
-  resultOf(id: unknown): RecordOf<'IRoomReceivedGift'> & { ownerId: number } {
-    const room = this.ended.get(Number(id)) ?? this.find(id);
-    const { ownerId, visitors, openedAt } = room;
-    const gifts = this.world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
-    const paid = (money: number): number =>
-      gifts.reduce((sum, { itemId, count }) => {
-        const price = ITEMS.rows[itemId]?.consume?.find(([kind]) => kind === money)?.[1] ?? 0;
-        return sum + price * count;
-      }, 0);
-    const allFans = this.world.follows.fansOf(ownerId).length;
-    const newFans = allFans - (room.fans ?? allFans);
-    return {
-      id: room.id,
-      ownerId,
-      browseNum: visitors.size,
-      openTimeLength: this.world.now() - openedAt,
-      addRoomFollowNum: Math.max(0, newFans),
-      roomReceivedGiftVo: {
-        vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),
-        diamondNum: paid(CURRENCY.diamond),
-        goldCoinNum: paid(CURRENCY.gold),
-        beanNum: paid(CURRENCY.bean),
-      },
-    };
+  /** Also a party that is over. */
+  recall(id: unknown): Party {
+    return this.ended.get(Number(id)) ?? this.find(id);
   }
   private free(room: Party, accountId: number): void {
     room.audiences.delete(accountId);
@@ -347,61 +324,5 @@ export class Parties {
       this.standUp(room, user);
     }
     room.seats[index] = isLocked ? LOCKED : FREE;
-  }
-
-  /** A room as one user sees it. */
-  record(room: Party, me: Account): RecordOf<'IRoomDetail'> {
-    const owner = this.world.accounts.get(room.ownerId);
-    const seated = room.seats.filter((id) => id > 0);
-    const here = [room.ownerId, ...seated, ...room.audiences];
-    const givers = this.world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
-    const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
-    return {
-      id: room.id,
-      code: room.code,
-      vostaCode: room.code,
-      name: room.name,
-      type: room.type,
-      lang: room.langs[0],
-      chatRoomId: room.id,
-      bg: room.bg,
-      bgEndTime: room.bgEndTime,
-      cover: room.cover,
-      createTime: room.openedAt,
-      ownerId: room.ownerId,
-      ownerUid: owner?.uid,
-      announce: room.announce,
-      admins: [...room.admins],
-      playWay: room.playWay ?? {},
-      gameType: room.gameType,
-      gameTypeStatus: room.gameTypeStatus,
-      seats: [...room.seats],
-      seatInfoMap: Object.fromEntries(
-        seated.map((accountId) => [
-          accountId,
-          {
-            accountId,
-            index: room.seats.indexOf(accountId),
-            micDisabledByOwner: Number(room.mutedByOwner.has(accountId)),
-            micDisabled: Number(room.muted.has(accountId)),
-          },
-        ]),
-      ),
-      audiences: [...room.audiences],
-      audienceNum: room.audiences.size,
-      onlineNum: seated.length + room.audiences.size,
-      headImgList: seated.flatMap((id) => this.world.accounts.get(id)?.headImage ?? []),
-      accountInfoMap: Object.fromEntries(
-        [...shown].flatMap((id) => {
-          const account = this.world.accounts.get(id);
-          return account ? [[id, publicInfo(account)]] : [];
-        }),
-      ),
-      topAccs: givers.map(([id]) => id),
-      topAccMap: Object.fromEntries(givers.map(([accountId, score]) => [accountId, { accountId, score }])),
-      personInfo: { followed: Number(this.world.follows.has(me.id, room.ownerId)) },
-      excitingInfoMap: Object.fromEntries(this.heartsIn(room)),
-      rankingIndex: 1 + this.ranking(this.world.gifts.isFrom(0)).findIndex(([owner]) => owner === room.ownerId),
-    };
   }
 }

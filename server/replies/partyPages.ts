@@ -1,6 +1,7 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
 import { type GameRoom, gameRooms } from '../community/gameRooms';
 import type { Party } from '../community/parties';
+import { partyRecord } from '../community/partyRecords';
 import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
@@ -21,7 +22,7 @@ interface Body {
 
 const row = (room: Party, { world, me }: Call<Body>) => {
   const { id: createAccountId, nickname, headImage, sex } = world.accounts.get(room.ownerId) ?? world.guide;
-  const { id, name, code, cover, gameType, lang, onlineNum } = world.parties.record(room, me);
+  const { id, name, code, cover, gameType, lang, onlineNum } = partyRecord(world, room, me);
   return {
     id,
     name,

@@ -1,6 +1,7 @@
 import type { SyncData } from '../../../src/data/records';
 import { amongParties, type GameRoom } from '../../community/gameRooms';
 import type { Party } from '../../community/parties';
+import { partyRecord } from '../../community/partyRecords';
 import type { Id } from '../../ids';
 import type { Call, Router } from '../../router';
 
@@ -20,7 +21,7 @@ export const roomsOf = (
   rooms: readonly (Party | GameRoom)[],
   typeMap?: Record<string, Id[]>,
 ) => {
-  const record = (room: Party | GameRoom) => ('faces' in room ? amongParties(room) : world.parties.record(room, me));
+  const record = (room: Party | GameRoom) => ('faces' in room ? amongParties(room) : partyRecord(world, room, me));
   const map = Object.fromEntries(rooms.map((room) => [room.id, record(room)]));
   return { roomDetailTot: { map, typeMap } } satisfies SyncData;
 };

@@ -1,5 +1,6 @@
 import { levelOf } from '../../community/levels';
 import type { Party } from '../../community/parties';
+import { partyResult } from '../../community/partyRecords';
 import { publicInfo } from '../../community/world';
 import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
@@ -77,9 +78,9 @@ export function visits(router: Router): void {
     return { roomViewNum: { id, num: visitors.size } };
   });
   on(`${ROOM}/getRoomReceivedGift/common`, ({ world, body }) => {
-    const { ownerId, ...roomReceivedGift } = world.parties.resultOf(body.roomId);
-    const owner = world.accounts.get(ownerId);
-    return { roomReceivedGift, common: owner ? { accountInfo: publicInfo(owner) } : {} };
+    const room = world.parties.recall(body.roomId);
+    const owner = world.accounts.get(room.ownerId);
+    return { roomReceivedGift: partyResult(world, room), common: owner ? { accountInfo: publicInfo(owner) } : {} };
   });
   on(`${ROOM}/getUserInfo/common`, ({ world, me, body }) => {
     const id = Number(body.targetAccountId);

@@ -1,0 +1,86 @@
+import { CURRENCY } from '../../src/data/config/currency';
+import { ITEMS } from '../../src/data/config/items';
+import type { RecordOf } from '../../src/data/records';
+import type { Party } from './parties';
+import { type Account, publicInfo, type World } from './world';
+
+/** A room as one user sees it. */
+export function partyRecord(world: World, room: Party, reader: Account): RecordOf<'IRoomDetail'> {
+  const owner = world.accounts.get(room.ownerId);
+  const seated = room.seats.filter((id) => id > 0);
+  const here = [room.ownerId, ...seated, ...room.audiences];
+  const givers = world.gifts.ranking('from', ({ roomId }) => roomId === room.id).slice(0, 3);
+  const shown = new Set([...here, ...room.admins, ...givers.map(([id]) => id)]);
+  return {
+    id: room.id,
+    code: room.code,
+    vostaCode: room.code,
+    name: room.name,
+    type: room.type,
+    lang: room.langs[0],
+    chatRoomId: room.id,
+    bg: room.bg,
+    bgEndTime: room.bgEndTime,
+    cover: room.cover,
+    createTime: room.openedAt,
+    ownerId: room.ownerId,
+    ownerUid: owner?.uid,
+    announce: room.announce,
+    admins: [...room.admins],
+    playWay: room.playWay ?? {},
+    gameType: room.gameType,
+    gameTypeStatus: room.gameTypeStatus,
+    seats: [...room.seats],
+    seatInfoMap: Object.fromEntries(
+      seated.map((accountId) => [
+        accountId,
+        {
+          accountId,
+          index: room.seats.indexOf(accountId),
+          micDisabledByOwner: Number(room.mutedByOwner.has(accountId)),
+          micDisabled: Number(room.muted.has(accountId)),
+        },
+      ]),
+    ),
+    audiences: [...room.audiences],
+    audienceNum: room.audiences.size,
+    onlineNum: seated.length + room.audiences.size,
+    headImgList: seated.flatMap((id) => world.accounts.get(id)?.headImage ?? []),
+    accountInfoMap: Object.fromEntries(
+      [...shown].flatMap((id) => {
+        const account = world.accounts.get(id);
+        return account ? [[id, publicInfo(account)]] : [];
+      }),
+    ),
+    topAccs: givers.map(([id]) => id),
+    topAccMap: Object.fromEntries(givers.map(([accountId, score]) => [accountId, { accountId, score }])),
+    personInfo: { followed: Number(world.follows.has(reader.id, room.ownerId)) },
+    excitingInfoMap: Object.fromEntries(world.parties.heartsIn(room)),
+    rankingIndex: 1 + world.parties.ranking(world.gifts.isFrom(0)).findIndex(([owner]) => owner === room.ownerId),
+  };
+}
+
+/** What a party has brought. */
+export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedGift'> {
+  const { ownerId, visitors, openedAt } = room;
+  const gifts = world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);
+  const paid = (money: number): number =>
+    gifts.reduce((sum, { itemId, count }) => {
+      const price = ITEMS.rows[itemId]?.consume?.find(([kind]) => kind === money)?.[1] ?? 0;
+      return sum + price * count;
+    }, 0);
+  const allFans = world.follows.fansOf(ownerId).length;
+  const newFans = allFans - (room.fans ?? allFans);
+  return {
+    id: room.id,
+    browseNum: visitors.size,
+    openTimeLength: world.now() - openedAt,
+    addRoomFollowNum: Math.max(0, newFans),
+    roomReceivedGiftVo: {
+      vostanessNum: gifts.reduce((sum, { worth }) => sum + worth, 0),
+      diamondNum: paid(CURRENCY.diamond),
+      goldCoinNum: paid(CURRENCY.gold),
+      beanNum: paid(CURRENCY.bean),
+    },
+  };
+}
