@@ -1,4 +1,5 @@
 import { PARTY_TYPES } from '../../src/data/config/parties';
+import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
@@ -17,7 +18,6 @@ const {
 } = CFG_ID.c_msgCode;
 const NOT_ALLOWED = 2;
 const FREE = 0;
-const LOCKED = -1;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
 const DEFAULT_BACKGROUND = 50032;
@@ -311,7 +311,7 @@ export class Parties {
     const size = PARTY_TYPES.rows[gameType]?.partySeatMax;
     if (!size) throw new Refusal(NOT_ALLOWED);
     for (const guest of room.seats.slice(1)) if (guest > 0) room.audiences.add(guest);
-    Object.assign(room, { gameType, gameTypeStatus: 1 });
+    Object.assign(room, { gameType, gameTypeStatus: GAME_STATUS.idle });
     room.seats = [room.ownerId, ...Array.from({ length: size - 1 }, () => FREE)];
     this.world.games.clearTable(room);
     this.tell(room, 'CHANGE_ROOM_TYPE', { seatInfoMap: {}, data: { roomId: room.id, gameType } });

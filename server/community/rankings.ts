@@ -1,4 +1,5 @@
 import { RANKING } from '../../src/data/config/rankings';
+import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import { bestPlayers } from './plays';
@@ -64,8 +65,6 @@ const HALL_PAGE = 30;
 const BANNER = 1300;
 const OF_BANNER = [1204, 1004, 1104];
 const TALENTS = { from: 300, to: 305, kinds: 3 };
-/** What somebody does in a room. */
-const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** Lists that say how the reader stands: ahead of the second, behind the next, not there yet, or nowhere. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
@@ -134,7 +133,8 @@ export class Rankings {
     if (!room) return [];
     const seated = room.seats.filter((id) => id > 0);
     return [...seated, ...room.audiences].map((accountId, at) => {
-      const roleType = accountId === room.ownerId ? ROLE.owner : at < seated.length ? ROLE.seated : ROLE.listening;
+      const roleType =
+        accountId === room.ownerId ? ROOM_ROLE.owner : at < seated.length ? ROOM_ROLE.seated : ROOM_ROLE.listening;
       return { index: at + 1, accountId, value: 0, ext: { roleType } };
     });
   }

@@ -1,3 +1,4 @@
+import { ROOM_ROLE } from '../../src/data/config/rooms';
 import type { RecordOf } from '../../src/data/records';
 import type { Party } from './parties';
 import type { Account, World } from './world';
@@ -7,13 +8,12 @@ export type Whereabouts = Pick<Person, 'voiceRoomBehave' | 'gameUserBehaviorVo'>
 
 /** The app keeps what a record leaves out; only this ends it. */
 const OVER = null as unknown as undefined;
-const ROLE = { owner: 0, speaker: 1, listener: 2 } as const;
 
 /** What somebody does in a room. */
 function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'> {
   const { id: roomId, name: roomName, type, ownerId: createAccountId, gameType, gameTypeStatus } = room;
-  const guest = room.seats.includes(accountId) ? ROLE.speaker : ROLE.listener;
-  const roleType = accountId === createAccountId ? ROLE.owner : guest;
+  const guest = room.seats.includes(accountId) ? ROOM_ROLE.seated : ROOM_ROLE.listening;
+  const roleType = accountId === createAccountId ? ROOM_ROLE.owner : guest;
   return { roleType, roomId, roomName, type, createAccountId, gameType, gameTypeStatus };
 }
 

@@ -3,6 +3,7 @@ import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import { PARTNER_GAME } from '../../src/data/config/partnerGame';
+import { GAME_STATUS } from '../../src/data/config/rooms';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
 import { readBody, send, sendJson } from '../http';
@@ -13,8 +14,6 @@ import { GAMES, type Rules, Table } from './Table';
 /** The partner game, as the app names it. */
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
-/** Of a room: a game is being played there, or none. */
-const STATUS = { running: 2, over: 1 };
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set([
   'castle.html',
@@ -60,8 +59,8 @@ export class Games {
   leave(room: Party, id: number, table = this.tables.get(room.id)): void {
     table?.leave(id);
     if (!table || table !== this.tables.get(room.id)) return;
-    if (table.isRunning || room.gameTypeStatus !== STATUS.running) return;
-    room.gameTypeStatus = STATUS.over;
+    if (table.isRunning || room.gameTypeStatus !== GAME_STATUS.running) return;
+    room.gameTypeStatus = GAME_STATUS.idle;
     this.world.parties.tellState(room);
   }
   /** The room plays something else from now on. */

@@ -1,4 +1,5 @@
 import { PARTY_TYPES } from '../../../src/data/config/parties';
+import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { inLanguage, type Party } from '../../community/parties';
 import { GAMES } from '../../games/Table';
@@ -6,8 +7,6 @@ import type { Id } from '../../ids';
 import type { Router } from '../../router';
 import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
 
-const PARTIES = '1000';
-const FOLLOWED = '2000';
 const OPEN = '1';
 const PAGE = 12;
 const WAITING = 0;
@@ -50,13 +49,16 @@ export function lists(router: Router): void {
       const all = inLanguage(everything(call), call.me.lang).slice(0, PAGE);
       const own = followed(call, true).slice(0, PAGE);
       const ids = (list: { id: number }[]) => list.map(({ id }) => id);
-      return roomsOf(call, [...all, ...own], { [PARTIES]: ids(all), [`${FOLLOWED}${OPEN}`]: ids(own) });
+      return roomsOf(call, [...all, ...own], {
+        [ROOM_LIST.parties]: ids(all),
+        [`${ROOM_LIST.followed}${OPEN}`]: ids(own),
+      });
     });
   }
   on(
     `${ROOM}/list/pageRefresh/common`,
     page(
-      ({ classificationId = '' }) => `${PARTIES}${classificationId}`,
+      ({ classificationId = '' }) => `${ROOM_LIST.parties}${classificationId}`,
       (call) => {
         const { classificationId, searchLang } = call.body;
         if (!classificationId) return inLanguage(everything(call), searchLang);
@@ -67,7 +69,7 @@ export function lists(router: Router): void {
   on(
     `${ROOM}/roomFollowList/common`,
     page(
-      ({ status = '' }) => `${FOLLOWED}${status}`,
+      ({ status = '' }) => `${ROOM_LIST.followed}${status}`,
       (call) => followed(call, String(call.body.status) === OPEN),
     ),
   );

@@ -1,6 +1,6 @@
+import { TALKING } from '../../data/config/rooms';
 import { G } from '../../framework';
 import type { Id } from '../../model/ids';
-import { TALKING } from '../../model/rooms/numbers';
 
 /** Into a room that somebody is in or asks to; the statistics hear of it once the user is inside. */
 export function joinParty(roomId: Id, whenInside?: () => void): void {

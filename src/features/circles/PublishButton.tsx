@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { SCENE } from '../../model/account/scenes';
 import { Avatar, ButtonShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { DAWN, INK } from '../../ui/colours';
 import { disc, pill } from '../../ui/layout';

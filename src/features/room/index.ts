@@ -1,5 +1,5 @@
+import { ROOM_LIST } from '../../data/config/rooms';
 import { G, ke } from '../../framework';
-import { ROOM_LIST } from '../../model/rooms/numbers';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';

@@ -1,5 +1,5 @@
+import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
-import { SCENE } from '../../model/account/scenes';
 import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 

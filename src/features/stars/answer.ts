@@ -1,6 +1,6 @@
+import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
-import { SCENE } from '../../model/account/scenes';
 
 /** Stops the home screen from sending stars to who knows the sky by now. */
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';

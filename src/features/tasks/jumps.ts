@@ -1,6 +1,6 @@
 import { PARTNER_GAME } from '../../data/config/partnerGame';
+import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
-import { SCENE } from '../../model/account/scenes';
 import { openUser } from '../../ui';
 import { showsGames } from '../../ui/community/showsGames';
 

@@ -1,3 +1,4 @@
+import { LOCKED } from '../../data/config/rooms';
 import { MINUTE_MS } from '../../data/durations';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
@@ -5,7 +6,6 @@ import { AccountInfoCtrl, type AccountInfoMap } from '../account/AccountInfoCtrl
 import { type Id, isSame } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
-import { LOCKED } from './numbers';
 import { RoomSeatCtrl, RoomTopAccCtrl } from './RoomSeatCtrl';
 
 type Room = RecordOf<'IRoomDetail'>;

@@ -1,10 +1,10 @@
+import { ROOM_LIST, ROOM_ROLE, ROOM_TYPE } from '../../data/config/rooms';
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { ask, recordEmitter, to } from '../recordClass';
-import { ROOM_LIST, ROOM_TYPE } from './numbers';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
@@ -39,7 +39,6 @@ interface Page {
   status?: Id;
   searchLang?: string;
 }
-const ROLE = { owner: 0, seated: 1, listening: 2 };
 
 /** How a party went, for the page at its end. */
 export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
@@ -177,8 +176,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   }
   private behaveIn(room: Room, user: Id): RecordOf<'IRoomBehaveData'> {
     const { id: roomId, name: roomName, ownerId: createAccountId, type } = room;
-    const guest = room.getSeatInfoCtr(user) ? ROLE.seated : ROLE.listening;
-    return { roleType: isSame(createAccountId, user) ? ROLE.owner : guest, type, roomId, roomName, createAccountId };
+    const guest = room.getSeatInfoCtr(user) ? ROOM_ROLE.seated : ROOM_ROLE.listening;
+    return {
+      roleType: isSame(createAccountId, user) ? ROOM_ROLE.owner : guest,
+      type,
+      roomId,
+      roomName,
+      createAccountId,
+    };
   }
 
   /** Whoever already owns a room hears which. */

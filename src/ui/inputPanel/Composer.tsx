@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
+import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
-import { SCENE } from '../../model/account/scenes';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';

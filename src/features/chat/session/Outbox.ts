@@ -1,6 +1,6 @@
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
-import { SCENE } from '../../../model/account/scenes';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';

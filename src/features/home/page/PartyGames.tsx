@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
+import { TALKING } from '../../../data/config/rooms';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { SCENE } from '../../../model/account/scenes';
-import { TALKING } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { INK, VIOLET } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';

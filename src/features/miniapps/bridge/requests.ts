@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
-import { SCENE } from '../../../model/account/scenes';
 import { NewsSubscription } from '../container/NewsSubscription';
 import { gameMap, gameName } from '../games';
 import { offerRecharge } from '../overGame/offerRecharge';

@@ -1,7 +1,7 @@
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import type { RoomDetailCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { runningGame } from './RunningGame';
 
 interface State {

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';

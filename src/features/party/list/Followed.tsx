@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ROOM_LIST } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';

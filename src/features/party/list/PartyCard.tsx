@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
+import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
-import { ROOM_TYPE } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   Avatar,

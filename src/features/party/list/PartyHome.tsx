@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
+import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { ROOM_LIST } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';

@@ -1,6 +1,6 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
+import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G } from '../../../framework';
-import { ROOM_TYPE } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
+import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useEvents } from '../../../framework/rx';
-import { ROOM_LIST } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export const PAGE_SIZE = 12;

@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Modal, useData, useListener, View } from '../../../framework/rx';
-import { SCENE } from '../../../model/account/scenes';
 import { transformSize as du, GradientButton, getBottomSpace, LABELS } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';

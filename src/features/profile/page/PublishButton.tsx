@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
-import { SCENE } from '../../../model/account/scenes';
 import { transformSize as du, GradientPill, getBottomSpace } from '../../../ui';
 
 const UPLOADING = 1;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
-import { SCENE } from '../../../model/account/scenes';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { setMicrophone } from '../seats/microphone';
 import { Round } from './Round';

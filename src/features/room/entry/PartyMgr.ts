@@ -1,6 +1,6 @@
+import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
-import { TALKING } from '../../../model/rooms/numbers';
 import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
 import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';

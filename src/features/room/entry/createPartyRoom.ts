@@ -1,5 +1,5 @@
+import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
-import { SCENE } from '../../../model/account/scenes';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { toOwnParty } from '../../../ui/community/ownParty';
 

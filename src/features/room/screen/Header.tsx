@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, type Panel, Text, type Tray, useData, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import {

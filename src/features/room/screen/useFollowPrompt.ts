@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { MINUTE_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { FollowPrompt } from '../panels/FollowPrompt';
 import { isOwner } from '../roles';

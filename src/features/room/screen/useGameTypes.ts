@@ -1,7 +1,7 @@
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { isOwner } from '../roles';
 

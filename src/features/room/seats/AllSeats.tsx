@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
+import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
-import { GAME_STATUS } from '../../../model/rooms/numbers';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';

@@ -1,7 +1,7 @@
+import { GAME_STATUS, LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { GAME_STATUS, LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/device/permissions';

@@ -1,7 +1,7 @@
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { type Panel, screen, type Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { SCENE } from '../../../model/account/scenes';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { transformSize as du } from '../../../ui';

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { LOCKED } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { LOCKED } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { setMicrophone } from './microphone';

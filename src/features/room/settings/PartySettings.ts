@@ -1,8 +1,8 @@
 import { CURRENCY } from '../../../data/config/currency';
+import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { TALKING } from '../../../model/rooms/numbers';
 import { DEFAULT_BACKGROUND, type RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { partyMgr, type Settings } from '../entry/PartyMgr';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
+import { GAME_STATUS, TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { GAME_STATUS, TALKING } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';

@@ -1,6 +1,6 @@
+import { TALKING } from '../../../data/config/rooms';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { TALKING } from '../../../model/rooms/numbers';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 export type Topic = RecordOf<'IRoomPlayWay'>;

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { SCENE } from '../../../model/account/scenes';
+import { SCENE } from '../../../data/config/scenes';
 import { checkNameIsFormat, type Demand, demandOf, isAdultOn, judge, type Standing } from './rules';
 
 const PARTY = { createPartyRoomHasPhoneNum: 1, createPartyRoomHasRealName: 1 };

@@ -1,4 +1,4 @@
-import { SCENE } from '../../../model/account/scenes';
+import { SCENE } from '../../../data/config/scenes';
 
 /** Values of the switches in the server's rules. */
 export const SwitchValue = { OFF: 0, ON: 1, NOT_FORCE_ON: 2 } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
-import { SCENE } from '../../../model/account/scenes';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
   BackIcon,

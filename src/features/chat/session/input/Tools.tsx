@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
+import { SCENE } from '../../../../data/config/scenes';
 import { G, ke } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
-import { SCENE } from '../../../../model/account/scenes';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';

@@ -1,6 +1,6 @@
+import { SCENE } from '../../../../data/config/scenes';
 import { G, ke } from '../../../../framework';
 import { isChatBanned } from '../../../../model/account/chatBan';
-import { SCENE } from '../../../../model/account/scenes';
 import type { RoomDetailCtrl } from '../../../../model/rooms/RoomDetailCtrl';
 import { offerUpdate } from '../../../../ui/community/offerUpdate';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../../ui/device/permissions';

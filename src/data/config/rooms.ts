@@ -12,3 +12,6 @@ export const TALKING = 1;
 
 /** Stands in the place of a person where a seat is closed. */
 export const LOCKED = -1;
+
+/** What somebody does in a room. */
+export const ROOM_ROLE = { owner: 0, seated: 1, listening: 2 } as const;
