@@ -7,15 +7,17 @@ interface Debounced<Args extends unknown[]> {
 
 /**
  * One run for a burst of calls less than `wait` ms apart, with the arguments of its first call: at once, or after the
- * burst when `leading` is off.
+ * burst when `leading` is off. A burst that lasts is cut after `longest` ms, and what follows is another.
  */
 export function debounce<Args extends unknown[]>(
   run: (...args: Args) => unknown,
   wait: number,
   leading = true,
+  longest = Number.POSITIVE_INFINITY,
 ): Debounced<Args> {
   let timer: ke.Timer | undefined;
   let kept: (() => void) | undefined;
+  let begunAt = 0;
   const end = (): void => {
     timer = undefined;
     const late = kept;
@@ -24,8 +26,9 @@ export function debounce<Args extends unknown[]>(
   };
   function debounced(this: unknown, ...args: Args): void {
     const isFirst = !timer;
+    if (isFirst) begunAt = Date.now();
     ke.clearTimeout(timer);
-    timer = ke.setTimeout(end, wait);
+    timer = ke.setTimeout(end, Math.max(0, Math.min(wait, begunAt + longest - Date.now())));
     if (!isFirst) return;
     if (leading) run.apply(this, args);
     else kept = () => run.apply(this, args);

@@ -47,6 +47,18 @@ describe('a burst of calls', () => {
     expect(run.mock.calls).toEqual(calls);
     vi.useRealTimers();
   });
+
+  it('acts on a burst without end, too', () => {
+    vi.useFakeTimers();
+    const run = vi.fn();
+    const debounced = debounce(run, 500, false, 1000);
+    for (let at = 0; at < 25; at++) {
+      debounced();
+      vi.advanceTimersByTime(100);
+    }
+    expect(run).toHaveBeenCalledTimes(2);
+    vi.useRealTimers();
+  });
 });
 
 it('describes the app by its launch, and keeps no password of the accounts that it hears of', async () => {

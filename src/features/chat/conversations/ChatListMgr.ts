@@ -13,6 +13,8 @@ type Entries = Readonly<Record<string, Entry>>;
 
 const UPDATE_MS = 1000;
 const NEW_MESSAGE_MS = 500;
+/** Many conversations may have news one after another; they show bit by bit. */
+const LONGEST_BURST_MS = 1000;
 const RETRY_MS = 5000;
 const SHORTEST_CONVERSATION_ID = 5;
 const ADD = 1;
@@ -57,8 +59,13 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.idlist = [];
     this.inited = false;
     this.setData({ redCount: NOTHING_UNREAD });
-    this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false);
-    this.notifyNewMessage = G.debounce(() => this.emit(ChatListMgr.ON_NEWMESSAGE), NEW_MESSAGE_MS, false);
+    this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
+    this.notifyNewMessage = G.debounce(
+      () => this.emit(ChatListMgr.ON_NEWMESSAGE),
+      NEW_MESSAGE_MS,
+      false,
+      LONGEST_BURST_MS,
+    );
   }
   /** Nothing of this login reaches the next one. */
   override dtor_b(): void {

@@ -3,6 +3,7 @@ import { ChatListMgr } from '../conversations/ChatListMgr';
 import { findFriendsInRooms } from './friendsInRooms';
 
 const BURST_MS = 500;
+const LONGEST_BURST_MS = 1000;
 const REFRESH_SHOWN_MS = 1000;
 /** Shorter breaks of the connection are no news. */
 const BREAK_MS = 5000;
@@ -34,7 +35,7 @@ export class ListState extends ke.Emitter<Shown> {
   /** Listens until the answer is called. */
   follow(): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
-    const sortSoon = G.debounce(() => this.sort(), BURST_MS, false);
+    const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
     const sort = () => this.sort();
     const hearNetwork = (isOnline: boolean) => void this.setData({ isOnline });
     const hearConnection = (state: string) => this.followConnection(state === 'CONNECTED');

@@ -2,6 +2,7 @@ import { G } from '../../../framework';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
 const BURST_MS = 500;
+const LONGEST_BURST_MS = 1000;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
 
 /** Everything unread that the message tab counts. */
@@ -26,4 +27,5 @@ export const badgeRefresher = (): { (): void; cancel(): void } =>
     },
     BURST_MS,
     false,
+    LONGEST_BURST_MS,
   );
