@@ -52,6 +52,77 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   return { words: isOn && known ? known : { name, title }, isOn, toggle };
 }
 
+const open = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
+
+/** What the circle says of itself, and what its owner can change. */
+function About({ circle }: { circle: CircleInfo }): ReactNode {
+  const { words, isOn, toggle: translate } = useTranslation(circle);
+  const { LANG } = G;
+  const { circleId } = circle;
+  const isForeign = !G.appInfo.isCN && circle.lang !== G.sdkCfg.appConfigData.rnLang;
+  return (
+    <View style={[BOX, { gap: du(16) }]}>
+      <View style={{ ...row, gap: du(24) }}>
+        <View style={{ flex: 1, gap: du(8) }}>
+          <Text role="heading" numberOfLines={2} style={TITLE}>
+            {words.name}
+          </Text>
+          {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDatetime(circle.date)}`}</Text>}
+        </View>
+        <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
+      </View>
+      <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
+        <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.fans} />
+        <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
+      </View>
+      <Text style={HEADING}>{LANG.circle_short_desc}</Text>
+      <Text style={{ fontSize: du(28), lineHeight: du(42), color: MUTED }}>{words.title || LANG.no_short_desc}</Text>
+      {(!!circle.isMine || isForeign) && (
+        <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
+          {circle.isMine ? (
+            <>
+              <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
+              <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
+            </>
+          ) : (
+            <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+/** The first of its fans, for whoever keeps the circle. */
+function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }): ReactNode {
+  const { LANG } = G;
+  const { circleId } = circle;
+  const fans = circle.fansList ?? [];
+  if (!fans.length) return null;
+  return (
+    <View style={BOX}>
+      <View style={spread}>
+        <Text style={HEADING}>{LANG.circle_fans}</Text>
+        {(circle.fansCount ?? 0) > MANY_FANS && (
+          <ButtonShell
+            hitSlop={du(16)}
+            onPress={open('CircleFansPage', { circleId, name: circle.name, callback: onChange })}
+          >
+            <Text style={SMALL}>{`${LANG.more} >`}</Text>
+          </ButtonShell>
+        )}
+      </View>
+      {fans.map((fan) => {
+        const removal = { circleId, name: circle.name, fan, fans, onGone: onChange, onLate: onChange };
+        const isOwner = String(fan.accountId) === String(circle.adminAccountId);
+        return (
+          <Person key={String(fan.accountId)} {...fan} onRemove={isOwner ? undefined : () => askToRemove(removal)} />
+        );
+      })}
+    </View>
+  );
+}
+
 /** What a circle is about, who keeps it and who is in it; here one joins, leaves or looks after it. */
 export default function CircleInfoPage({
   route,
@@ -62,7 +133,6 @@ export default function CircleInfoPage({
   useFollows(({ accountId, isFollowed }) => {
     if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
   });
-  const { words, isOn, toggle: translate } = useTranslation(circle ?? {});
   const here = useHere();
   const { LANG } = G;
   const enter = async (of: CircleInfo): Promise<void> => {
@@ -83,50 +153,17 @@ export default function CircleInfoPage({
       title: LANG.confirm_quit_content,
       actions: [{ title: LANG.confirm_quit_title, onPress: () => void leave(of) }],
     });
-  const open = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
   const renew = () => {
     reload();
     refreshCallback?.();
   };
-  const isForeign = !G.appInfo.isCN && circle?.lang !== G.sdkCfg.appConfigData.rnLang;
-  const fans = circle?.isMine ? (circle.fansList ?? []) : [];
   return (
     <View style={{ flex: 1, backgroundColor: HAZE }}>
       <NavHeader navigation={navigation} center={LANG.circle_info} />
       {pending}
       {circle && (
         <ScrollView contentContainerStyle={PAGE} showsVerticalScrollIndicator={false}>
-          <View style={[BOX, { gap: du(16) }]}>
-            <View style={{ ...row, gap: du(24) }}>
-              <View style={{ flex: 1, gap: du(8) }}>
-                <Text role="heading" numberOfLines={2} style={TITLE}>
-                  {words.name}
-                </Text>
-                {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDatetime(circle.date)}`}</Text>}
-              </View>
-              <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
-            </View>
-            <View style={{ flexDirection: 'row', paddingVertical: du(12) }}>
-              <Count icon="circle_info_fans" count={circle.fansCount} label={LANG.fans} />
-              <Count icon="circle_info_post" count={circle.postCount} label={LANG.post} />
-            </View>
-            <Text style={HEADING}>{LANG.circle_short_desc}</Text>
-            <Text style={{ fontSize: du(28), lineHeight: du(42), color: MUTED }}>
-              {words.title || LANG.no_short_desc}
-            </Text>
-            {(!!circle.isMine || isForeign) && (
-              <View style={{ flexDirection: 'row', gap: du(20), marginTop: du(12) }}>
-                {circle.isMine ? (
-                  <>
-                    <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
-                    <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
-                  </>
-                ) : (
-                  <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
-                )}
-              </View>
-            )}
-          </View>
+          <About circle={circle} />
           {Number(circle.mainOpenAcc) === 1 && (
             <ButtonShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { circleInfo: circle })}>
               <Text style={HEADING}>{LANG.mainAccount}</Text>
@@ -138,32 +175,7 @@ export default function CircleInfoPage({
             </ButtonShell>
           )}
           <Owner circle={circle} />
-          {fans.length > 0 && (
-            <View style={BOX}>
-              <View style={spread}>
-                <Text style={HEADING}>{LANG.circle_fans}</Text>
-                {(circle.fansCount ?? 0) > MANY_FANS && (
-                  <ButtonShell
-                    hitSlop={du(16)}
-                    onPress={open('CircleFansPage', { circleId, name: circle.name, callback: renew })}
-                  >
-                    <Text style={SMALL}>{`${LANG.more} >`}</Text>
-                  </ButtonShell>
-                )}
-              </View>
-              {fans.map((fan) => {
-                const removal = { circleId, name: circle.name, fan, fans, onGone: renew, onLate: renew };
-                const isOwner = String(fan.accountId) === String(circle.adminAccountId);
-                return (
-                  <Person
-                    key={String(fan.accountId)}
-                    {...fan}
-                    onRemove={isOwner ? undefined : () => askToRemove(removal)}
-                  />
-                );
-              })}
-            </View>
-          )}
+          {!!circle.isMine && <Fans circle={circle} onChange={renew} />}
           {!circle.isMine && (
             <KeComps.GradientBtn
               title={circle.isLogin ? LANG.quit_circle : LANG.join_circle}

@@ -2,6 +2,7 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { ButtonShell, transformSize as du, getBottomSpace, KeComps, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
@@ -55,17 +56,19 @@ const DEDICATIONS = {
   4: 'intimacy_copywriting_advanced_2',
 } as const;
 
-/** An invitation to become more to each other: who got it answers here, who sent it reads the answer. */
-export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
-  const letter = route.params;
-  const { relationType, isSelf, intimacyInviteRecordId: inviteRecordId } = letter;
-  const [other] = useState(() => {
-    const user = new G.AccountInfoCtrl();
-    user.setData({ ...letter.userInfo });
-    return user;
-  });
-  const { accountId = '' } = other.data;
-  const { state, setState, check } = useLetter(letter);
+const coloursOf = (kind: Kind) => INTIMACY_RESOURCE_DICT[kind] ?? INTIMACY_RESOURCE_DICT[1];
+
+interface AnswersProps {
+  letter: Params;
+  /** Who has written it. */
+  accountId: number | string;
+  onAnswered: (state: LetterState) => void;
+  /** It may have run out while it was read. */
+  onFailed: () => void;
+}
+/** The buttons of who got the letter. */
+function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): ReactNode {
+  const { relationType, intimacyInviteRecordId: inviteRecordId } = letter;
   const [isAnswering, setAnswering] = useState(false);
   const [isBlocked, setBlocked] = useState(false);
   useEffect(() => {
@@ -74,45 +77,67 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
       ke.quietly,
     );
   }, [accountId]);
-
   const { LANG } = G;
-  const { placeholder } = ke.STR;
-  const relation = nameOfKind(relationType);
-  const look = lookOf(relationType);
-  const colours = INTIMACY_RESOURCE_DICT[relationType] ?? INTIMACY_RESOURCE_DICT[1];
-  const hasEnded = isOver(state);
-  const kept = hasEnded ? 'intimacy_letter' : `intimacy_${look}_letter`;
-
   const answer = (type: typeof AGREE | typeof REFUSE) => () => {
     if (isBlocked) return void ke.MSG.show(LANG.chat_shield);
     const answered = () => {
       setAnswering(false);
-      setState(type === AGREE ? 'agreed' : 'refused');
+      onAnswered(type === AGREE ? 'agreed' : 'refused');
       if (type === AGREE) ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
       const words = type === AGREE ? LANG.intimacy_invitation_would_like : LANG.intimacy_invitation_so_sorry;
-      push(accountId, placeholder(words, { relation }));
+      push(accountId, ke.STR.placeholder(words, { relation: nameOfKind(relationType) }));
       ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
       ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
     };
     const failed = () => {
       setAnswering(false);
-      // It may have run out while it was read.
-      check();
+      onFailed();
     };
     setAnswering(true);
     const reply = { type, inviteRecordId, buildRelationPosition: FROM_LETTER };
     G.intimacyRelationMgr.establishIntimacyRelation(reply, answered, failed);
   };
-  const enter = async (): Promise<void> => {
-    const intimacyInfo = await getIntimacyRelationInfoWith(accountId);
-    if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
-    await showIntimacyRelation({
-      intimacyInfo,
-      position: IntimacyRelationPopupLocation.Other,
-      otherAccountInfoCtrl: other,
-    });
-  };
+  return (
+    <View style={BUTTONS}>
+      <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
+        <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
+      </ButtonShell>
+      <KeComps.GradientBtn
+        title={LANG.intimacy_would_like}
+        titleStyle={{ fontSize: du(30), fontWeight: '600' }}
+        colors={coloursOf(relationType).TASK_GO_FINISH_COLORS}
+        disabled={isAnswering}
+        style={BUTTON}
+        onPress={answer(AGREE)}
+      />
+    </View>
+  );
+}
 
+async function enterSpace(other: AccountInfoCtrl): Promise<void> {
+  const intimacyInfo = await getIntimacyRelationInfoWith(other.data.accountId ?? '');
+  if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
+  const position = IntimacyRelationPopupLocation.Other;
+  await showIntimacyRelation({ intimacyInfo, position, otherAccountInfoCtrl: other });
+}
+
+/** An invitation to become more to each other: who got it answers here, who sent it reads the answer. */
+export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
+  const letter = route.params;
+  const { relationType, isSelf } = letter;
+  const [other] = useState(() => {
+    const user = new G.AccountInfoCtrl();
+    user.setData({ ...letter.userInfo });
+    return user;
+  });
+  const { state, setState, check } = useLetter(letter);
+
+  const { LANG } = G;
+  const { placeholder } = ke.STR;
+  const relation = nameOfKind(relationType);
+  const colours = coloursOf(relationType);
+  const hasEnded = isOver(state);
+  const kept = hasEnded ? 'intimacy_letter' : `intimacy_${lookOf(relationType)}_letter`;
   const ink = hasEnded ? { color: '#6E7288' } : colours.INTIMACY_RELATION_STATUS_INFO_TEXT;
   const title = (text: string) => <Text style={[TITLE, ink]}>{text}</Text>;
   const line = (text: string) => <Text style={LINE}>{text}</Text>;
@@ -129,19 +154,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
             {line(LANG.intimacy_wait_response_2)}
           </View>
         ) : (
-          <View style={BUTTONS}>
-            <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
-              <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
-            </ButtonShell>
-            <KeComps.GradientBtn
-              title={LANG.intimacy_would_like}
-              titleStyle={{ fontSize: du(30), fontWeight: '600' }}
-              colors={colours.TASK_GO_FINISH_COLORS}
-              disabled={isAnswering}
-              style={BUTTON}
-              onPress={answer(AGREE)}
-            />
-          </View>
+          <Answers letter={letter} accountId={other.data.accountId ?? ''} onAnswered={setState} onFailed={check} />
         )}
       </>
     ),
@@ -154,7 +167,7 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
           titleStyle={{ fontSize: du(30), fontWeight: '600' }}
           colors={colours.TASK_GO_FINISH_COLORS}
           style={{ height: du(88), width: du(420), marginTop: du(40) }}
-          onPress={() => void enter()}
+          onPress={() => void enterSpace(other)}
         />
       </>
     ),

@@ -46,10 +46,8 @@ interface Params {
   activityTitle?: string;
 }
 
-/** An event in which people compete: who gives most, and who is given most. */
-export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
-  const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
-  const [side, setSide] = useState<0 | 1>(0);
+/** Brings both lists, and again every minute. */
+function useLists(activeId: Id | undefined) {
   const [isLoading, setLoading] = useState(false);
   const [hasFailed, setFailed] = useState(false);
   const [, redraw] = useReducer((count: number) => count + 1, 0);
@@ -80,17 +78,55 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
     const timer = ke.setInterval(load, REFRESH_MS);
     return () => ke.clearInterval(timer);
   }, [load]);
+  const refresh = () => {
+    setLoading(true);
+    load();
+  };
+  return { isLoading, hasFailed, refresh };
+}
 
+interface SidesProps {
+  side: 0 | 1;
+  choose: (side: 0 | 1) => void;
+  pictures: Pictures;
+  colour: string;
+}
+/** The event may bring a picture of its own for each state of the tabs, with their names in it. */
+const Sides = ({ side, choose, pictures: { leftTab, rightTab }, colour }: SidesProps): ReactNode => (
+  <View role="tablist" style={TABS}>
+    {!!leftTab && <CacheImage source={{ uri: side ? rightTab : leftTab }} resizeMode="contain" style={fill} />}
+    {SIDES.map((type, index) => {
+      const name = index ? G.LANG.popularity_list : G.LANG.rich_list;
+      return (
+        <ButtonShell
+          key={type}
+          role="tab"
+          aria-label={name}
+          aria-selected={index === side}
+          activeOpacity={1}
+          style={[centred, { flex: 1 }]}
+          onPress={() => choose(index ? 1 : 0)}
+        >
+          {!leftTab && (
+            <Text style={{ color: colour, fontSize: du(30), fontWeight: index === side ? '700' : '400' }}>{name}</Text>
+          )}
+        </ButtonShell>
+      );
+    })}
+  </View>
+);
+
+/** An event in which people compete: who gives most, and who is given most. */
+export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
+  const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
+  const [side, setSide] = useState<0 | 1>(0);
+  const { isLoading, hasFailed, refresh } = useLists(activeId);
   const colour = colorConfig.userColor || '#FFF';
   const icon = side ? pictures.giftIcon : pictures.sendIcon;
   const list = G.rankingMgr.getLast({ type: SIDES[side] });
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   const head = getSizeFromImgUrlByPattern(pictures.head ?? '');
-  const refresh = () => {
-    setLoading(true);
-    load();
-  };
   const openRules = () => G.moduleMgr.push('RulesPage', { param: { rule: pictures.rule } });
   return (
     <View style={{ flex: 1, backgroundColor: colorConfig.pageBgColor ?? '#3B3190' }}>
@@ -105,32 +141,7 @@ export default function ListActivityTemplate({ route }: ScreenProps<Params>): Re
         )}
         <View>
           {!!pictures.giftTop3 && <CacheImage source={{ uri: pictures.giftTop3 }} resizeMode="cover" style={fill} />}
-          <View role="tablist" style={TABS}>
-            {!!pictures.leftTab && (
-              <CacheImage
-                source={{ uri: side ? pictures.rightTab : pictures.leftTab }}
-                resizeMode="contain"
-                style={fill}
-              />
-            )}
-            {SIDES.map((type, index) => (
-              <ButtonShell
-                key={type}
-                role="tab"
-                aria-label={index ? G.LANG.popularity_list : G.LANG.rich_list}
-                aria-selected={index === side}
-                activeOpacity={1}
-                style={[centred, { flex: 1 }]}
-                onPress={() => setSide(index ? 1 : 0)}
-              >
-                {!pictures.leftTab && (
-                  <Text style={{ color: colour, fontSize: du(30), fontWeight: index === side ? '700' : '400' }}>
-                    {index ? G.LANG.popularity_list : G.LANG.rich_list}
-                  </Text>
-                )}
-              </ButtonShell>
-            ))}
-          </View>
+          <Sides side={side} choose={setSide} pictures={pictures} colour={colour} />
           <View style={PODIUM_ROW}>
             {resolveTopThreeData(rows).map((row, at) => (
               <Step key={STEPS[at]} row={row} step={STEPS[at]} icon={icon} colour={colour} />
