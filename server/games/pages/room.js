@@ -185,7 +185,8 @@ function showWaiting() {
   if (!isIn && seats.length && seats.length < most) say(`${nameOf(seats[0].id)} is waiting for you`);
   else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
   else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
-  if (robot && isIn && captain === me) below.append(button('Play with the robot', () => act('robot')));
+  // Below it could lie under the app's buttons.
+  if (robot && isIn && captain === me) players.append(button('Play with the robot', () => act('robot')));
 }
 
 function showResult() {
