@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import { KINDS, NOTICE_KINDS, type NoticeKind } from './kinds';
 import type { Notice } from './records';
-import { commentTitle, systemTitle } from './titles';
+import { commentTitle, systemTitle, tellDeed } from './titles';
 
 /** What the list shows of one kind of notices. */
 export interface NoticeRow {
@@ -24,10 +24,10 @@ type LangKey = keyof typeof G.LANG;
 const { placeholder } = ke.STR;
 
 const PARTY = 1;
-function fanText({ remarkName, anotherName, type, status }: Notice): string {
+function fanText(notice: Notice): string {
   const { followed_you, followed_your_party, unfollow_your_party } = G.LANG;
-  const party = status === 1 ? followed_your_party : unfollow_your_party;
-  return `${remarkName || anotherName || ''} ${type === PARTY ? party : followed_you}`;
+  const party = notice.status === 1 ? followed_your_party : unfollow_your_party;
+  return tellDeed(notice, notice.type === PARTY ? party : followed_you);
 }
 
 const MONEY = 2;

@@ -20,10 +20,21 @@ export const DEEDS: Readonly<Record<number, LangKey>> = {
   11: 'reward_you',
 };
 
+/** Hebrew, Arabic and their neighbours. */
+const FROM_THE_RIGHT = /[\u0590-\u08ff\ufb1d-\ufefc]/;
+const LEFT_TO_RIGHT = '\u200e';
+/** Before a name that begins a sentence: in such letters it would turn the whole sentence around. */
+export const leadIn = (name: string): string => (FROM_THE_RIGHT.test(name) ? LEFT_TO_RIGHT : '');
+
+/** Who did something, and what. */
+export function tellDeed({ remarkName, anotherName }: Notice, deed: string): string {
+  const name = remarkName || anotherName || '';
+  return `${leadIn(name)}${name} ${deed}`;
+}
 /** Who did what to a post or a comment of the user's. */
-export function commentTitle({ remarkName, anotherName, status = -1 }: Notice): string | undefined {
-  const deed = DEEDS[status];
-  return deed && `${remarkName || anotherName || ''} ${G.LANG[deed]}`;
+export function commentTitle(notice: Notice): string | undefined {
+  const deed = DEEDS[notice.status ?? -1];
+  return deed && tellDeed(notice, G.LANG[deed]);
 }
 
 export function systemTitle(status: number | undefined, info: SystemRecordInfo = {}): string {

@@ -137,7 +137,7 @@ const people = {
   'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28) },
   // The ring of somebody in a party reaches beyond their face.
   CChatUserCard_UserInfo: { ...row, gap: du(36), paddingVertical: du(10) },
-  CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: INK },
+  CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: INK, textAlign: 'left' },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },
   CChatUserCard_PersonalInfo_Constellation: {
     ...centred,

@@ -11,6 +11,7 @@ import {
 } from '../../../../ui';
 import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
+import { leadIn } from '../titles';
 import {
   actionOf,
   badgeOf,
@@ -125,6 +126,7 @@ export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
         onPress={() => openPost(deed, { type, id: originPostId || postId }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: INK }}>
+          {leadIn(user.nickname ?? '')}
           <Text onPress={() => openUser(user)}>{user.nickname}</Text>
           <Text style={{ color: FAINT }}> {actionOf(deed)}</Text>
         </Text>
