@@ -68,6 +68,14 @@ it('pays earnings out to who has shown their card and face, and bound an account
   expect(faults).toEqual([]);
 });
 
+it('tells whoever has earned too little so before it asks for a card', async () => {
+  const user = stage.community.world.createAccount({ nickname: 'Ada', sex: 2, phone: freshNumber() });
+  const { page } = await openEarnings(user);
+  await press(page, 'Withdraw');
+  await press(page, 'Withdraw Now');
+  await page.getByText('You can withdraw from ¥100 on').waitFor();
+});
+
 it('binds only an account that the payment platform knows as the own, and releases it for the own card', async () => {
   const card = { realName: '王小明', credentialsNumber: '11010119900307123X', isRealName: '1' };
   const user = stage.community.world.createAccount({ nickname: 'Leo', sex: 1, phone: freshNumber(), card });

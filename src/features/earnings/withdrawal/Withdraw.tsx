@@ -37,7 +37,9 @@ function changeAccount(): void {
 function answer(): void {
   const { checkWithdrawals = {}, withdrawalsDetail = {} } = G.withdrawalsCtrl.data;
   const { withdrawableAmount } = withdrawalsDetail;
-  const verdict = judge(checkWithdrawals, G.CheckIsAdult(), Number(withdrawableAmount ?? 0));
+  // Whoever has shown no card may be of any age.
+  const isMinor = !!G.accCtrl.data.credentialsNumber && !G.CheckIsAdult();
+  const verdict = judge(checkWithdrawals, !isMinor, Number(withdrawableAmount ?? 0));
   if (verdict === 'confirm') {
     countClick('立即提现');
     const { platform: paymentPlatform, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};

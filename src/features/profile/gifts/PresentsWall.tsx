@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
+import { Image, ImageBackground, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import {
   ButtonShell,
@@ -91,7 +91,11 @@ function Cell({ id = '', itemType, isLit, isNew, count, name }: Gift): ReactNode
         <Image source={givenPicture(id, itemType)} resizeMode="contain" style={{ width: side, height: side }} />
         {!!count && <Text style={TIMES}>{`x${count}`}</Text>}
         {!isLit && <View style={COVER} />}
-        {!!isNew && <Image source="hp_lwq_new" resizeMode="contain" style={NEW} />}
+        {!!isNew && (
+          <ImageBackground source="hp_lwq_new" resizeMode="contain" style={NEW}>
+            <Text style={{ fontSize: du(18), fontWeight: '600', color: '#FFF' }}>NEW</Text>
+          </ImageBackground>
+        )}
       </View>
       {G.appInfo.isCN && (
         <Text numberOfLines={1} style={[NAME, { opacity: isLit ? 1 : 0.4 }]}>
@@ -211,5 +215,5 @@ const BOX = {
 } as const;
 const COVER = { ...COVERED, backgroundColor: 'rgba(38,30,72,0.7)' } as const;
 const TIMES = { position: 'absolute', right: du(10), bottom: du(6), fontSize: du(22), color: '#FFF' } as const;
-const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30) } as const;
+const NEW = { position: 'absolute', top: 0, right: 0, width: du(56), height: du(30), ...centred } as const;
 const NAME = { marginTop: du(8), paddingHorizontal: du(4), fontSize: du(22), color: '#FFF' };
