@@ -56,6 +56,8 @@ it('follows the author of a post from their page, and finds them in the list of 
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByRole('button', { name: 'Follow', exact: true }).last().waitFor();
   expect(world.follows.has(account.id, author?.id ?? 0)).toBe(false);
+  await back(page);
+  await page.getByRole('button', { name: 'Following: 0' }).waitFor();
 
   // Whoever only knows the number of a person gets to their page, too.
   await page.evaluate((userId) => G.moduleMgr.push('CPersonalPage', { param: { userId } }), author?.id);

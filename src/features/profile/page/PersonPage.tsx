@@ -69,6 +69,13 @@ function useRemarks(person: PersonalInfoCtrl): void {
 function useFollowing(person: PersonalInfoCtrl): void {
   useFollows(({ accountId, isFollowed }) => {
     const { accountInfoCtrl: account } = person;
+    const { id: ownId = '' } = G.accCtrl.data;
+    if (isSame(person.data.id, ownId)) {
+      G.accCtrl.getUserInfo(ownId, 'normal', ({ accountInfoCtrl }) =>
+        account.setData({ followCount: accountInfoCtrl.data.followCount }),
+      );
+      return;
+    }
     if (!isSame(accountId, person.data.id)) return;
     const { followStatus } = person.data;
     const after = relationAfter(followStatus, isFollowed);
