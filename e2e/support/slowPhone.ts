@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { CDPSession, Page } from 'playwright-core';
 import type { openStage, Phone } from './phone';
 
 /** A phone in the middle of the market computes so much slower than a desk. */
@@ -60,11 +60,14 @@ function watchPage(): void {
 }
 
 const LIMIT_MS = 30_000;
+/** How long a finger stays on the glass when it taps. */
+const TOUCH_MS = 60;
 
 export class SlowPhone {
   private constructor(
     readonly phone: Phone,
     private readonly room: string,
+    private readonly remote: CDPSession,
   ) {}
 
   static async open(stage: Awaited<ReturnType<typeof openStage>>, slowness = SLOWNESS): Promise<SlowPhone> {
@@ -74,7 +77,7 @@ export class SlowPhone {
     await remote.send('Emulation.setCPUThrottlingRate', { rate: slowness });
     await phone.page.reload();
     const [room] = stage.community.world.parties.rooms.values();
-    return new SlowPhone(phone, room?.name ?? '');
+    return new SlowPhone(phone, room?.name ?? '', remote);
   }
 
   get page(): Page {
@@ -96,7 +99,10 @@ export class SlowPhone {
       },
       [text, LIMIT_MS] as const,
     );
-    await this.page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+    const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
+    await this.remote.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    await this.page.waitForTimeout(TOUCH_MS);
+    await this.remote.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
     return this.page.evaluate(() => window.answer);
   }
 

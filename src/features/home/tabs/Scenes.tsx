@@ -6,17 +6,22 @@ export const Scenes = ({ children }: { children: ReactNode }): ReactNode => <Vie
 
 export interface SceneProps {
   isInFront: boolean;
+  /** A finger lies on its tab: it will probably come to the front next. */
+  isTouched: boolean;
   /** Somebody has opened it; until then it is only drawn ahead. */
   isOpen: boolean;
   children: ReactNode;
 }
 
-/** A tab that is not in front costs no layout and no paint, but keeps the layout it had: it is back at once. */
-export function Scene({ isInFront, isOpen, children }: SceneProps): ReactNode {
+/**
+ * A tab that is not in front costs no layout and no paint, but keeps the layout it had. It is painted behind the one in
+ * front as soon as a finger touches its tab: when the finger leaves the glass, it is back at once.
+ */
+export function Scene({ isInFront, isTouched, isOpen, children }: SceneProps): ReactNode {
   const [isAhead] = useState(!isOpen);
   const room = useRef<View>(null);
   return (
-    <View ref={room} style={isInFront ? IN_FRONT : BEHIND}>
+    <View ref={room} style={isInFront ? IN_FRONT : isTouched ? BEHIND : RESTING}>
       {isAhead ? (
         <Ahead isOpen={isOpen} enter={(page) => (room.current as Element | null)?.append(page)}>
           {children}
@@ -48,4 +53,5 @@ function Ahead({ isOpen, enter, children }: AheadProps): ReactNode {
 
 const ROOM = { flex: 1, overflow: 'hidden' } as const;
 const IN_FRONT = { ...StyleSheet.absoluteFill, backgroundColor: '#FFF' };
-const BEHIND = { ...IN_FRONT, zIndex: -1, contentVisibility: 'hidden' } as ViewStyle;
+const BEHIND = { ...IN_FRONT, zIndex: -1 };
+const RESTING = { ...BEHIND, contentVisibility: 'hidden' } as ViewStyle;

@@ -24,14 +24,16 @@ interface TabButtonProps {
   title: string;
   isFocused: boolean;
   open: (route: string) => void;
+  touch: (route: string) => void;
 }
 /** A change of tab draws two of them again. */
 const TabButton = memo(
-  ({ tab, title, isFocused, open }: TabButtonProps): ReactNode => (
+  ({ tab, title, isFocused, open, touch }: TabButtonProps): ReactNode => (
     <Pressable
       role="tab"
       aria-label={title}
       aria-selected={isFocused}
+      onTouchStart={() => touch(tab.route)}
       onPress={() => lastHome.follow(() => pressTab(tab.route, tab.click, isFocused) && !isFocused && open(tab.route))}
       style={BUTTON}
     >
@@ -45,12 +47,21 @@ interface TabBarProps {
   /** The tab in front. */
   front?: string;
   open: (route: string) => void;
+  /** A finger was put on a tab. */
+  touch: (route: string) => void;
 }
 
 /** The five ways through the app. */
-export function TabBar({ front, open }: TabBarProps): ReactNode {
+export function TabBar({ front, open, touch }: TabBarProps): ReactNode {
   const buttons = shownTabs().map((tab) => (
-    <TabButton key={tab.route} tab={tab} title={G.LANG[tab.title]} isFocused={tab.route === front} open={open} />
+    <TabButton
+      key={tab.route}
+      tab={tab}
+      title={G.LANG[tab.title]}
+      isFocused={tab.route === front}
+      open={open}
+      touch={touch}
+    />
   ));
   // Overseas the way to a new post stands in the middle, where China has its parties.
   if (G.isZirvol) {

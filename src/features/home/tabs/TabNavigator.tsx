@@ -45,6 +45,7 @@ function Navigator(options: Options): ReactNode {
     Events
   >(TabRouter, options);
   const { front, open } = useFront(state, navigation);
+  const [touched, touch] = useState<string>();
   const [visited, setVisited] = useState<readonly string[]>([]);
   if (front && !visited.includes(front.key)) setVisited([...visited, front.key]);
   const pages = state.routes.map(({ key }) => key);
@@ -52,11 +53,11 @@ function Navigator(options: Options): ReactNode {
   return render(
     <View style={ROOT}>
       <Scenes>
-        {pages.map((key) => {
+        {state.routes.map(({ key, name }) => {
           const isOpen = visited.includes(key);
           return (
             (isOpen || ahead.includes(key)) && (
-              <Scene key={key} isInFront={key === front?.key} isOpen={isOpen}>
+              <Scene key={key} isInFront={key === front?.key} isTouched={name === touched} isOpen={isOpen}>
                 <Activity mode={isOpen ? 'visible' : 'hidden'}>
                   <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
                 </Activity>
@@ -65,7 +66,7 @@ function Navigator(options: Options): ReactNode {
           );
         })}
       </Scenes>
-      <TabBar front={front?.name} open={open} />
+      <TabBar front={front?.name} open={open} touch={touch} />
     </View>,
   );
 }

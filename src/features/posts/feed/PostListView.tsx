@@ -118,5 +118,5 @@ export function PostListView(props: PostListProps): ReactNode {
   );
 }
 /** Each post is much to draw: the first is there at once, the others follow one by one. */
-const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1 } as const;
+const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;
