@@ -1,11 +1,11 @@
 import {
-  CommonActions,
   createNavigatorFactory,
   type DefaultNavigatorOptions,
   type NavigationHelpers,
   type NavigationProp,
   type ParamListBase,
   type TabActionHelpers,
+  TabActions,
   type TabNavigationState,
   TabRouter,
   type TabRouterOptions,
@@ -84,11 +84,12 @@ function useFront(state: State, navigation: Pick<NavigationHelpers<ParamListBase
       last = press;
       setPressed(press);
       const move = () => {
-        if (last !== press) return;
-        latest.current.navigation.dispatch({ ...CommonActions.navigate(name), target: state.key });
+        // A link may have led elsewhere meanwhile.
+        if (last !== press || latest.current.state.index !== state.index) return;
+        latest.current.navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
       };
-      // One frame brings the page's bar, the next what stands below it.
-      ke.whenPainted(() => ke.whenPainted(move));
+      // The page's own parts come first. Whatever is opened over them meanwhile stays, for a jump closes nothing.
+      ke.whenPainted(() => ke.whenIdle(move));
     };
   });
   // Whatever has moved it since counts for more.
