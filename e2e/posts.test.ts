@@ -160,6 +160,18 @@ it('plays one voice at a time, over every screen', async () => {
       .evaluateAll((all: HTMLMediaElement[]) => all.flatMap(({ paused, src }) => (paused ? [] : [src])));
   const press = (name: string | RegExp) => page.getByRole('button', { name, exact: true }).last().click();
   await page.getByText('Latest').first().click();
+  // What was published before may stand above it, and only what is near the screen is drawn.
+  await page.mouse.move(195, 600);
+  await expect
+    .poll(async () => {
+      const isDrawn = await page
+        .getByRole('button', { name: /Tap to play/ })
+        .last()
+        .isVisible();
+      if (!isDrawn) await page.mouse.wheel(0, 600);
+      return isDrawn;
+    })
+    .toBe(true);
   await press(/Tap to play/);
   await expect.poll(heard).toHaveLength(1);
   const first = await heard();
