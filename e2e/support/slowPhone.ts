@@ -40,7 +40,12 @@ function watchPage(): void {
       if (!element.checkVisibility({ opacityProperty: true, visibilityProperty: true })) continue;
       const { left, top, width, height } = element.getBoundingClientRect();
       const [x, y] = [left + width / 2, top + height / 2];
-      if (width > 0 && x > 0 && x < innerWidth && y > 0 && y < innerHeight) return true;
+      // A page may stand ready behind the one in front. What only catches presses hides nothing.
+      const layers = document.elementsFromPoint(x, y);
+      const depth = layers.findIndex((layer) => layer.contains(element) || element.contains(layer));
+      const covers = layers.slice(0, Math.max(0, depth));
+      if (!width || depth < 0) continue;
+      if (!covers.some((cover) => getComputedStyle(cover).backgroundColor.startsWith('rgb('))) return true;
     }
     return false;
   };
