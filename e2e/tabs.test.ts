@@ -34,6 +34,30 @@ it('opens each tab, and once more does no harm', async () => {
   expect(faults).toEqual([]);
 });
 
+it('takes a tap for one press, and a finger that slides off the tab for none', async () => {
+  await page.evaluate(() => {
+    const heard = globalThis as unknown as { clicks: number };
+    heard.clicks = 0;
+    addEventListener('click', () => heard.clicks++, { capture: true });
+  });
+  const clicks = () => page.evaluate(() => (globalThis as unknown as { clicks: number }).clicks);
+  const isOpen = (name: string) => tab(name).getAttribute('aria-selected');
+  await tab('Discover').tap();
+  await expect.poll(() => isOpen('Discover')).toBe('true');
+  expect(await clicks()).toBe(1);
+
+  const place = await tab('Party').boundingBox();
+  if (!place) throw new Error('There is no such tab');
+  const finger = await page.context().newCDPSession(page);
+  const { x, y } = place;
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x: x + 10, y: y + 10 }] });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: [{ x: x + 10, y: y - 200 }] });
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.waitForTimeout(100);
+  expect([await clicks(), await isOpen('Discover')]).toEqual([1, 'true']);
+  await tab('Home').click();
+});
+
 it('counts what is unread until it has been read', async () => {
   const unread = async () => Number((await tab('Messages').innerText()).replace(/\D/g, ''));
   await expect.poll(unread).toBeGreaterThan(0);

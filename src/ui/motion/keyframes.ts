@@ -11,6 +11,15 @@ const sheet = new CSSStyleSheet();
 document.adoptedStyleSheets = [...document.adoptedStyleSheets, sheet];
 const names = new Map<string, string>();
 
+const REST = '[data-still] [data-endless]';
+sheet.insertRule(`${REST} *{animation:none!important}`);
+sheet.insertRule(`${REST}{content-visibility:visible!important}`);
+/** What moves in this box for ever rests while its page keeps still. */
+export const letRest = (box: HTMLElement): void => void box.toggleAttribute('data-endless', true);
+/** Each endless movement takes a layer of its own, and a page of many is slow to show. */
+export const keepStill = (page: HTMLElement, isStill: boolean): void =>
+  void page.toggleAttribute('data-still', isStill);
+
 /**
  * The name under which the page's styles know these frames. Only movements of style sheets stop by themselves where
  * nobody sees them; those that scripts begin have the page drawn anew for ever.

@@ -1,5 +1,5 @@
 import type { Film } from './film';
-import { nameOf } from './keyframes';
+import { letRest, nameOf } from './keyframes';
 
 /** What plays an animation. */
 export interface Player {
@@ -16,6 +16,7 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const contentVisibility = isEndless ? 'auto' : 'visible';
   Object.assign(box.style, { containerType: 'size', overflow: 'clip', contentVisibility });
+  if (isEndless) letRest(box);
   Object.assign(stage.style, {
     position: 'absolute',
     inset: '0',
@@ -28,7 +29,9 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
     const picture = document.createElement('img');
     Object.assign(picture, { src: source, alt: '', draggable: false });
     const animation = ways.map((way) => `${nameOf(way)} ${ms}ms ${course} both`).join();
-    Object.assign(picture.style, { position: 'absolute', left: '0', top: '0', animation }, style);
+    // At rest it stands as it begins.
+    const first = ways.map(([frame]) => frame?.style);
+    Object.assign(picture.style, { position: 'absolute', left: '0', top: '0', animation }, style, ...first);
     stage.append(picture);
     return picture;
   });

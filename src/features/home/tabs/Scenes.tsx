@@ -1,6 +1,11 @@
-import { type ReactNode, useInsertionEffect, useRef, useState } from 'react';
+import { type ReactNode, useInsertionEffect, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { ke } from '../../../framework';
+import { keepStill } from '../../../ui/motion/keyframes';
+
+/** A page shows itself and answers the next press first; then what moves for ever on it goes on. */
+const STILL_MS = 300;
 
 export const Scenes = ({ children }: { children: ReactNode }): ReactNode => <View style={ROOM}>{children}</View>;
 
@@ -20,6 +25,12 @@ export interface SceneProps {
 export function Scene({ isInFront, isTouched, isOpen, children }: SceneProps): ReactNode {
   const [isAhead] = useState(!isOpen);
   const room = useRef<View>(null);
+  useLayoutEffect(() => {
+    const page = room.current as unknown as HTMLElement;
+    if (!isInFront) return keepStill(page, true);
+    const timer = ke.setTimeout(() => ke.whenIdle(() => keepStill(page, false)), STILL_MS);
+    return () => ke.clearTimeout(timer);
+  }, [isInFront]);
   return (
     <View ref={room} style={isInFront ? IN_FRONT : isTouched ? BEHIND : RESTING}>
       {isAhead ? (

@@ -6,6 +6,7 @@ import { transformSize as du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/device/insets';
 import { Badge } from '../../../ui/kit/Badge';
 import { lastHome } from '../early/lastHome';
+import { AT_ONCE } from './atOnce';
 import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
@@ -34,6 +35,7 @@ const TabButton = memo(
       aria-label={title}
       aria-selected={isFocused}
       onTouchStart={() => touch(tab.route)}
+      {...AT_ONCE}
       onPress={() => lastHome.follow(() => pressTab(tab.route, tab.click, isFocused) && !isFocused && open(tab.route))}
       style={BUTTON}
     >

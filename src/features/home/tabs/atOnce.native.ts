@@ -1,0 +1,2 @@
+/** Phones press as soon as the finger leaves. */
+export const AT_ONCE = {};
