@@ -14,6 +14,6 @@ export function wordFor(language = ''): void {
   isGivenText = CHINESE.includes(language);
   const texts: Record<string, string> = LANG;
   for (const family of Object.values(FAMILIES)) {
-    for (const [key, text] of Object.entries(family)) texts[key] = worded(text);
+    for (const key in family) texts[key] = worded(family[key as keyof typeof family]);
   }
 }

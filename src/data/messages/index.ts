@@ -7,14 +7,18 @@ type Named<Code extends keyof Rows> = Rows[Code][0] extends '' ? never : Rows[Co
 type Codes = { readonly [Code in keyof Rows as Named<Code>]: Code };
 
 const rows = () => Object.entries(MESSAGES) as [string, readonly (string | number)[]][];
+
+function codesByName(): Codes {
+  const codes: Record<string, number> = {};
+  for (const [code, [name]] of rows()) if (name) codes[name] = Number(code);
+  return codes as unknown as Codes;
+}
 let codes: Codes | undefined;
 
 /** The number of every message by its name: `G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT`. */
 export const CFG_ID = {
   get c_msgCode(): Codes {
-    codes ??= Object.fromEntries(
-      rows().flatMap(([code, [name]]) => (name ? [[name, Number(code)]] : [])),
-    ) as unknown as Codes;
+    codes ??= codesByName();
     return codes;
   },
 };

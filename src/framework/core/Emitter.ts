@@ -22,6 +22,24 @@ function hasFields(part: object | null | undefined): boolean {
   return false;
 }
 
+const accessors = new Map<string, PropertyDescriptor>();
+/** One for all classes that have a field of that name: there are thousands, and the app's start waits for them. */
+function accessorOf(key: string): PropertyDescriptor {
+  const known = accessors.get(key);
+  if (known) return known;
+  const made: PropertyDescriptor = {
+    configurable: true,
+    get(this: Emitter) {
+      return this.data[key];
+    },
+    set(this: Emitter, value: unknown) {
+      this.setData({ [key]: value });
+    },
+  };
+  accessors.set(key, made);
+  return made;
+}
+
 /** A record that tells its observers what changes: one event for each changed field, and `ON_DATA` for all of them. */
 export class Emitter<Data extends Fields = Record<string, unknown>> extends Class {
   static override __className = 'ke.Emitter';
@@ -44,17 +62,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
 
   /** Gives a class one accessor a field; an assignment is a `setData` of that field. */
   static genGsList(keys: readonly string[], _flag?: boolean): void {
-    for (const key of keys) {
-      Object.defineProperty(this.prototype, key, {
-        configurable: true,
-        get(this: Emitter) {
-          return this.data[key];
-        },
-        set(this: Emitter, value: unknown) {
-          this.setData({ [key]: value });
-        },
-      });
-    }
+    for (const key of keys) Object.defineProperty(this.prototype, key, accessorOf(key));
   }
 
   get listenerCount(): number {
