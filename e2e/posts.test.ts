@@ -344,6 +344,50 @@ it('takes a post out of the feed that its author has deleted, as soon as a reade
   await context.close();
 });
 
+it('lets go of a post that was deleted meanwhile, whatever its reader wants to do with it', async () => {
+  const { posts, guide, accounts } = stage.community.world;
+  const author = accounts.get(10004) ?? guide;
+  const [first, second, third] = ['To be answered', 'To be kept', 'To be passed on'].map((content) =>
+    posts.add(author, { content }),
+  );
+  const { page, context, faults } = await login();
+  const row = page.getByRole('article').filter({ hasText: 'To be' });
+  const told = page.getByText('This content has been deleted.');
+  const isGone = async (left: number): Promise<void> => {
+    await told.waitFor();
+    await expect.poll(() => row.count()).toBe(left);
+    expect(await page.evaluate(() => G.moduleMgr.openScreens())).toHaveLength(1);
+    await told.waitFor({ state: 'detached' });
+  };
+  const open = async (content: string): Promise<void> => {
+    await page.getByText(content).click();
+    await page.getByRole('button', { name: COMMENT }).waitFor();
+    await page.waitForTimeout(OPENED_MS);
+  };
+
+  await open('To be answered');
+  posts.delete(first?.id, author);
+  await page.getByRole('button', { name: COMMENT }).click();
+  await page.getByPlaceholder(COMMENT).fill('Too late');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await isGone(2);
+
+  posts.delete(second?.id, author);
+  await row.filter({ hasText: 'kept' }).getByRole('button', { name: 'More' }).click();
+  await page.getByText('Bookmark', { exact: true }).last().click();
+  await isGone(1);
+
+  // The page below goes as well.
+  await open('To be passed on');
+  await page.evaluate((data) => G.moduleMgr.push('Forward', { param: { data } }), { ...third, nickname: 'Me' });
+  await page.getByPlaceholder('Share your thoughts here.').fill('Look up');
+  posts.delete(third?.id, author);
+  await publish(page);
+  await isGone(0);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('brings every picture of a long text to the server, each to its place', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;

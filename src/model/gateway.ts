@@ -1,4 +1,5 @@
 import { G, ke } from '../framework';
+import { noticeGonePost } from './posts/gone';
 
 /** These talk to the platform, not to the community: their replies hold no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -37,6 +38,13 @@ export class HttpNet extends ke.HttpNet {
   override ctor_b(): void {
     super.ctor_b();
     this._handlerClass = HttpReqHandler;
+  }
+  override send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: ke.Washed) => void): void {
+    super.send(iface, arg, (washed) => {
+      const { errMsg } = washed;
+      if (errMsg) noticeGonePost(errMsg, errMsg.code, arg);
+      done(washed);
+    });
   }
   override _washRsp(reply: unknown, iface: string): ke.Washed {
     const { m, msg, data } = (reply ?? {}) as Reply;

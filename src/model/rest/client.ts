@@ -1,5 +1,6 @@
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
+import { noticeGonePost } from '../posts/gone';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -59,11 +60,12 @@ function wordsFor(code: number | string | undefined): ke.Subject | undefined {
   return type === TOAST && !UNTOLD.includes(code) ? code : undefined;
 }
 
-function refusal({ msg, data }: CommunityReply): Refusal {
+function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const { code, param } = typeof msg === 'object' ? msg : {};
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
+  noticeGonePost(failure, code, asked);
   if (failure.status === OUTDATED) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
   else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
   return failure;
@@ -72,7 +74,12 @@ function refusal({ msg, data }: CommunityReply): Refusal {
 const never = new Promise<never>(() => {});
 
 /** Each server says yes and no in a way of its own. */
-function settle(url: string, reply: CommunityReply | undefined, token: string | undefined): Promise<unknown> {
+function settle(
+  url: string,
+  asked: unknown,
+  reply: CommunityReply | undefined,
+  token: string | undefined,
+): Promise<unknown> {
   const { sdkBaseUrl, gameBaseUrl, smBaseUrl } = getApiBase();
   const answer = (isYes: boolean, no: object): Promise<unknown> => {
     if (isYes) return Promise.resolve(reply?.data);
@@ -88,7 +95,7 @@ function settle(url: string, reply: CommunityReply | undefined, token: string | 
     // The login takes over; whoever asked has nothing more to do.
     return never;
   }
-  return Promise.reject(refusal(reply ?? {}));
+  return Promise.reject(refusal(reply ?? {}, asked));
 }
 
 function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailure {
@@ -145,7 +152,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   const reply = ke.fromJson<CommunityReply>(text);
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);
-  return settle(url, reply, options.headers.token);
+  return settle(url, body, reply, options.headers.token);
 }
 
 /** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */

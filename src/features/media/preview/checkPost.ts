@@ -1,17 +1,13 @@
 import { POST_STATUS } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
+import { tellGonePost } from '../../../model/posts/gone';
 
 const GONE: readonly number[] = [0, POST_STATUS.deleted, POST_STATUS.blocked];
 
 /** What has become of the post while its pictures were on a screen; `leave` when there is nothing left to see. */
 export async function checkPost(postId: number | string): Promise<{ isGone: boolean; leave: boolean }> {
   const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(ke.quietly);
-  if (status === POST_STATUS.deleted) {
-    G.postListMgr.deletePostInfoItem(postId);
-    G.emitter.emit('event_refresh', postId);
-    G.emitter.emit('event_close_detail_page', postId);
-    ke.MSG.show(G.LANG.moment_has_been_delete);
-  }
+  if (status === POST_STATUS.deleted) tellGonePost(postId);
   if (status === POST_STATUS.blocked) ke.MSG.show(G.LANG.chat_share_content_shield);
   return {
     isGone: GONE.includes(status ?? -1),

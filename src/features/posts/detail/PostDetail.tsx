@@ -74,7 +74,7 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
   const circle = { isMine: isCircleManage ? 1 : 0, type: isCircleBespoke ? 0 : 1 };
   const change = (operation: string): void => {
     if (isEnd(operation)) ke.emit('PUBLISH_SUCCESS');
-    if (isEnd(operation) || operation === HIDE_AUTHOR) leave();
+    if (operation === HIDE_AUTHOR) leave();
   };
   return (
     <ButtonShell

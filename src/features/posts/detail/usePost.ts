@@ -1,6 +1,9 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
+import { useBus } from '../../../ui/useBus';
+import { type Change, isEnd } from '../changes';
 import { keep, postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
@@ -9,7 +12,6 @@ enum Status {
   deleted = 2,
   hidden,
 }
-const NO_SUCH_POST = 601;
 const DETAIL = 9;
 
 interface FoundPost {
@@ -22,12 +24,17 @@ interface FoundPost {
 interface WayOut {
   /** Nobody is on the way out yet. */
   isHere: () => boolean;
-  /** Answers whether it leads back now. */
-  leave: (reason: string) => boolean;
+  /** Answers whether it leads back now, after the reason if there is one to tell. */
+  leave: (reason?: string) => boolean;
 }
-/** Leads back from a page without a post, once and only while the page is there. */
+/** Leads back from a page without a post, once, as soon as nothing lies above it. */
 function useWayOut(): WayOut {
   const state = useRef<'here' | 'leaving' | 'gone'>('here');
+  const [isOver, setOver] = useState(false);
+  const isFocused = G.useNavState();
+  useEffect(() => {
+    if (isOver && isFocused) G.moduleMgr.goBack();
+  }, [isOver, isFocused]);
   useEffect(() => {
     state.current = 'here';
     return () => {
@@ -35,10 +42,11 @@ function useWayOut(): WayOut {
     };
   }, []);
   const isHere = useCallback(() => state.current === 'here', []);
-  const leave = useCallback((reason: string) => {
+  const leave = useCallback((reason?: string) => {
     if (state.current !== 'here') return false;
     state.current = 'leaving';
-    G.Tools.KeMsg(reason, () => state.current === 'leaving' && G.moduleMgr.goBack());
+    if (reason) G.Tools.KeMsg(reason, () => setOver(true));
+    else setOver(true);
     return true;
   }, []);
   return { isHere, leave };
@@ -75,20 +83,19 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {
       ke.quietly(error);
-      if (error.code === NO_SUCH_POST) forget();
+      if (error.code === G.CFG_ID.c_msgCode.POST_NOT_EXIST) forget();
       else setFailed(isHere());
     });
   }, [id, isHere, leave]);
   useEffect(() => {
-    const back = (gone: Id): void => {
-      if (isSame(gone, id)) G.moduleMgr.goBack();
-    };
     load();
-    G.emitter.on('event_close_detail_page', back);
-    return () => {
-      G.emitter.off('event_close_detail_page', back);
-      ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
-    };
-  }, [id, load]);
+    return () => ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
+  }, [load]);
+  useListener(G.emitter, ['event_close_detail_page'], (gone: Id) => {
+    if (isSame(gone, id)) leave();
+  });
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
+    if (isEnd(operation) && isSame(item.id, id)) leave();
+  });
   return { post, hasFailed, retry: load };
 }

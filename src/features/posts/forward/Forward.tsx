@@ -1,7 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -54,6 +55,10 @@ export default function Forward({
     ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
     return () => ke.emitter.emit('ON_SOULCARD_VISIABLE');
   }, []);
+
+  useListener(G.emitter, ['event_close_detail_page'], (gone: Id) => {
+    if (isSame(gone, data.id)) here.leave();
+  });
 
   const publish = async (): Promise<void> => {
     setSending(true);

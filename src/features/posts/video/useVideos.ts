@@ -1,4 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { G } from '../../../framework';
+import { useListener } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
 import { getVideoPostList } from '../../../model/rest/services';
 import { postOf } from '../feed/postOf';
 import type { Post, PostRecord } from '../post';
@@ -36,5 +39,8 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
       });
   };
   useEffect(ask, []);
+  useListener(G.emitter, ['event_refresh'], (gone: Id) =>
+    setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
+  );
   return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
 }
