@@ -166,6 +166,53 @@ it('keeps what could not be sent, says so, and sends it once: with the next conn
   await Promise.all([one, two].map(({ context }) => context.close()));
 });
 
+it('sends by itself, and once, what was on its way when the app was closed or the conversation left', async () => {
+  const [anna, bruno] = strangers();
+  const { page, context } = await comeIn(anna);
+  const { messages } = stage.community.world;
+  const room = `1:${[anna.uid, bruno.uid].sort().join(',')}`;
+  const arrived = () =>
+    messages.history(bruno.uid, room, [[1, 99]]).map(({ data }) => {
+      const [content] = (data as { contents: { value: string }[] }).contents;
+      return content?.value;
+    });
+  const open = () => page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  await open();
+  const moderation = '**/user/chat/valid/sensitive/word';
+  await page.route(moderation, () => {});
+  await write(page, ['One', 'Two']);
+  await page.getByRole('listitem').getByText('Two').waitFor();
+  await page.reload();
+  await page.unroute(moderation);
+  await expect.poll(arrived, SOON).toEqual(['One', 'Two']);
+
+  // The server has it, and the answer is lost with the line.
+  await reachTabs(page);
+  await open();
+  const { post } = messages;
+  messages.post = (...given) => {
+    messages.post = post;
+    stage.community.im.closeAll();
+    return messages.post(...given);
+  };
+  await write(page, ['Three']);
+  await page.reload();
+  await reachTabs(page);
+  await open();
+  await expect.poll(arrived, SOON).toEqual(['One', 'Two', 'Three']);
+  const tryAgain = page.getByRole('button', { name: 'Try Again' });
+  await expect.poll(() => tryAgain.count(), SOON).toBe(0);
+  await shows(page, ['One', 'Two', 'Three']);
+
+  await context.setOffline(true);
+  await write(page, ['Four']);
+  await tryAgain.waitFor();
+  await page.evaluate(() => G.moduleMgr.goBack());
+  await context.setOffline(false);
+  await expect.poll(arrived, SOON).toEqual(['One', 'Two', 'Three', 'Four']);
+  await context.close();
+});
+
 /** Pushes a row to the left with a finger. */
 async function swipe(page: Page, name: string): Promise<void> {
   const { x, y, width, height } = (await row(page, name).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };

@@ -110,6 +110,10 @@ export class RoomCtrl extends Emitter<RoomData> {
   getLastMsgCtrl(): MsgCtrl | undefined {
     return this.messages.last;
   }
+  /** Of the newest message that the server has placed; 0 without any. */
+  get highestIndex(): number {
+    return this.messages.highest;
+  }
   getNoIdxMsgCtrl(): ReadonlySet<string> {
     return this.messages.unplaced;
   }

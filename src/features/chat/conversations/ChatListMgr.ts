@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
+import { unsent } from '../messaging/unsent';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
@@ -163,11 +164,15 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const room = roomOf(id);
     if (!row || !room) return;
     const ext = { ...row.data } as MessageExt;
-    const newest = room.getLastMsgCtrl()?.data.idx;
     const keeps = !!G.accCtrl.data.whileUser || isAnonymousRoom(room);
-    if (newest && !keeps) room.delAllMsg(newest);
+    if (!keeps) room.delAllMsg(room.highestIndex);
     // Who has been inside has nothing unread there.
-    room.enter(() => room.exit());
+    room.enter(() => {
+      const unplaced = keeps ? [] : [...room.getNoIdxMsgCtrl()];
+      for (const message of unplaced) void unsent.delete(message);
+      room.delMsg(unplaced);
+      room.exit();
+    });
     delete this._chatMap[id];
     row.destroy();
     this.notifyNewMessage();

@@ -5,7 +5,7 @@ import { type PrivateMessageParams, sendPrivateMessage } from './privateMessage'
 const VISIT = '1';
 
 /** Writes into a conversation that need not be open, and leaves it as it was: whoever stays inside has nothing unread. */
-export async function writeInPassing(room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> {
+export async function inPassing(room: ke.IM.RoomCtrl, write: () => Promise<void>): Promise<void> {
   const isOpen = room.isInRoom;
   if (!isOpen) {
     Object.assign(room, { gift: VISIT, waitWhenEnter: true });
@@ -14,10 +14,13 @@ export async function writeInPassing(room: ke.IM.RoomCtrl, message: PrivateMessa
     Object.assign(room, { gift: null, waitWhenEnter: false });
   }
   try {
-    await new Promise<void>((sent, fail) =>
-      sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent())),
-    );
+    await write();
   } finally {
     if (!isOpen) leaveUnlessShown(room);
   }
 }
+export const writeInPassing = (room: ke.IM.RoomCtrl, message: PrivateMessageParams): Promise<void> =>
+  inPassing(
+    room,
+    () => new Promise((sent, fail) => sendPrivateMessage(room, message, (error) => (error ? fail(error) : sent()))),
+  );

@@ -4,6 +4,7 @@ import { ChatSource, IMChatType } from '../vocabulary/enums';
 import { type Content, recordIn } from '../vocabulary/summary';
 import { countForIntimacy } from './intimacyCounter';
 import { reconnect, reconnectAfterClose } from './reconnect';
+import { sendUnsent } from './unsent';
 
 export interface PrivateMessage {
   contents?: Content[];
@@ -69,6 +70,9 @@ export function registerPackHooks(): void {
   client.onEmitter(ke.emitter, 'NETWORK_CHANGE', (isConnected: boolean) => {
     if (!isConnected && client.ws.connected) client.ws.close();
   });
+  const catchUp = () => void sendUnsent();
+  client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, catchUp);
+  if (client.loginReady) catchUp();
   // The first connection may have failed while nobody listened.
   reconnect();
 }

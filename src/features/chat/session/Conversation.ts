@@ -198,7 +198,7 @@ export class Conversation extends ke.Emitter<State> {
     this.room.enter(() => {
       this.markRead();
       this.show();
-      this.outbox.resendWaiting();
+      void this.outbox.resendWaiting();
     });
   }
 

@@ -4,6 +4,7 @@ import { isChatBanned } from '../../../model/account/chatBan';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
+import { unsent } from '../messaging/unsent';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { isShielded } from './shield';
@@ -39,8 +40,8 @@ const isWithheld = (verdict: number): boolean =>
 /** What is on its way in a conversation; who leaves it and comes back finds it there. */
 class Traffic {
   readonly sending = new Set<string>();
-  /** Written while there was no connection; they leave with the next one. */
-  readonly waiting = new Set<string>();
+  /** Those whose answer never came, though there seemed to be a connection. */
+  readonly late = new Set<string>();
   readonly loads = new Map<string, Load & { time: number }>();
   /** Messages leave in the order in which they were written, however long each is looked at. */
   queue = Promise.resolve();
@@ -118,18 +119,29 @@ export class Outbox {
   resend(id: string): void {
     const load = this.traffic.loads.get(id);
     if (this.traffic.sending.has(id) || !this.mayWrite()) return;
-    if (load) return this.bring(id, load);
+    if (load) this.bring(id, load);
+    else this.repeat(id);
+  }
+  private repeat(id: string): void {
     const { contents, param } = this.chat.room.getMsgCtrl(id)?.data ?? {};
     const [content] = (contents ?? []) as { type?: MessageKind; value?: unknown }[];
     const { type: kind = 'TEXT', value } = content ?? {};
     if (value) this.post(id, { kind, value, mark: (param as { otherStatus?: string } | null)?.otherStatus });
   }
-  /** The connection is back. */
-  resendWaiting(): void {
-    for (const id of this.traffic.waiting) this.resend(id);
+  /** The connection is back, perhaps after a new start of the app; done when they have left. */
+  async resendWaiting(): Promise<void> {
+    const { room, data } = this.chat;
+    const ids = (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === room.roomId);
+    if (!ids.length || isChatBanned(false) || isShielded(data.shieldStatus)) return;
+    for (const id of ids) {
+      if (this.isSending(id)) continue;
+      if (room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
+      else this.repeat(id);
+    }
+    await this.traffic.queue;
   }
   forget(id: string): boolean {
-    this.traffic.waiting.delete(id);
+    void unsent.delete(id);
     return this.traffic.loads.delete(id);
   }
 
@@ -158,7 +170,7 @@ export class Outbox {
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
   private post(id: string, words: Words): void {
     this.traffic.sending.add(id);
-    this.traffic.waiting.delete(id);
+    void unsent.add(id);
     this.keep(id, words);
     const send = () =>
       this.deliver(id, words).finally(() => {
@@ -185,6 +197,7 @@ export class Outbox {
       const smRes = await moderate({ kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
         // The question is still open, for a better answer.
+        void unsent.delete(id);
         ke.MSG.show(RUDE);
         return room.delMsg([id]);
       }
@@ -193,13 +206,20 @@ export class Outbox {
       await new Promise<void>((resolve, reject) =>
         sendPrivateMessage(room, message, (error) => (ke.isError(error) ? reject(error) : resolve())),
       );
+      void unsent.delete(id);
       this.chat.sent(id, words);
       if (!isWithheld(smRes)) this.announce(words);
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.
       G.log.info('A message did not leave', error);
-      if (!G.CImMgr?.ws.connected || !G.NetInfoUtil.state.isConnected) this.traffic.waiting.add(id);
-      if (error === ke.IM.IM_ERROR.timeout) G.CImMgr?.ws.close();
+      // The next connection takes it along, unless the server has refused it or stays silent once more.
+      const { timeout, disconnected } = ke.IM.IM_ERROR;
+      const isLate = error === timeout;
+      const isOver = isLate ? this.traffic.late.has(id) : typeof error !== 'object' && error !== disconnected;
+      if (isOver) void unsent.delete(id);
+      if (!isLate) return;
+      this.traffic.late.add(id);
+      G.CImMgr?.ws.close();
     }
   }
 

@@ -1,0 +1,23 @@
+import { G, ke } from '../../../framework';
+
+const MARK = 'unsent:';
+
+/** Own messages of which the server has said nothing yet. They are known over every start of the app. */
+export const unsent = {
+  add: (id: string): Promise<void> => G.LocalStorage.setItem(MARK + id, '1'),
+  delete: (id: string): Promise<void> => G.LocalStorage.removeItem(MARK + id),
+  async all(): Promise<string[]> {
+    const keys = await G.LocalStorage.getAllKeys();
+    const ids = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
+    // Within a conversation ids grow with the time at which they were made.
+    return ids.filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid)).sort();
+  },
+};
+
+/** They leave with the connection that is there now, whichever page is open. */
+export async function sendUnsent(): Promise<void> {
+  const ids = await unsent.all();
+  if (!ids.length) return;
+  const { catchUp } = await import('../session/catchUp');
+  for (const roomId of new Set(ids.map((id) => ke.IM.getRoomId(id) ?? ''))) await catchUp(roomId);
+}

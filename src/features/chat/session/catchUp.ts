@@ -1,0 +1,24 @@
+import { G, ke } from '../../../framework';
+import { roomOf } from '../conversations/lookup';
+import type { ChatUser } from '../messaging/chatParams';
+import { inPassing } from '../messaging/inPassing';
+import { Conversation } from './Conversation';
+
+/** Sends what waits in a conversation, which need not be open. */
+export async function catchUp(roomId: string): Promise<void> {
+  const room = roomOf(roomId);
+  if (!room) return;
+  const chatType = Number(room.roomType);
+  const isHide = Number(chatType === ke.IM.TALK.anonymous);
+  try {
+    const [user] = await G.APIClient.getUsersInfo<ChatUser[]>([room.rid], false, { isHide });
+    if (user?.accountId === undefined || user.isBlockedUser === 1) return;
+    const { shieldStatus = 0 } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(user.accountId, isHide);
+    const chat = new Conversation({ ...user, uid: room.rid, roomCtrl: room, chatType });
+    chat.setData({ shieldStatus });
+    await inPassing(room, () => chat.outbox.resendWaiting());
+  } catch (error) {
+    // They wait for the next connection.
+    ke.quietly(error);
+  }
+}
