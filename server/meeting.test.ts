@@ -50,6 +50,18 @@ it('finds only people whom the user wishes for, for as many searches as a day ha
   expect(world.accounts.get(world.stars.pick(mia).from)?.sex).toBe(MEN);
 });
 
+it('leads nobody to a person who has shielded them, or whom they have', () => {
+  const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
+  const others = [...world.accounts.values()].filter(({ id }) => id !== zoe.id);
+  // By turns from one side and the other, with names and without.
+  for (const [at, { id }] of others.entries()) {
+    const [by, whom] = at % 2 ? [id, zoe.id] : [zoe.id, id];
+    world.talks.shield(by, whom, at % 3 === 0, true);
+  }
+  expect(world.matches.find(zoe, undefined, false).partner).toBeUndefined();
+  expect(() => world.stars.pick(zoe)).toThrow();
+});
+
 it('keeps a star for who holds it, and takes none away from who can’t pay', () => {
   mia.wallet.dmd = 0;
   const held = [1, 2, 3].map(() => world.stars.pick(mia));

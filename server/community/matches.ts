@@ -15,13 +15,14 @@ export class Matches {
     return Math.max(0, A_DAY - this.today.count(id, 'match'));
   }
   strangersTo(me: Account, wish: unknown = me.wishes.likeType): Account[] {
-    return [...this.world.accounts.values()].filter((other) => other !== me && other.sex && isWished(other, wish));
+    const { accounts, talks } = this.world;
+    const mayMeet = (other: Account) => other !== me && !!other.sex && !talks.areApart(me.id, other.id);
+    return [...accounts.values()].filter((other) => mayMeet(other) && isWished(other, wish));
   }
   /** One search asks again when few people are there; it counts as one match all the same. */
   find(me: Account, wish: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!isAgain && !this.left(me)) return { among: 0 };
-    // Whoever wants to hear nothing from somebody is not led to them.
-    const found = this.strangersTo(me, wish).filter(({ id }) => !this.world.talks.shieldStatus(me.id, id, false));
+    const found = this.strangersTo(me, wish);
     const partner = anyOf(speaking(found, me.wishes, ({ signature }) => signature));
     if (partner && !isAgain) this.today.add(me.id, 'match');
     return { partner, among: found.length };

@@ -73,7 +73,7 @@ export class Stars {
   private waitingFor(me: Account): Star[] {
     return this.all.filter(({ from, heldBy }) => {
       const author = this.world.accounts.get(from);
-      const isFree = author && author !== me && heldBy === undefined;
+      const isFree = author && author !== me && heldBy === undefined && !this.world.talks.areApart(me.id, from);
       // Two have one conversation without names: in a second one they would find the first, and know who it is.
       return isFree && isWished(author, me.wishes.starrySkyLikeType) && !this.world.talks.haveMet(me, author);
     });

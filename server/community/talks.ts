@@ -88,4 +88,8 @@ export class Talks {
     const has = (by: number, whom: number) => Number(this.shields.has(`${by} ${whom} ${isAnonymous}`));
     return has(reader, other) + 2 * has(other, reader);
   }
+  /** One of them wants to hear nothing from the other, under whichever name: chance doesn't lead them together. */
+  areApart(one: number, other: number): boolean {
+    return [false, true].some((isAnonymous) => this.shieldStatus(one, other, isAnonymous) !== 0);
+  }
 }

@@ -10,6 +10,7 @@ import type { World } from '../community/world';
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
 const PARTY = '2';
+const ANONYMOUS = '7';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
 /** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
@@ -153,13 +154,20 @@ export class InstantMessages {
       const sender = this.world.findByUid(uid);
       if (sender && this.world.bans.isMuted(sender, 'chat')) throw new Refused(ERROR.notAllowed);
     }
-    const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden: String(sensitive) === '1' });
+    const isHidden = String(sensitive) === '1' || this.isShielded(uid, id);
+    const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
     if (isNew) {
       this.world.talks.note(id);
       this.push(this.messages.readersOf(message), this.packOf(message));
     }
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
+  }
+  /** Whoever shields somebody reads nothing more of them, whatever their app knows of it. */
+  private isShielded(uid: string, id: string): boolean {
+    const [sender, receiver] = [uid, peopleOf(id)[1] ?? ''].map((each) => this.world.findByUid(each));
+    const isAnonymous = typeOf(id) === ANONYMOUS;
+    return !!sender && !!receiver && this.world.talks.shieldStatus(receiver.id, sender.id, isAnonymous) % 2 === 1;
   }
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
