@@ -1,5 +1,5 @@
 import { DAY_MS } from '../../src/data/durations';
-import { Refusal } from '../router';
+import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import type { Account, World } from './world';
 
@@ -70,7 +70,7 @@ const NAME_TAKEN = 300;
 /** The same change, by what became of it the last time. */
 const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
 const NO_FAN = 309;
-const OWNER_STAYS = 311;
+const HAS_LEFT = 311;
 const NO_SUCH_CIRCLE = 301;
 const NO_SUCH_APPLICATION = 303;
 const NOT_MINE = 305;
@@ -177,8 +177,8 @@ export class Circles {
   }
   quit(id: unknown, { id: accountId }: Account): void {
     const circle = this.need(id);
-    if (circle.ownerId === accountId) throw new Refusal(OWNER_STAYS);
-    circle.fans.delete(accountId);
+    if (circle.ownerId === accountId) throw new Refusal(DENIED);
+    if (!circle.fans.delete(accountId)) throw new Refusal(HAS_LEFT);
   }
   remove(id: unknown, fan: unknown, by: Account): void {
     const circle = this.owned(id, by);
@@ -213,6 +213,7 @@ export class Circles {
     const refusal = same && SAME_AGAIN[same.status];
     if (refusal) throw new Refusal(refusal);
     this.applications.unshift(application);
+    this.reviewInTime();
   }
   /** The same wish again, with other words or pictures. */
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
@@ -221,6 +222,11 @@ export class Circles {
     const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
     for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });
     Object.assign(refused, { status: PENDING, date: this.world.now() });
+    this.reviewInTime();
+  }
+  /** Whoever has applied hears of the answer without asking. */
+  private reviewInTime(): void {
+    setTimeout(() => this.review(), REVIEW_MS + 1).unref();
   }
   applicationsOf({ id }: Account): Application[] {
     this.review();

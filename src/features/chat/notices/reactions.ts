@@ -61,6 +61,11 @@ const news =
     also?.(data);
   };
 
+/** The user's own new circle has passed its review. */
+const hearOfCircle = (data: Payload): void => {
+  if (data.status === CIRCLE_CREATED) ke.emit('WS_CIRCLE_CREATE', data);
+};
+
 /** Somebody looks different from now on, wherever they are shown. */
 const userChanged: Reaction = (payload, notice) => {
   G.imInfoCtrl?.handleGrpChat(notice.code, notice);
@@ -98,11 +103,11 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   fan_notice: news('fan', (data) => ke.emit('WS_FAN_MSG', { data, type: 'fan' })),
   interactive_notice: news('interaction', (data) => {
     ke.emit('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
-    if (data.status === CIRCLE_CREATED) ke.emit('WS_CIRCLE_CREATE', data);
+    hearOfCircle(data);
   }),
   qgactive_note: news('sysQgActive'),
   qghepler_note: news('sysQgHelper'),
-  system_notice: news('sys'),
+  system_notice: news('sys', hearOfCircle),
   qggame_hepler_note: news('sysGameHelper'),
 
   G_CHANGE_ROOMBEHAVE: userChanged,
