@@ -3,7 +3,8 @@ import { SlowPhone, TABS, type Tab } from '../../e2e/support/slowPhone';
 import { APP, BARE, buildPages, median } from './built/pages';
 import type { Ratio } from './records';
 
-const ROUNDS = 3;
+/** Now and then this machine takes twice as long for all of one. */
+const ROUNDS = 5;
 /** Until what a press has set off is over. */
 const REST_MS = 1500;
 const ROUND_TRIP: readonly Tab[] = ['Discover', 'Party', 'Messages', 'Me', 'Home'];
