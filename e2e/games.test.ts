@@ -150,11 +150,11 @@ async function openBoard() {
     // A press on the board right now would count as the second half of a double one.
     await host.page.waitForTimeout(400);
   };
-  return { room, host, other, start };
+  return { room, guest, host, other, start };
 }
 
 it('seats two people of a room at one board', async () => {
-  const { host, other, start } = await openBoard();
+  const { room, guest, host, other, start } = await openBoard();
   await start();
 
   await host.board.getByText('Your turn').waitFor();
@@ -182,6 +182,11 @@ it('seats two people of a room at one board', async () => {
   await press(host.page, 'Switch Party Gameplay');
   await host.page.getByRole('radio', { name: 'Draw & Guess' }).click();
   await other.page.getByRole('button', { name: 'Join', exact: true }).waitFor();
+  // Somebody sits down at the same moment: the next seat will do.
+  room.seats[1] = 10005;
+  await press(other.page, 'Join');
+  await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
+  expect(room.seats.slice(1, 3)).toEqual([10005, guest.id]);
   expect([...host.faults, ...other.faults]).toEqual([]);
 });
 

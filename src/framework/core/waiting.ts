@@ -11,7 +11,7 @@ export function underWay(look = 'default'): () => void {
 export function waitFor<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
   onOk: OnOk<Value>,
-  onError?: () => void,
+  onError?: OnError,
 ): void {
   const arrived = underWay();
   ask(
@@ -19,9 +19,9 @@ export function waitFor<Value>(
       arrived();
       onOk(value);
     },
-    () => {
+    (failure) => {
       arrived();
-      onError?.();
+      onError?.(failure);
     },
   );
 }

@@ -156,6 +156,11 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   clearSeatDateByAccountId(accountId?: Id): void {
     delete this.seatCtrls[accountId ?? ''];
   }
+  /** The first seat for a guest that nobody has, of those that are not refused; 0 when there is none. */
+  freeSeat(refused: readonly number[] = []): number {
+    const index = (this.seats ?? []).findIndex((id, at) => at > 0 && !id && !refused.includes(at));
+    return Math.max(index, 0);
+  }
   private get isSeated(): boolean {
     return !!this.getSeatInfoCtr(G.accCtrl.id);
   }

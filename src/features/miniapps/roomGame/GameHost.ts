@@ -76,11 +76,6 @@ export class GameHost extends ke.Emitter<State> {
   get isSeated(): boolean {
     return (this.room.seats ?? []).some((id) => this.isOwn(id ?? ''));
   }
-  /** The first seat that nobody has; 0 when all are taken. */
-  get freeSeat(): number {
-    const index = (this.room.seats ?? []).findIndex((id, at) => at > 0 && !id);
-    return Math.max(index, 0);
-  }
 
   private takeGame(): void {
     const { gameId = '', webGameUiLocation } = runningGame.curGameCtrl.data;
@@ -144,12 +139,12 @@ export class GameHost extends ke.Emitter<State> {
   }
 
   join(): void {
-    const { isSeated, freeSeat: index } = this;
-    if (isSeated) {
+    if (this.isSeated) {
       // Whoever was away has kept the seat, though not the place in the game.
       runningGame.notify('selfIn', { isIn: true });
       return void this.setData({ gameJoin: true, gameReady: false });
     }
+    const index = this.room.freeSeat();
     if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
     ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
   }
@@ -207,7 +202,7 @@ export class GameHost extends ke.Emitter<State> {
         this.setData({ webLoaded: true, gameIng: isRunning });
         this.tellLoaded(true);
         if (this.room.isMatch) {
-          ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.freeSeat });
+          ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.room.freeSeat() });
         }
         if (this.isOwner && !isRunning) this.enter(true, () => this.setData({ gameIng: false }));
       },

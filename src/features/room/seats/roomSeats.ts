@@ -1,4 +1,5 @@
 import { GAME_STATUS, LOCKED } from '../../../data/config/rooms';
+import { CFG_ID } from '../../../data/messages';
 import { G, ke } from '../../../framework';
 import type { Panel, Tray } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -11,6 +12,7 @@ import { emptySeatMenu } from './emptySeatMenu';
 import { gameStates } from './gameStates';
 
 const TOO_LATE = 4222;
+const { ROOM_MICROPHONE_USER_EXIST: TAKEN, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.c_msgCode;
 
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
@@ -71,19 +73,34 @@ export const roomSeats = {
     isClosed: boolean,
     targetAccountId?: Id | null,
     drawerTray?: Tray<Panel>,
-    skipManager?: boolean,
+    joinsGame?: boolean,
   ): void {
     const sit = (isAllowed: boolean): void => {
       const room = this.roomDetailCtrl;
       if (!isAllowed || !room) return;
-      if (isPartyManager(room) && !skipManager) {
+      if (joinsGame) return this.takeAnySeat(room, index);
+      if (isPartyManager(room)) {
         return this.showSeatManager(room, index, isClosed, targetAccountId, drawerTray);
       }
       this.takeSeat(room, index);
     };
     this.checkAudioPer({ cb: sit });
   },
-  takeSeat(room: RoomDetailCtrl, index: number): void {
+  /** Who joins a game may sit anywhere: where somebody was faster, the next free seat will do. */
+  takeAnySeat(room: RoomDetailCtrl, index: number, taken: readonly number[] = []): void {
+    const refused = [...taken, index];
+    const goOn = () => {
+      const next = room.freeSeat(refused);
+      if (next) this.takeAnySeat(room, next, refused);
+      else ke.MSG.show(FULL);
+    };
+    this.takeSeat(room, index, (failure) => {
+      if (Number(failure.code) !== TAKEN) return;
+      ke.quietly(failure);
+      ke.waitFor((...answered) => room.refreshRoomInfo({ roomId: room.id }, ...answered), goOn);
+    });
+  },
+  takeSeat(room: RoomDetailCtrl, index: number, onError?: ke.OnError): void {
     const isGame = G.isPartyGameModule();
     if (isGame && room.gameTypeStatus === GAME_STATUS.running) return void ke.MSG.show(TOO_LATE);
     const accountId = G.accCtrl.id;
@@ -94,7 +111,7 @@ export const roomSeats = {
       const holder = room.seats?.[index];
       if (!isMove && (!holder || isSame(holder, accountId))) G.CWG_mgr.notify('selfIn', { isIn: true });
     };
-    ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated);
+    ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, onError);
   },
 
   /** The system asks once; from then on only its settings change the answer. */
