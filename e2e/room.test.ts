@@ -69,6 +69,10 @@ it('two people sit, talk, give and part in one room', async () => {
   await press(guest.page, 'Gift');
   await guest.page.getByRole('checkbox', { name: 'Leo' }).check();
   await guest.page.getByRole('radio', { name: 'Rose' }).click();
+  await press(guest.page, 'Custom Quantity: 1');
+  await guest.page.getByRole('menu').waitFor();
+  await guest.page.keyboard.press('Escape');
+  await guest.page.getByRole('menu').waitFor({ state: 'detached' });
   await press(guest.page, 'Gift');
   await host.page.getByText('【Rose】').waitFor();
   expect(stage.community.world.guide.wallet.gold).toBe(gold - 100);

@@ -1,6 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, screen, Text, useData, useListener, View } from '../../../framework/rx';
+import { type Drawer, onBackPress, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
@@ -41,6 +41,14 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
     };
   });
   const { tab, overlay } = giving.data;
+  // Back takes away what lies over the panel, and only then the panel.
+  useEffect(() => {
+    if (!overlay) return;
+    return onBackPress(() => {
+      giving.setData({ overlay: undefined });
+      return true;
+    });
+  }, [giving, overlay]);
   return (
     <View style={ROOM}>
       <WornPreview ctrl={giving} />

@@ -63,7 +63,7 @@ export function TipSheet(props: TipSheetProps): ReactNode {
   };
   if (isTyping) {
     return (
-      <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+      <SlidingPanel type="vertical" open={visible} close={onClose} back={() => type(false)} boxStyle={SHEET}>
         <View style={[BAR, { gap: du(20), paddingVertical: du(32) }]}>
           <CountField
             most={MOST}
@@ -81,7 +81,13 @@ export function TipSheet(props: TipSheetProps): ReactNode {
     );
   }
   return (
-    <SlidingPanel type="vertical" open={visible} close={onClose} boxStyle={SHEET}>
+    <SlidingPanel
+      type="vertical"
+      open={visible}
+      close={onClose}
+      back={isChoosing ? () => setChoosing(false) : onClose}
+      boxStyle={SHEET}
+    >
       <Text role="heading" style={TITLE}>
         {G.LANG.gift_rank_gift}
       </Text>
