@@ -3,7 +3,7 @@ import { FIRST_TOP_UP } from '../src/data/config/items';
 import { createCommunity } from '.';
 import { languageOf } from './community/comments';
 import { translate } from './community/phrasebook';
-import { receive } from './community/wallet';
+import { receive, walletTot } from './community/wallet';
 import { ownRecord, publicInfo, World } from './community/world';
 import { DENIED } from './router';
 
@@ -147,6 +147,13 @@ it('tells others what has become of a person, and the person what they have earn
     [10001, 'level_up', expect.any(Number)],
     [10001, 'user_info_sysc', undefined],
   ]);
+
+  // Another of their phones, or somebody else, may have changed what they own.
+  heard.length = 0;
+  world.guide.wallet.gold -= 5;
+  await leo('/user/unFollow', { followedUserId: 10003 });
+  const owned = expect.objectContaining({ walletTot: walletTot(world.guide) });
+  expect(heard).toEqual([[10001, 'syncDataToClient', owned]]);
 });
 
 it('counts whatever a task asks for', async () => {

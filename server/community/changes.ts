@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { packageTot, walletTot } from './wallet';
 import { type Account, publicInfo, type World } from './world';
 
 type Person = RecordOf<'IAccountInfo'>;
@@ -15,7 +16,7 @@ const TOLD = [
 /** Notices what has become of people, whatever brought it about, and tells whom it concerns. */
 export class Changes {
   /** Everybody as they were last seen. */
-  private readonly seen = new Map<number, { texts: string[]; grade: number }>();
+  private readonly seen = new Map<number, { texts: string[]; grade: number; owned: string }>();
   constructor(private readonly world: World) {}
 
   /** Comes after each thing that somebody has done. */
@@ -31,11 +32,15 @@ export class Changes {
     const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
     const { grade = 1 } = person;
     const before = this.seen.get(id);
-    this.seen.set(id, { texts, grade });
+    const belongings = { walletTot: walletTot(account), packageTot: packageTot(account) };
+    const owned = JSON.stringify(belongings);
+    this.seen.set(id, { texts, grade, owned });
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] !== before.texts[at]) this.tellOthers(id, code, { accountId: id, [name]: person[field] ?? null });
     });
+    // They may have spent it with another phone, or got it from somebody else.
+    if (owned !== before.owned) this.world.notes.tell(id, 'syncDataToClient', belongings);
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
     // Somebody else may have brought it about, whose answer the own app doesn't get.

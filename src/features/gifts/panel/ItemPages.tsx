@@ -2,6 +2,7 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, useNativeDriver, View } from '../../../framework/rx';
+import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -30,6 +31,8 @@ export const ItemPages = memo(function ItemPages({ giving, close }: ItemPagesPro
   useData(G.dataInfoCtrl, ['bindBoxSwitch']);
   useEvents(giving, ['ON_SWITCH']);
   const { tab = 'gift', isBagReady } = giving.data;
+  // Another phone of the user may give from the same bag.
+  useEvents(tab === 'backpack' ? G.packageMgr : undefined, ['ON_UPDATE_MB_MAP']);
   const isWithWall = tab === 'backpack' && isBagReady;
   const entries: Entry[] = [...giving.itemsOf(tab), ...(isWithWall ? ([WALL] as const) : [])];
   return (
@@ -68,6 +71,7 @@ const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }
   const { tab = 'gift' } = giving.data;
   const gift = item.data as GiftSummary & { count?: number };
   const isBag = tab === 'backpack';
+  useData(isBag ? (item as PackageCtrl) : undefined, ['count']);
   const lasts = endTimeHandle(tab, item);
   const choose = () => {
     giving.take(item);
