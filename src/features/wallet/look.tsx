@@ -16,10 +16,10 @@ export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 /** What the user has. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
-    <Text style={text(26, FAINT)}>{G.LANG.recharge_balance}</Text>
-    <DiamondBalance isDark {...props} />
-    <GoldBalance isDark {...props} />
-    <BeanBalance isDark {...props} />
+    <Text style={{ ...text(26, FAINT), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
+    <DiamondBalance isDark isSmall={props.needOperation} {...props} />
+    <GoldBalance isDark isSmall={props.needOperation} {...props} />
+    <BeanBalance isDark isSmall={props.needOperation} {...props} />
   </View>
 );
 const BALANCE = {

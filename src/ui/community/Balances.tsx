@@ -35,7 +35,7 @@ function Chip({
 }: WalletChipProps & { type: Currency }): ReactNode {
   const balance = BALANCES[type];
   useData(G.accCtrl, [balance]);
-  const amount = G.convertNum(Number(G.accCtrl.data[balance] ?? 0));
+  const amount = G.StringUtil.convertNum(Number(G.accCtrl.data[balance] ?? 0));
   const isPill = StyleType === '002';
   const colour = isDark ? TEXT : 'white';
 
