@@ -107,6 +107,16 @@ it('everybody sees what the owner plays, also after the owner has put the room a
   await press(host.page, room.name);
   await host.page.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => room.music?.playStatus).toBe(false);
+
+  // In another party the owner plays nothing, and nothing seems to play in their own.
+  await press(host.page, 'Play');
+  await expect.poll(() => room.music?.playStatus).toBe(true);
+  await press(host.page, 'Back');
+  await press(host.page, roomAt(5).name);
+  await host.page.getByRole('button', { name: 'Follow' }).first().waitFor();
+  await expect.poll(() => room.music?.playStatus).toBe(false);
+  await expect.poll(() => host.page.evaluate(() => G.musicPlayerInfoCtrl.musicId)).toBeUndefined();
+  expect(await host.page.evaluate(() => G.VoiceManager.getCurMusicStatus())).toBe(false);
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 

@@ -280,9 +280,16 @@ export class Parties {
   }
   leave(room: Party, accountId: number): void {
     this.free(room, accountId);
+    if (accountId === room.ownerId) this.pauseMusic(room);
     this.world.games.leave(room, accountId);
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
+  }
+  /** It comes from the owner's phone. */
+  private pauseMusic(room: Party): void {
+    if (!room.music?.playStatus) return;
+    room.music = { ...room.music, playStatus: false };
+    this.tell(room, 'ROOM_MUSIC_UPDATE', { data: room.music });
   }
   /** Whoever is put out hears by whom, as everybody else. */
   remove(room: Party, by: Account, targetAccountId: number, kind = 'ROOM_KICKED'): void {

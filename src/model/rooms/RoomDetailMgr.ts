@@ -130,6 +130,9 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
     if (!room) return ke.NET.fail({ code: ke.BAD_ANSWER }, onError);
     if (this.current !== room) G.rankingMgr.dropRoomLists();
+    // One's own party stays open behind the next, which may play nothing.
+    const { roomId } = G.musicPlayerInfoCtrl;
+    if (roomId !== undefined && !isSame(roomId, room.id)) G.musicCtrl.clearData();
     this.moveTo(room);
     this.tellWhereUserIs(room);
     G.musicCtrl.checkPlayList();

@@ -72,6 +72,8 @@ export class Voice extends RoomMusic {
     return true;
   }
   private enter(role: number, code: Id | undefined, userId: Id | undefined, then: () => void): void {
+    // What the user played to their own party doesn't follow them into another.
+    if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
     this.isAnchor = role === ROLE.anchor;
     this.enterAs(role, code, userId).then(
