@@ -89,6 +89,44 @@ it('shows a post on top of its circle as soon as the owner has pinned it', async
   await page.getByRole('button', { name: /^Pin/ }).waitFor();
 });
 
+it('shows its owner who joins, and whom they remove that they are out', async () => {
+  const { world } = stage.community;
+  const name = 'Bench Birders';
+  const circle = world.circles.circles.find((one) => one.name === name);
+  if (!circle) throw new Error('no such circle');
+  const bea = world.createAccount({ nickname: 'Bea', sex: 2 });
+  Object.assign(circle, { ownerId: world.guide.id, fans: new Set([world.guide.id]) });
+  const { page } = phone;
+  const open = (where: Page, screen: string) =>
+    where.evaluate(([to, circleId]) => G.moduleMgr.push(to, { param: { circleId } }), [
+      screen,
+      circle.circleId,
+    ] as const);
+  await page.reload();
+  await reachTabs(page);
+  await open(page, 'CircleInfo');
+  await page.getByRole('heading', { name }).waitFor();
+
+  const other = await stage.enter(bea);
+  await reachTabs(other.page);
+  await other.page.getByRole('tab', { name: 'Discover' }).click();
+  await other.page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await open(other.page, 'CircleDetail');
+  await last(other.page, '+ Join').click();
+  await other.page.getByText('Hooray!').click();
+  const own = other.page.getByRole('button', { name, exact: true, includeHidden: true });
+  await expect.poll(() => own.count()).toBe(2);
+
+  await page.getByRole('button', { name: 'Bea' }).waitFor();
+  await last(page, 'Remove').click();
+  await page.getByText('Remove from the circle').click();
+  await expect.poll(() => circle.fans.has(bea.id)).toBe(false);
+  await other.page.evaluate(() => G.moduleMgr.goBack());
+  await expect.poll(() => own.count()).toBe(0);
+  expect(other.faults).toEqual([]);
+  await other.context.close();
+});
+
 it('cheers a rich guest once, and follows a host from the ranking', async () => {
   const { page, faults } = phone;
   const { world } = stage.community;

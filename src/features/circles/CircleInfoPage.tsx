@@ -24,6 +24,7 @@ import { askToRemove, Person } from './fans';
 import { join, quit } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';
 import type { CircleInfo } from './records';
+import { useRenewal } from './renewal';
 
 const CLOSED = 301;
 const FROM_HERE = 4;
@@ -130,6 +131,7 @@ export default function CircleInfoPage({
 }: ScreenProps<{ circleId: Id; refreshCallback?: () => void }>): ReactNode {
   const { circleId, refreshCallback } = route.params;
   const { data: circle, change, reload, pending } = useAnswer(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  useRenewal(circleId, change);
   useFollows(({ accountId, isFollowed }) => {
     if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
   });

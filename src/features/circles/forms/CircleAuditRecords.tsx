@@ -19,6 +19,7 @@ import {
 } from '../../../ui';
 import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useBus } from '../../../ui/useBus';
 import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
@@ -110,6 +111,8 @@ async function applications(status: number, page: number): Promise<readonly Appl
 }
 function CircleAuditList({ status }: { status: number }): ReactNode {
   const list = useRef<PagedListHandle<Application>>(null);
+  // The answer to an application comes as one.
+  useBus(['WS_SYSTEM_MSG'], () => list.current?.renew());
   return (
     <PagedList<Application>
       ref={list}

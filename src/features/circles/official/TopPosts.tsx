@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text, useListener, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, VIOLET } from '../../../ui/colours';
@@ -28,6 +28,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
     setOpen(false);
     reload();
   });
+  useListener(G.emitter, ['event_refresh'], () => void reload());
   const posts = data?.slice(0, most) ?? [];
   if (!posts.length) return null;
   const open = (post: TopPost): void => {

@@ -1,10 +1,13 @@
 import { useState } from 'react';
 import { G, ke } from '../../../framework';
+import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
 import { useBus } from '../../../ui/useBus';
+import { tellOthers } from '../joining';
 import type { CircleInfo } from '../records';
+import { useReturn } from '../renewal';
 import type { HotPost } from './HotCircle';
 
 /** A circle that everybody reads, and what they read there. */
@@ -25,7 +28,13 @@ export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonl
 export function useSquareCircles() {
   const [mine, setMine] = useState<readonly CircleInfo[]>();
   const askMine = (): Promise<void> =>
-    obtainMineCircleList<CircleInfo[] | undefined>().then((circles) => setMine(circles ?? []), ke.quietly);
+    obtainMineCircleList<CircleInfo[] | undefined>().then((circles = []) => {
+      setMine(circles);
+      // Somebody has taken the user out of these.
+      const isLeft = (one: CircleInfo) => !circles.some(({ circleId }) => isSame(circleId, one.circleId));
+      for (const circle of mine?.filter(isLeft) ?? []) tellOthers({ ...circle, isLogin: 0 });
+    }, ke.quietly);
+  useReturn(() => ke.whenIdle(() => void askMine()));
   const { data, change, reload, pending } = useAnswer(async () => {
     const [hot] = await Promise.all([getPiazzaHotCircle<HotCircle[] | undefined>(PAGE), askMine()]);
     return { hot: hot ?? [] };
@@ -39,11 +48,14 @@ export function useSquareCircles() {
     setMine((known) => known && inStep(known, circle));
     change({ hot: hot.map(joined) });
   });
-  useBus<{ isDelete?: boolean; postId?: Id }>(['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }) => {
-    if (!isDelete) return;
+  const drop = (postId?: Id): void => {
     const left = (posts: readonly HotPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
     change({ hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })) });
+  };
+  useBus<{ isDelete?: boolean; postId?: Id }>(['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }) => {
+    if (isDelete) drop(postId);
   });
+  useListener(G.emitter, ['event_refresh'], drop);
   useBus<{ relName?: string } | undefined>(['WS_CIRCLE_CREATE'], (notice) => {
     void askMine();
     if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });
