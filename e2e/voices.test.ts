@@ -134,6 +134,9 @@ it.each([
   await press(page, 'Seat 3');
   await told;
   await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
+  if (isSeated) return;
+  await press(page, 'Go to Settings');
+  await page.getByText('allow it in your browser').waitFor();
 });
 
 it('players of one game hear each other, and the game hears who is there', async () => {

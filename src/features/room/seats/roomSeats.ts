@@ -6,6 +6,7 @@ import { type Id, isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { askOnceForMicrophone, leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
+import { askForMicrophone } from '../../../ui/media';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { isPartyManager } from '../roles';
 import { emptySeatMenu } from './emptySeatMenu';
@@ -138,7 +139,6 @@ export const roomSeats = {
 };
 
 async function leadToPermission(): Promise<void> {
-  const sayWhy = () => ke.MSG.show(G.LANG.audio_permission_request_title);
-  if (await askOnceForMicrophone()) sayWhy();
-  else leadToMicrophone(sayWhy);
+  if (await askOnceForMicrophone()) askForMicrophone();
+  else leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
 }
