@@ -100,7 +100,7 @@ const Button = ({ title, picture, onPress }: { title: string; picture: string; o
   </ButtonShell>
 );
 
-const PLACE = { position: 'absolute', right: EDGE / 2, zIndex: 1000 } as const;
+const PLACE = { position: 'absolute', right: EDGE / 2 } as const;
 const PILL = {
   ...spread,
   height: HEIGHT,

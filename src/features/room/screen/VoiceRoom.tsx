@@ -136,6 +136,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         <Later>
           <CornerBanner roomDetailCtrl={room} />
+          <MusicDisc room={room} below={chatTop} />
         </Later>
         <View style={isGame && AT_FOOT}>
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
@@ -147,7 +148,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         <LongStay room={room} tray={promptTray} />
         <MessageInput inputCtrl={input} onSend={input.send} onClose={input.close} />
         <MoreMenu {...shared} />
-        <MusicDisc room={room} below={chatTop} />
         <G.PagPlayOrTopBar ref={gifts} />
       </Later>
       <TopNotice />
