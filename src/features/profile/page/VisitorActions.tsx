@@ -43,7 +43,9 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
   );
 }
 
+/** On small phones the tabs of the page lie behind its clear part. */
 const BAR = {
+  pointerEvents: 'box-none',
   position: 'absolute',
   left: 0,
   right: 0,
