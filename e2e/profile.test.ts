@@ -49,7 +49,9 @@ it('follows the author of a post from their page, and finds them in the list of 
   await openOwnPage(page);
   await page.getByRole('tab', { name: 'About Me' }).click();
   await page.getByRole('button', { name: 'Following: 1' }).click();
-  await page.getByText(name, { exact: true }).last().waitFor();
+  await page.getByRole('button', { name }).last().click();
+  await page.getByRole('heading', { name }).last().waitFor();
+  await back(page);
 
   // Ending it asks first.
   await page.getByRole('button', { name: 'Followed', exact: true }).click();

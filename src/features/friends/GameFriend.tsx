@@ -99,7 +99,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
         <CacheImage source={{ uri: headImage }} resizeMode="cover" style={disc(92)} />
         <Image source="logo" style={BADGE} />
       </ButtonShell>
-      <View style={{ flex: 1, gap: du(8) }}>
+      <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
         <View style={{ ...row, gap: du(12) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
             {accountId}
@@ -114,7 +114,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
         <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
           {[nickname, roleName].filter(Boolean).join('-')}
         </Text>
-      </View>
+      </ButtonShell>
       <Control status={status} onPress={() => approach(friend, onPoked)} />
     </View>
   );

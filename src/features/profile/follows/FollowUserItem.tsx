@@ -3,7 +3,15 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { transformSize as du, FramedAvatar, GreyPill, LargePill, RnRenderHtml } from '../../../ui';
+import {
+  ButtonShell,
+  transformSize as du,
+  FramedAvatar,
+  GreyPill,
+  LargePill,
+  openUser,
+  RnRenderHtml,
+} from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
@@ -105,9 +113,9 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
   return (
     <View style={ROW}>
       <FramedAvatar data={{ accountId: id, headImage }} size={90} />
-      <View style={{ flex: 1, gap: du(6) }}>
+      <ButtonShell style={{ flex: 1, gap: du(6) }} onPress={() => openUser({ accountId: id })}>
         <Words {...data} />
-      </View>
+      </ButtonShell>
       {isOther && (
         <Button
           title={followLabel(followStatus)}
