@@ -108,10 +108,13 @@ it('everybody sees what the owner plays, also after the owner has put the room a
   await host.page.getByRole('button', { name: 'Pause' }).click();
   await expect.poll(() => room.music?.playStatus).toBe(false);
 
-  // In another party the owner plays nothing, and nothing seems to play in their own.
+  // An app that starts anew goes on with the song, the room put away.
   await press(host.page, 'Play');
   await expect.poll(() => room.music?.playStatus).toBe(true);
-  await press(host.page, 'Back');
+  await host.page.reload();
+  await host.page.getByRole('tab', { name: 'Party' }).click();
+  await expect.poll(() => host.page.evaluate(() => G.VoiceManager.getCurMusicStatus())).toBe(true);
+  // In another party the owner plays nothing, and nothing seems to play in their own.
   await press(host.page, roomAt(5).name);
   await host.page.getByRole('button', { name: 'Follow' }).first().waitFor();
   await expect.poll(() => room.music?.playStatus).toBe(false);

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { VoiceManager } from '../audio/VoiceManager';
+import { playOnAfterStart } from '../music/controls';
 import { isOwner } from '../roles';
 
 /** The logins that have asked already. */
@@ -16,8 +17,10 @@ export function rejoin(): void {
     if (!room) return;
     const { id: accountId } = accCtrl;
     roomDetailMgr.enter({ roomId: room.id, accountId }, () => {
-      if (isOwner(room)) VoiceManager.createRoom(room.code, accountId);
-      else VoiceManager.enterRoom(room.code, accountId);
+      if (isOwner(room)) {
+        VoiceManager.createRoom(room.code, accountId);
+        playOnAfterStart();
+      } else VoiceManager.enterRoom(room.code, accountId);
       if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
     });
   };

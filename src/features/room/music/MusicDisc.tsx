@@ -15,11 +15,9 @@ import {
 } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
-import { VoiceManager } from '../audio/VoiceManager';
 import { isOwner, isPartyManager } from '../roles';
 import { CORNER } from '../screen/CornerBanner';
-import { playNext, toggleSong } from './controls';
-import { roomVolume } from './RoomMusic';
+import { playNext, playOnAfterStart, toggleSong } from './controls';
 import { usePlayer } from './SongRow';
 
 const TURN_MS = 4000;
@@ -59,10 +57,7 @@ function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNod
   const farthest = screen.width - width - EDGE;
   const { style, ...drag } = useDrag((x) => (-x >= farthest / 2 ? -farthest : 0));
   useEffect(() => {
-    // The owner's app was started anew while the room's music went on.
-    if (!isOwn || !G.musicPlayerInfoCtrl.playStatus || VoiceManager.getCurMusicStatus()) return;
-    VoiceManager.playWithToken(G.musicPlayerInfoCtrl.data);
-    VoiceManager.setAllMusicVolume(roomVolume());
+    if (isOwn) playOnAfterStart();
   }, [isOwn]);
   return (
     <Animated.View {...drag} style={[PLACE, { width, top: topUnder(below) }, style]}>

@@ -26,6 +26,14 @@ export function toggleSong(song: Song): void {
   VoiceManager.playWithToken(song);
 }
 
+/** The owner's app was started anew while the room's music went on. */
+export function playOnAfterStart(): void {
+  const { data: player } = G.musicPlayerInfoCtrl;
+  if (!player.playStatus || VoiceManager.getCurMusicStatus()) return;
+  VoiceManager.playWithToken(player);
+  VoiceManager.setAllMusicVolume(roomVolume());
+}
+
 export const playNext = (): void => VoiceManager.playNextMusic(G.musicCtrl, 1);
 
 export function setVolume(volume: number): void {
