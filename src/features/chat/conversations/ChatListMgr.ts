@@ -168,11 +168,10 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     if (!keeps) room.delAllMsg(room.highestIndex);
     // Who has been inside has nothing unread there.
     room.enter(() => {
-      const unplaced = keeps ? [] : [...room.getNoIdxMsgCtrl()];
-      for (const message of unplaced) void unsent.delete(message);
-      room.delMsg(unplaced);
+      if (!keeps) room.delMsg([...room.getNoIdxMsgCtrl()]);
       room.exit();
     });
+    void unsent.in(room.roomId).then((ids) => ids.forEach(unsent.delete));
     delete this._chatMap[id];
     row.destroy();
     this.notifyNewMessage();

@@ -6,6 +6,9 @@ const MARK = 'unsent:';
 export const unsent = {
   add: (id: string): Promise<void> => G.LocalStorage.setItem(MARK + id, '1'),
   delete: (id: string): Promise<void> => G.LocalStorage.removeItem(MARK + id),
+  async in(roomId: string): Promise<string[]> {
+    return (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === roomId);
+  },
   async all(): Promise<string[]> {
     const keys = await G.LocalStorage.getAllKeys();
     const ids = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));

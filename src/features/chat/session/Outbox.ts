@@ -131,7 +131,7 @@ export class Outbox {
   /** The connection is back, perhaps after a new start of the app; done when they have left. */
   async resendWaiting(): Promise<void> {
     const { room, data } = this.chat;
-    const ids = (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === room.roomId);
+    const ids = await unsent.in(room.roomId);
     if (!ids.length || isChatBanned(false) || isShielded(data.shieldStatus)) return;
     for (const id of ids) {
       if (this.isSending(id)) continue;
