@@ -20,6 +20,9 @@ async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Rati
     await phone.page.waitForTimeout(REST_MS);
     return ms;
   };
+  // Whoever returns has seen it before.
+  await app.start(TABS.Home);
+  await app.page.waitForTimeout(REST_MS);
   const ratios: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     ratios.push((await started(app, TABS.Home)) / (await started(bare, BARE.text)));
