@@ -136,7 +136,7 @@ it.each([
   await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
   if (isSeated) return;
   await press(page, 'Go to Settings');
-  await page.getByText('allow it in your browser').waitFor();
+  await page.getByText('allow it in the settings of your phone or browser').waitFor();
 });
 
 it('players of one game hear each other, and the game hears who is there', async () => {
