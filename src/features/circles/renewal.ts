@@ -1,20 +1,20 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { useBus } from '../../ui/useBus';
 import type { CircleInfo } from './records';
 
-/** Runs whenever the page is in front again. */
+/** What a page has only just loaded is not asked for again. */
+const FRESH_MS = 1500;
+
+/** Runs whenever the page is in front again. On a busy phone its first time there may be told only after it was left. */
 export function useReturn(renew: () => void): void {
-  const wasAway = useRef(false);
+  const [openedAt] = useState(Date.now);
   const latest = useRef(renew);
   latest.current = renew;
-  G.usePageBlur(() => {
-    wasAway.current = true;
-  });
   G.usePageFocus(() => {
-    if (wasAway.current) latest.current();
+    if (Date.now() - openedAt > FRESH_MS) latest.current();
   });
 }
 
