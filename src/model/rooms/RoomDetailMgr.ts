@@ -8,6 +8,9 @@ import { ask, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
+/** The user has set out for another room meanwhile. */
+const OVERTAKEN = 'overtaken';
+
 type OnOk = () => void;
 type Room = RoomDetailCtrl;
 
@@ -60,6 +63,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** The user is in another room, or in none. */
   static readonly ON_MOVE = 'ON_MOVE';
   private current?: Room;
+  /** The user is on it until the server has answered. */
+  private way?: object;
   private lists!: RoomLists;
 
   override ctor_b(): void {
@@ -87,22 +92,44 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(where);
-    const take = () => this.start(this.getMb(where.roomId ?? ''), onOk, onError);
-    this.request('/game/trtc/room/enter/common', where, take, onError);
+    this.setOut('/game/trtc/room/enter/common', where, () => this.getMb(where.roomId ?? ''), onOk, onError);
   }
   createRoom(room: NewRoom, onOk?: OnOk, onError?: ke.OnError): void {
     G.musicCtrl.clearData();
-    const take = (sync: SyncData) => this.start(this.roomOf(sync), onOk, onError);
-    this.request('/game/trtc/room/create/common', room, take, onError);
+    this.setOut('/game/trtc/room/create/common', room, (sync) => this.roomOf(sync), onOk, onError);
   }
   partyMatch(match: Match, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(match);
-    const take = (sync: SyncData) => {
+    const find = (sync: SyncData) => {
       const room = this.roomOf(sync);
       if (room && isSame(room.ownerId, match.accountId)) G.musicCtrl.clearData();
-      this.start(room, onOk, onError);
+      return room;
     };
-    this.request('/game/sud/matchParty', match, take, onError);
+    this.setOut('/game/sud/matchParty', match, find, onOk, onError);
+  }
+  /** Only the last way leads into a room, whichever answer comes last. */
+  private setOut(
+    path: string,
+    wish: object,
+    find: (sync: SyncData) => Room | undefined,
+    onOk?: OnOk,
+    onError?: ke.OnError,
+  ): void {
+    const way = {};
+    this.way = way;
+    const arrive = (): boolean => {
+      if (this.way !== way) return false;
+      this.way = undefined;
+      return true;
+    };
+    const take = (sync: SyncData) => {
+      if (arrive()) this.start(find(sync), onOk, onError);
+      else onError?.({ code: OVERTAKEN });
+    };
+    this.request(path, wish, take, (error) => {
+      arrive();
+      onError?.(error);
+    });
   }
 
   /** The one room that an answer is about. */
@@ -208,7 +235,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     const { current } = this;
     const take = (sync: SyncData) => {
       // The user was faster.
-      if (this.current !== current) return;
+      if (this.way || this.current !== current) return;
       const room = this.roomOf(sync);
       if (!room && !ke.OBJ.isEmpty(sync)) return onOk?.();
       this.moveTo(room);

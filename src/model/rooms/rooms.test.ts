@@ -94,6 +94,23 @@ describe('going from room to room', () => {
     Reflect.deleteProperty(G, 'CImMgr');
   });
 
+  it('stays where the user went last, however late the answers about the last room come', () => {
+    bring(room(5), room(6));
+    const onOk = vi.fn();
+    const during = (act: () => void) => {
+      login.answer = () => {
+        login.answer = () => ({ roomDetailTot: { map: { 5: room(5) } } });
+        act();
+        return {};
+      };
+    };
+    during(() => G.roomDetailMgr.getUserRoomStatus({}, onOk));
+    G.roomDetailMgr.enter({ roomId: 6, accountId: ME });
+    during(() => G.roomDetailMgr.enter({ roomId: 6, accountId: ME }));
+    G.roomDetailMgr.enter({ roomId: 5, accountId: ME }, onOk);
+    expect([G.roomDetailMgr.getCurRoomCtrl()?.id, onOk.mock.calls]).toEqual([6, []]);
+  });
+
   it('opens the second party of a host, not the one that they have ended', () => {
     let opened = 5;
     login.answer = (path) => {
