@@ -214,6 +214,65 @@ it('sends by itself, and once, what was on its way when the app was closed or th
   await context.close();
 });
 
+it('sends pictures and films whose way the end of the app cut short, and says so where one is gone', async () => {
+  const [anna, bruno] = strangers();
+  const { page, context } = await comeIn(anna);
+  const room = `1:${[anna.uid, bruno.uid].sort().join(',')}`;
+  const arrived = () =>
+    stage.community.world.messages.history(bruno.uid, room, [[1, 99]]).map(({ data }) => {
+      const [content] = (data as { contents: { type: string; value: string }[] }).contents;
+      return `${content?.type} ${/blob:|documents/.test(content?.value ?? '')}`;
+    });
+  const tap = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+  const choose = async (name: string, file: string) => {
+    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(name)]);
+    await chooser.setFiles(join(ALBUM, file));
+  };
+  const messages = page.getByRole('listitem');
+  const start = async () => {
+    await page.reload();
+    await reachTabs(page);
+    await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  };
+  const folder = () =>
+    page.evaluate(async () => {
+      const files = await (await navigator.storage.getDirectory()).getDirectoryHandle('files');
+      const documents = await files.getDirectoryHandle('documents');
+      const names: string[] = [];
+      for await (const [name] of await documents.getDirectoryHandle('unsent')) names.push(name);
+      return names;
+    });
+  const store = '**/oss/policy';
+  await page.route(store, () => {});
+  await start();
+  await choose('Photo', 'skies.gif');
+  await messages.first().waitFor();
+  await tap('More');
+  await choose('Clips', 'evening.webm');
+  await messages.nth(1).waitFor();
+  await expect.poll(folder, SOON).toHaveLength(1);
+  await start();
+  await messages.nth(1).locator('[style*="blob:"], img[src^="blob:"]').first().waitFor();
+  expect(arrived()).toEqual([]);
+
+  await page.unroute(store);
+  await start();
+  await expect.poll(() => arrived().sort(), SOON).toEqual(['IMAGE false', 'VIDEO false']);
+  await expect.poll(() => page.getByRole('button', { name: 'Try Again' }).count(), SOON).toBe(0);
+  expect(await messages.count()).toBe(2);
+
+  // Some browsers keep no files.
+  await page.addInitScript(() => Object.assign(FileSystemFileHandle.prototype, { createWritable: undefined }));
+  await page.route(store, () => {});
+  await start();
+  await choose('Photo', 'skies.gif');
+  await messages.nth(2).waitFor();
+  await page.unroute(store);
+  await start();
+  await messages.getByText('no longer on this phone').waitFor();
+  await context.close();
+});
+
 /** Pushes a row to the left with a finger. */
 async function swipe(page: Page, name: string): Promise<void> {
   const { x, y, width, height } = (await row(page, name).boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };

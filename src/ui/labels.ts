@@ -7,6 +7,7 @@ export const LABELS = {
   createdBy: 'Created by',
   deleteLast: 'Delete the last sign',
   draftWaits: 'Another draft is waiting. Post it or give it up first',
+  fileGone: 'This was not sent, and the file is no longer on this phone. Choose it again',
   help: 'Help',
   hide: 'Hide text',
   keyboard: 'Keyboard',

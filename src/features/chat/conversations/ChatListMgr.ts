@@ -3,6 +3,7 @@ import type { Id } from '../../../model/ids';
 import { getMessageCount, updateChatlist } from '../../../model/rest/services';
 import { peersInArchive } from '../archive/peers';
 import { unsent } from '../messaging/unsent';
+import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
@@ -172,6 +173,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       room.exit();
     });
     void unsent.in(room.roomId).then((ids) => ids.forEach(unsent.delete));
+    void unsentFiles.forgetIn(room.roomId);
     delete this._chatMap[id];
     row.destroy();
     this.notifyNewMessage();

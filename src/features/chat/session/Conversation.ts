@@ -212,8 +212,7 @@ export class Conversation extends ke.Emitter<State> {
   show(): void {
     const { room, outbox, records } = this;
     this.count(records);
-    const all = [...records, ...outbox.unfinished];
-    const messages = shownMessages(all, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
+    const messages = shownMessages(records, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
     const { conversationCount, withMessage } = this.stats.totalStats;
     if (withMessage && isInFront(this)) G.currentSessionCtrl.setData({ withMessage });
     ke.emitter.emit('ON_CHAT_STAT_UPDATE');
@@ -245,7 +244,7 @@ export class Conversation extends ke.Emitter<State> {
   }
   delete({ id }: Shown): void {
     G.biCommunity.event('message_del');
-    if (this.outbox.forget(id)) return this.show();
+    this.outbox.forget(id);
     this.room.delMsg([id], (error) => {
       if (ke.isError(error)) ke.MSG.show(G.LANG.net_weak_retry_1);
     });

@@ -1,12 +1,15 @@
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
+import { LABELS } from '../../../ui/labels';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
 import { unsent } from '../messaging/unsent';
+import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
+import { bring, UNKNOWN } from './media';
 import { isShielded } from './shield';
 
 /** What a message says, and as what. */
@@ -16,12 +19,10 @@ export interface Words {
   /** How far an exchange of answers is. */
   mark?: string;
 }
-/** A picture or a video that is being brought to the server; its message follows. */
-interface Load {
-  /** How it looks meanwhile. */
-  preview: Words;
+/** A picture or a video of this phone; its message follows it to the server. */
+export interface Load extends Words {
+  value: string;
   size: { width: number; height: number };
-  bring: () => Promise<unknown>;
 }
 
 const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
@@ -31,7 +32,7 @@ const RUDE = 4053;
 /** What the moderation reads of a message. */
 function contentOf({ kind, value }: Words): string {
   if (kind === 'ANSWER_SWAP') return (value as { Answer: string }).Answer;
-  if (kind === 'VIDEO') return (JSON.parse(String(value)) as { uri: string }).uri;
+  if (kind === 'VIDEO') return fileIn(kind, value);
   return typeof value === 'string' ? value : kind;
 }
 const isWithheld = (verdict: number): boolean =>
@@ -40,9 +41,8 @@ const isWithheld = (verdict: number): boolean =>
 /** What is on its way in a conversation; who leaves it and comes back finds it there. */
 class Traffic {
   readonly sending = new Set<string>();
-  /** Those whose answer never came, though there seemed to be a connection. */
+  /** Those that failed once though there seemed to be a connection. */
   readonly late = new Set<string>();
-  readonly loads = new Map<string, Load & { time: number }>();
   /** Messages leave in the order in which they were written, however long each is looked at. */
   queue = Promise.resolve();
 }
@@ -70,17 +70,13 @@ export class Outbox {
   isSending(id: string): boolean {
     return this.traffic.sending.has(id);
   }
-  /** Whatever is not a message yet, as if it were one. */
-  get unfinished(): ke.IM.MessageRecord[] {
-    const { uid: sid } = G.accCtrl.data;
-    return [...this.traffic.loads].map(([id, { preview, time: cms }]) => {
-      const contents = [{ type: preview.kind, value: preview.value }];
-      return { id, sid, cms, contents };
-    });
+  private saidIn(id: string): Partial<Load> & { type?: MessageKind } {
+    const { contents } = this.chat.room.getMsgCtrl(id)?.data ?? {};
+    return (contents as object[] | undefined)?.[0] ?? {};
   }
   /** The file says how large it is before its address does. */
   sizeOf(id: string): Load['size'] | undefined {
-    return this.traffic.loads.get(id)?.size;
+    return this.chat.room.getMsgCtrl(id)?.data.idx ? undefined : this.saidIn(id).size;
   }
 
   /** Answers whether the words have left the user's hand. */
@@ -95,38 +91,50 @@ export class Outbox {
   /** Shows the file at once; the message leaves when the server has it. */
   load(load: Load): void {
     const { mgr, roomType, rid } = this.chat.room;
-    if (mgr) this.bring(mgr.$genMsgId(roomType, rid), { ...load, time: Date.now() });
+    if (!mgr) return;
+    const id = mgr.$genMsgId(roomType, rid);
+    const { value, areKept } = unsentFiles.keep(id, load.kind, load.value);
+    this.keep(id, load, value);
+    this.bring(id, load, areKept);
   }
-  private bring(id: string, load: Load & { time: number }): void {
-    this.traffic.loads.set(id, load);
-    this.traffic.sending.add(id);
+  private bring(id: string, load: Load, areKept: Promise<unknown> = Promise.resolve()): void {
+    const { sending } = this.traffic;
+    sending.add(id);
+    void unsent.add(id);
     this.show();
-    load.bring().then(
+    bring(load).then(
       (value) => {
-        this.traffic.loads.delete(id);
-        this.post(id, { kind: load.preview.kind, value });
+        // The user may have deleted it meanwhile.
+        if (sending.has(id)) this.post(id, { kind: load.kind, value });
+        areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
       },
-      (error) => {
+      async (error) => {
         G.log.info('A file did not reach the server', error);
-        this.traffic.sending.delete(id);
-        if (isUnfit(error)) this.traffic.loads.delete(id);
+        const isGone = await unsentFiles.isGone(fileIn(load.kind, load.value));
+        if (!sending.delete(id)) return;
+        // The next connection takes it along, once.
+        const { late } = this.traffic;
+        if (isGone || late.has(id)) void unsent.delete(id);
+        late.add(id);
+        if (isUnfit(error)) {
+          this.forget(id);
+          this.chat.room.delMsg([id]);
+        }
         this.show();
-        tellUploadFailure(error, G.LANG.send_fail_retry);
+        tellUploadFailure(error, isGone ? LABELS.fileGone : G.LANG.send_fail_retry);
       },
     );
   }
 
   resend(id: string): void {
-    const load = this.traffic.loads.get(id);
-    if (this.traffic.sending.has(id) || !this.mayWrite()) return;
-    if (load) this.bring(id, load);
-    else this.repeat(id);
+    if (!this.traffic.sending.has(id) && this.mayWrite()) this.repeat(id);
   }
   private repeat(id: string): void {
-    const { contents, param } = this.chat.room.getMsgCtrl(id)?.data ?? {};
-    const [content] = (contents ?? []) as { type?: MessageKind; value?: unknown }[];
-    const { type: kind = 'TEXT', value } = content ?? {};
-    if (value) this.post(id, { kind, value, mark: (param as { otherStatus?: string } | null)?.otherStatus });
+    const { type: kind = 'TEXT', value, size = UNKNOWN } = this.saidIn(id);
+    const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
+    if (!value) return;
+    if (isHere(fileIn(kind, value))) this.bring(id, { kind, value, size });
+    else this.post(id, { kind, value, mark });
   }
   /** The connection is back, perhaps after a new start of the app; done when they have left. */
   async resendWaiting(): Promise<void> {
@@ -140,9 +148,10 @@ export class Outbox {
     }
     await this.traffic.queue;
   }
-  forget(id: string): boolean {
+  forget(id: string): void {
+    this.traffic.sending.delete(id);
     void unsent.delete(id);
-    return this.traffic.loads.delete(id);
+    void unsentFiles.forget(id);
   }
 
   mayWrite(): boolean {
@@ -181,13 +190,21 @@ export class Outbox {
     if (words.kind === 'VIDEO') void send();
     else this.traffic.queue = this.traffic.queue.then(send);
   }
-  private keep(id: string, { kind: msgType, value: msgValue, mark: param }: Words): void {
+  /** After a new start it may have to say something else. */
+  private keep(
+    id: string,
+    { kind: type, value, mark: param, size }: Words & Partial<Pick<Load, 'size'>>,
+    later = value,
+  ): void {
     const { room, receiver: rec } = this.chat;
-    const data = buildMessage({ rec, msgType, msgValue, param });
-    const pack: ke.IM.Pack = { id, type: ke.IM.PACK.message, cms: Date.now(), data };
+    const cms = Date.now();
+    const packOf = (said: unknown): ke.IM.Pack => {
+      const data = buildMessage({ rec, msgType: type, msgValue: said, param });
+      return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
+    };
     // Also what never leaves this phone is there after a new start.
-    room.mgr?.$saveMsg(pack);
-    room.updateMsgCtrlByPackList([pack], true);
+    room.mgr?.$saveMsg(packOf(later));
+    room.updateMsgCtrlByPackList([packOf(value)], true);
   }
 
   private async deliver(id: string, words: Words): Promise<void> {

@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
-import type { Video } from './bubbles/MediaBubbles';
+import type { Video } from '../messaging/unsentFiles';
 import type { Conversation } from './Conversation';
+import type { Load } from './Outbox';
 
 const LONGEST_S = 300;
 const MOST_BYTES = 100 * 1024 * 1024;
@@ -15,7 +16,8 @@ const ONE_VIDEO = {
   recordVideoSecond: LONGEST_S,
   maxSize: 4,
 };
-const UNKNOWN = { width: 150, height: 150 };
+/** How large a picture counts that says nothing of it. */
+export const UNKNOWN = { width: 150, height: 150 };
 
 /** The picker covers the app; the conversation stays connected meanwhile. */
 const setPicking = (isPicking: boolean): void =>
@@ -28,11 +30,7 @@ export function sendPicture({ outbox }: Conversation): void {
     setPicking(false);
     if (ke.isError(error) || !file) return;
     const { width, height } = { ...UNKNOWN, ...file };
-    outbox.load({
-      preview: { kind: 'IMAGE', value: file.uri },
-      size: { width, height },
-      bring: () => G.ImagePickerUtil._uploadImage(file, G.UPLOAD.ENUM_SCENE.Chat_Image),
-    });
+    outbox.load({ kind: 'IMAGE', value: file.uri, size: { width, height } });
   });
 }
 
@@ -46,22 +44,24 @@ export function sendVideo({ outbox }: Conversation): void {
       return void ke.MSG.show(ke.STR.placeholder(G.LANG.video_size_limit_tips, { size: '100M' }));
     }
     const { coverUri = '', duration, width = UNKNOWN.width, height = UNKNOWN.height } = file;
-    const asText = (video: Video): string => JSON.stringify(video);
-    outbox.load({
-      preview: { kind: 'VIDEO', value: asText({ uri: file.uri, coverImage: coverUri, duration }) },
-      size: { width, height },
-      async bring() {
-        let uri: string | undefined;
-        try {
-          const cover = { uri: coverUri, width, height };
-          const coverImage = coverUri && (await G.ImagePickerUtil._uploadImage(cover, G.UPLOAD.ENUM_SCENE.Chat_Image));
-          uri = await G.ImagePickerUtil._uploadChatVideo(file);
-          if (!uri) throw new Error('The server kept no video');
-          return asText({ uri, coverImage, duration });
-        } finally {
-          G.biCommunity.event('chat_send_video', { is_success: !!uri });
-        }
-      },
-    });
+    const value = JSON.stringify({ uri: file.uri, coverImage: coverUri, duration } satisfies Video);
+    outbox.load({ kind: 'VIDEO', value, size: { width, height } });
   });
+}
+
+/** Brings the files of a message to the server, and answers what the message says then. */
+export async function bring({ kind, value, size }: Load): Promise<string> {
+  const { Chat_Image } = G.UPLOAD.ENUM_SCENE;
+  if (kind !== 'VIDEO') return G.ImagePickerUtil._uploadImage({ uri: value, ...size }, Chat_Image);
+  const video = JSON.parse(value) as Video;
+  const cover = { uri: video.coverImage, ...size };
+  let uri: string | undefined;
+  try {
+    const coverImage = cover.uri && (await G.ImagePickerUtil._uploadImage(cover, Chat_Image));
+    uri = await G.ImagePickerUtil._uploadChatVideo(video);
+    if (!uri) throw new Error('The server kept no video');
+    return JSON.stringify({ ...video, uri, coverImage } satisfies Video);
+  } finally {
+    G.biCommunity.event('chat_send_video', { is_success: !!uri });
+  }
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
-import { View } from '../../../../framework/rx';
+import { Text, View } from '../../../../framework/rx';
+import { addressOf } from '../../../../model/rest/localFile';
 import {
   ButtonShell,
   transformSize as du,
@@ -10,9 +11,11 @@ import {
   LABELS,
   ThumbnailImage,
 } from '../../../../ui';
+import { GREY } from '../../../../ui/colours';
 import { centred, fill } from '../../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
 import { showPhotos } from '../../../../ui/media/showPhotos';
+import { isCopy, isHere, type Video } from '../../messaging/unsentFiles';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
@@ -23,8 +26,20 @@ const UNKNOWN = { width: 150, height: 150 };
 /** Moving pictures stand a little larger. */
 const VIDEO_SCALE = 1.25;
 
-/** A file of this phone, shown until the server has it. */
-const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address);
+/** Where a file can be read: nothing yet for a copy of the app's own that is being looked for, null for one that is gone. */
+function useAddress(path: string, { state }: Shown): string | undefined | null {
+  const [found, setFound] = useState<string | null>();
+  useEffect(() => {
+    // While its message is on the way it may still be written.
+    if (isCopy(path)) addressOf(path).then(setFound, () => setFound(state === 'sending' ? undefined : null));
+  }, [path, state]);
+  return isCopy(path) ? found : path;
+}
+const Gone = (): ReactNode => (
+  <View style={[FRAME, GONE]}>
+    <Text style={{ fontSize: du(26), lineHeight: du(36), color: GREY }}>{LABELS.fileGone}</Text>
+  </View>
+);
 const Loading = (): ReactNode => (
   <View style={[OVER, { backgroundColor: 'rgba(0,0,0,0.25)' }]}>
     <ActivityIndicator color="#FFF" />
@@ -37,6 +52,7 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { picture = '', text, id } = message;
   const place = useRef<Box>(null);
+  const address = useAddress(picture, message);
   const isSticker = message.kind !== 'IMAGE';
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
   const size = isSticker ? { width: STICKER_SIDE, height: STICKER_SIDE } : standardSize(known.width, known.height);
@@ -49,25 +65,23 @@ export function PictureBubble(props: BubbleProps): ReactNode {
       activeOpacity={0.95}
       onPress={isHere(picture) || isRefused(message) ? undefined : open}
     >
-      <View ref={place} collapsable={false} style={[size, !isSticker && FRAME]}>
-        <ThumbnailImage
-          isLocalAlbum={isHere(picture)}
-          resizeMode={isSticker ? 'contain' : 'cover'}
-          source={{ uri: picture }}
-          style={size}
-        />
-        {isOnItsWay(message, picture) && <Loading />}
-      </View>
+      {address === null ? (
+        <Gone />
+      ) : (
+        <View ref={place} collapsable={false} style={[size, !isSticker && FRAME]}>
+          <ThumbnailImage
+            isLocalAlbum={isHere(picture)}
+            resizeMode={isSticker ? 'contain' : 'cover'}
+            source={{ uri: address }}
+            style={size}
+          />
+          {isOnItsWay(message, picture) && <Loading />}
+        </View>
+      )}
     </ButtonShell>
   );
 }
 
-export interface Video {
-  uri: string;
-  coverImage: string;
-  /** In seconds. */
-  duration?: number;
-}
 /** The first picture of a video; a press plays it. */
 export function VideoBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
@@ -76,10 +90,19 @@ export function VideoBubble(props: BubbleProps): ReactNode {
   const fit = standardSize(known.width, known.height);
   const size = { width: fit.width * VIDEO_SCALE, height: fit.height * VIDEO_SCALE };
   const isLoading = isOnItsWay(message, uri);
+  const cover = useAddress(coverImage, message);
+  const isGone = useAddress(uri, message) === null;
   const open = () => {
     const data = { videoUrl: uri, coverPhotoUrl: coverImage, timeLength: duration };
     G.moduleMgr.push('VideoDetailForChat', { param: { data } });
   };
+  if (isGone) {
+    return (
+      <ButtonShell {...holding(props)} activeOpacity={0.95}>
+        <Gone />
+      </ButtonShell>
+    );
+  }
   return (
     <ButtonShell
       {...holding(props)}
@@ -88,13 +111,8 @@ export function VideoBubble(props: BubbleProps): ReactNode {
       onPress={isHere(uri) || isRefused(message) ? undefined : open}
     >
       <View style={[size, FRAME, { backgroundColor: '#3C3A52' }]}>
-        {!!coverImage && (
-          <ThumbnailImage
-            isLocalAlbum={isHere(coverImage)}
-            resizeMode="cover"
-            source={{ uri: coverImage }}
-            style={size}
-          />
+        {!!cover && (
+          <ThumbnailImage isLocalAlbum={isHere(coverImage)} resizeMode="cover" source={{ uri: cover }} style={size} />
         )}
         {isLoading ? (
           <Loading />
@@ -110,4 +128,5 @@ export function VideoBubble(props: BubbleProps): ReactNode {
 }
 
 const FRAME = { borderRadius: du(28), overflow: 'hidden', backgroundColor: '#E8E9F0' } as const;
+const GONE = { width: du(304), padding: du(24) } as const;
 const OVER = { ...fill, ...centred } as const;

@@ -1,0 +1,56 @@
+import { ke } from '../../../framework';
+import { keepPicked } from '../../../ui/media/keepPicked';
+import type { MessageKind } from '../vocabulary/enums';
+
+/** What a video message says. */
+export interface Video {
+  uri: string;
+  coverImage: string;
+  /** In seconds. */
+  duration?: number;
+}
+
+const FOLDER = 'documents/unsent';
+const plain = (id: string): string => id.replace(/\W+/g, '_');
+const placeOf = (id: string): string => `${FOLDER}/${plain(ke.IM.getRoomId(id) ?? '')}/${plain(id)}`;
+
+/** A copy that the app has made for a message; it may be gone. */
+export const isCopy = (address: string): boolean => address.startsWith(`${FOLDER}/`);
+/** A file of this phone, shown until the server has it. */
+export const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address) || isCopy(address);
+
+/** The file that a message is about, where it has one. */
+export function fileIn(kind: MessageKind | undefined, value: unknown): string {
+  if (kind === 'VIDEO') return (JSON.parse(String(value)) as Video).uri;
+  return kind === 'IMAGE' ? String(value) : '';
+}
+
+/** Pictures and videos that the server doesn't have yet: they outlive the app like the messages to which they belong. */
+export const unsentFiles = {
+  /** What the message says from the next start of the app on. */
+  keep(id: string, kind: MessageKind, value: string): { value: string; areKept: Promise<unknown> } {
+    if (kind !== 'VIDEO') {
+      const { path, isKept } = keepPicked(value, `${placeOf(id)}/picture`);
+      return { value: path, areKept: isKept };
+    }
+    const video = JSON.parse(value) as Video;
+    const film = keepPicked(video.uri, `${placeOf(id)}/film`);
+    const cover = video.coverImage ? keepPicked(video.coverImage, `${placeOf(id)}/cover`) : undefined;
+    return {
+      value: JSON.stringify({ ...video, uri: film.path, coverImage: cover?.path ?? '' }),
+      areKept: Promise.all([film.isKept, cover?.isKept]),
+    };
+  },
+  isGone: async (address: string): Promise<boolean> => isCopy(address) && !(await ke.host().files.exists(address)),
+  forget: (id: string): Promise<void> =>
+    ke
+      .host()
+      .files.remove(placeOf(id))
+      .catch(() => {}),
+  /** Of a whole conversation. */
+  forgetIn: (roomId: string): Promise<void> =>
+    ke
+      .host()
+      .files.remove(`${FOLDER}/${plain(roomId)}`)
+      .catch(() => {}),
+};
