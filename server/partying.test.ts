@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Party } from './community/parties';
 import { partyRecord } from './community/partyRecords';
+import { Rankings } from './community/rankings';
 import { type Account, publicInfo, World } from './community/world';
 import { actOut } from './habits';
 
@@ -72,6 +73,19 @@ it('counts hearts from midnight on, and ranks parties by what was given there to
   expect(seen()).toEqual([true, 1]);
   now += 86_400_000;
   expect(seen()).toEqual([false, 0]);
+});
+
+it('tells whoever is level with the one above that something is missing', () => {
+  const RECEIVED_TODAY = 1104;
+  const ROSE = 10001;
+  const people = ['Bruno', 'Clara'].map((nickname) => world.createAccount({ nickname }));
+  user.wallet.gold = 1000;
+  for (const person of people) world.gifts.give(user, [person], ROSE, 1);
+  const standings = people.map((me) => {
+    const [[, rows] = [0, []]] = new Rankings(world).lists(RECEIVED_TODAY, me, {});
+    return rows.find(({ accountId }) => accountId === me.id)?.ext;
+  });
+  expect(standings.at(-1)).toMatchObject({ gapValue: 1 });
 });
 
 it('lets a box and its surprise be seen by everybody', () => {

@@ -172,8 +172,10 @@ export class Rankings {
     const at = (rank: number): number => rows[rank - 1]?.value ?? 0;
     if (!value) return { type: STANDING.absent, gapValue: at(LAST_RANK) };
     if (index === 1) return { type: STANDING.first, gapValue: value - at(2) };
-    if (index > LAST_RANK) return { type: STANDING.below, gapValue: at(LAST_RANK) - value };
-    return { type: STANDING.behind, gapValue: at(index - 1) - value };
+    // Whoever is level with the one above still lacks something to pass them.
+    const gapTo = (rank: number): number => Math.max(1, at(rank) - value);
+    if (index > LAST_RANK) return { type: STANDING.below, gapValue: gapTo(LAST_RANK) };
+    return { type: STANDING.behind, gapValue: gapTo(index - 1) };
   }
 
   private rows(type: number, me: Account, query: Query): Row[] {
