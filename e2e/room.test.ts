@@ -178,6 +178,18 @@ it('a user whose app starts anew is still in the party, and finds what they had 
   expect(faults).toEqual([]);
 });
 
+it('a notice that is followed from the gifts of a party shows its page, and nothing over it', async () => {
+  const { page, faults } = await enter(10001, roomAt(0).name);
+  await press(page, 'Gift');
+  const rose = page.getByRole('radio', { name: 'Rose' });
+  await rose.waitFor();
+  const customData = JSON.stringify({ shiftCode: 'SHIFT_EXPAND_WALL' });
+  await page.evaluate((data) => G.DeeplinkUtil.deeplink({ toPageType: 'customData', customData: data }), customData);
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('CExpandedCardWall');
+  await rose.waitFor({ state: 'detached' });
+  expect(faults).toEqual([]);
+});
+
 it('the owner says what the party is about, and keeps out who spoils it', async () => {
   const room = roomAt(0);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];

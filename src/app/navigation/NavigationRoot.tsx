@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
-import { guardPage, onBackPress } from '../../framework/rx';
+import { drawerTray, guardPage, onBackPress } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -43,7 +43,11 @@ let frontKey: string | undefined;
 function rememberFront(state: NavigationState | undefined): void {
   const front = state?.routes[state.index];
   if (!front) return;
-  if (front.key !== frontKey) guardPage();
+  if (front.key !== frontKey) {
+    guardPage();
+    // They belong to the page that was left, by a notice for example, and would lie over the new one.
+    for (const drawer of drawerTray.panels) drawer.close();
+  }
   frontKey = front.key;
   G.moduleMgr.activeScreenName = front.name;
   G.moduleMgr.emit('FRONT_CHANGED');
