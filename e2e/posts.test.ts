@@ -398,7 +398,17 @@ it('brings every picture of a long text to the server, each to its place', async
   await page.getByRole('button', { name: 'Add Photo' }).last().click();
   const picture = { mimeType: 'image/png', buffer: Buffer.from(DOT, 'base64') };
   await (await chooser).setFiles(['a.png', 'b.png'].map((name) => ({ ...picture, name })));
-  await expect.poll(() => page.frameLocator('iframe').locator('img').count()).toBe(2);
+  const pictures = page.frameLocator('iframe').locator('img');
+  await expect.poll(() => pictures.count()).toBe(2);
+  // They stay in the draft over the end of the app.
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await page.getByText('Save draft').click();
+  await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).not.toBe('Publish');
+  await page.reload();
+  await page.getByText('Discover').first().click();
+  await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
+  const areDrawn = () => pictures.evaluateAll((all) => all.map((each) => (each as HTMLImageElement).naturalWidth));
+  await expect.poll(areDrawn).toEqual([1, 1]);
   await publish(page);
   await expect.poll(() => posts.all[0]?.title).toBe('Two dots');
   const { content = '', photo = '' } = posts.all[0] ?? {};

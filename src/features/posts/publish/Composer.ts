@@ -20,6 +20,7 @@ import {
   type Written,
 } from './request';
 import { KINDS, tellOfPost } from './tellOfPost';
+import { forgetPictures } from './textPictures';
 
 /** What the page that opened the composer already knows of the post. */
 export interface Preset {
@@ -153,6 +154,7 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
   giveUp(): void {
     void drafts.forget(this.kind);
+    forgetPictures(this.written);
     // A long post has none: what waits there is another's.
     if (this.written.voice) G.appStores.edit.actions.deleteAudio();
   }

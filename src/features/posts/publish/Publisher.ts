@@ -7,6 +7,7 @@ import { withSources } from '../text/html';
 import { drafts } from './drafts';
 import { isVideoItem, requestOf, type TextPicture, type Written } from './request';
 import { tellOfPost } from './tellOfPost';
+import { forgetPictures, withPictures } from './textPictures';
 
 /** A post with files, on its way to the server. */
 export interface Job {
@@ -99,9 +100,11 @@ export class Publisher {
   async restore(): Promise<void> {
     if (this.job) return;
     const job = ke.AC.TOOL.jsonParse((await G.LocalStorage.getItem(storage())) ?? '') as Partial<Job> | null;
-    if (!job?.written || this.job) return;
+    if (!job?.written) return;
+    const written = await withPictures(job.written);
+    if (this.job) return;
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
-    this.put({ ...(job as Job), status: 'fail' });
+    this.put({ ...(job as Job), written, status: 'fail' });
   }
 
   async run(): Promise<void> {
@@ -183,6 +186,7 @@ export class Publisher {
     const { written, from } = this.job ?? {};
     this.end();
     if (!written) return;
+    forgetPictures(written);
     if (written.voice) {
       ke.host()
         .files.remove(written.voice.path)

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import type { Kind, Written } from './request';
+import { withPictures } from './textPictures';
 
 const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.accountId}`;
 
@@ -8,7 +9,7 @@ export const drafts = {
   async read(kind: Kind): Promise<Partial<Written> | undefined> {
     const stored = await G.LocalStorage.getItem(placeOf(kind));
     const draft = ke.AC.TOOL.jsonParse(stored ?? '') as Partial<Written> | null;
-    return draft && typeof draft === 'object' && Object.keys(draft).length ? draft : undefined;
+    return draft && typeof draft === 'object' && Object.keys(draft).length ? withPictures(draft) : undefined;
   },
   save: (written: Written): Promise<unknown> => G.LocalStorage.setItem(placeOf(written.kind), JSON.stringify(written)),
   forget: (kind: Kind): Promise<unknown> => G.LocalStorage.setItem(placeOf(kind), ''),

@@ -45,6 +45,8 @@ export interface VoiceClip {
 /** A picture that the user has put into a text. */
 export interface TextPicture {
   uri: string;
+  /** Where the app keeps it. */
+  path?: string;
   filename?: string;
   width?: number;
   height?: number;

@@ -1,0 +1,46 @@
+import { ke } from '../../../framework';
+import { keepPicked } from '../../../ui/media/keepPicked';
+import { withSources } from '../text/html';
+import type { TextPicture, Written } from './request';
+
+const FOLDER = 'documents/post_pictures';
+let count = 0;
+
+/** A picture that was put into a text stays with it, also over the end of the app. */
+export function keepPicture(picture: TextPicture): TextPicture {
+  const { path, isKept } = keepPicked(picture.uri, `${FOLDER}/${Date.now()}_${count++}`);
+  isKept.catch(ke.quietly);
+  return { ...picture, path };
+}
+
+/** After a new start a browser has other addresses for the same pictures. */
+export async function withPictures<Post extends Partial<Written>>(post: Post): Promise<Post> {
+  const { textPictures = [], content = '' } = post;
+  const addresses = new Map<string, string>();
+  for (const { uri, path } of textPictures) {
+    if (!path || path === uri) continue;
+    const address = await ke
+      .host()
+      .files.url(path)
+      .catch(() => undefined);
+    // Uploads read from an address what kind of file is there.
+    if (address) addresses.set(uri, `${address}#file${path.slice(path.lastIndexOf('.'))}`);
+  }
+  if (!addresses.size) return post;
+  const addressOf = (uri: string): string => addresses.get(uri) ?? uri;
+  return {
+    ...post,
+    textPictures: textPictures.map((picture) => ({ ...picture, uri: addressOf(picture.uri) })),
+    content: withSources(content, addressOf),
+  };
+}
+
+/** The post is out, or was given up. */
+export function forgetPictures({ textPictures }: Written): void {
+  for (const { uri, path } of textPictures) {
+    if (!path || path === uri) continue;
+    ke.host()
+      .files.remove(path)
+      .catch(() => {});
+  }
+}
