@@ -34,13 +34,14 @@ export type Sends<Paths> = {
       : never;
 };
 
-/** Whose members the reply to a request replaces. */
-const replaced = new WeakMap<object, ke.BaseMgr>();
+/** What goes once the reply to a request is here. */
+const replaced = new WeakMap<object, () => void>();
+export const replaceBy = (args: object, clear: () => void): void => void replaced.set(args, clear);
 /** Comes before a reply reaches its owners. Until then the last list stays; two answers never mix. */
 export function clearReplaced(args: object): void {
-  const list = replaced.get(args);
+  const clear = replaced.get(args);
   replaced.delete(args);
-  if (list?.getMbs().length) list.rmMbMap();
+  clear?.();
 }
 
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
@@ -49,7 +50,7 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
     const { path, fixed, isWhole } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
       const args = { ...params, ...fixed };
-      if (isWhole && this instanceof ke.BaseMgr) replaced.set(args, this);
+      if (isWhole && this instanceof ke.BaseMgr) replaceBy(args, () => this.getMbs().length && this.rmMbMap());
       const take: OnOk = (reply) => {
         // An answer without any record has no owners.
         clearReplaced(args);

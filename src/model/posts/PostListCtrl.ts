@@ -43,13 +43,7 @@ export class PostListCtrl extends recordCtrl('IPostList') {
     return undefined;
   }
   getItemCtrlList(): PostInfoItemCtrl[] {
-    return this.getPostIdList().flatMap((id) => {
-      const post = G.postListMgr.getPostInfoItemCtrl(id);
-      if (!post) return [];
-      const author = G.postListMgr.getAccountInfoCtrl(post.createAccountId);
-      if (author) post.accountInfoCtrl = author;
-      return post;
-    });
+    return G.postListMgr.getPosts(this.getPostIdList());
   }
   each(visit: (post: PostInfoItemCtrl) => unknown): void {
     this.getItemCtrlList().some((post) => visit(post) === true);

@@ -1,12 +1,14 @@
-import type { RecordOf } from '../../data/records';
+import type { RecordOf, SyncData } from '../../data/records';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { to } from '../recordClass';
+import { clearReplaced, replaceBy, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
 type OnOk = () => void;
+/** Hears which posts came, in their order. */
+type OnPosts = (posts: PostInfoItemCtrl[]) => void;
 type Behave = RecordOf<'IRoomBehaveData'>;
 
 /** Kinds of lists. The two of a person's page show a hint in the place of posts that are hidden. */
@@ -47,10 +49,13 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
 }) {
   static __className = 'G.PostListMgr';
   private posts!: Record<string, PostInfoItemCtrl>;
+  /** Which first page of a feed was asked for last; an older one that comes late starts nothing over. */
+  private latest!: Record<string, PostPage>;
 
   override ctor_b(): void {
     super.ctor_b();
     this.posts = {};
+    this.latest = {};
     this.addOperMap(this.posts);
   }
 
@@ -73,28 +78,46 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
     return this.posts;
   }
+  /** With their authors; those that are gone are passed over. */
+  getPosts(ids: readonly Id[]): PostInfoItemCtrl[] {
+    return ids.flatMap((id) => {
+      const post = this.posts[id];
+      if (!post) return [];
+      const author = this.getAccountInfoCtrl(post.createAccountId);
+      if (author) post.accountInfoCtrl = author;
+      return post;
+    });
+  }
   /** The post is gone; lists that name it pass over it. */
   deletePostInfoItem(postId: Id): void {
     delete this.posts[postId];
   }
 
-  /** Loads one page of a feed. The first page starts it over; if it can't be had, what was there comes back. */
-  sync(page: PostPage, type: number, onOk?: OnOk, suffix?: Id, onError?: ke.OnError): void {
+  /** Loads one page of a feed; the first starts it over once it is here. */
+  sync(wish: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
     const path = PATHS[type];
     if (!path) return;
     const name = this.getListName(type, suffix);
-    const before = page.currentPage === 1 ? this.takeOut(name) : undefined;
-    const take = () => {
+    const page = { ...wish };
+    let before: PostListCtrl | undefined;
+    if (page.currentPage === 1) {
+      this.latest[name] = page;
+      replaceBy(page, () => {
+        if (this.latest[name] === page) before = this.takeOut(name);
+      });
+    }
+    const take = ({ postListTot }: SyncData) => {
+      clearReplaced(page);
       this.release(before);
-      onOk?.();
+      // Answers to other questions may have come to the same list.
+      onOk?.(this.getPosts(postListTot?.map?.[name]?.list ?? []));
     };
     this.request(path, page, take, (error) => {
-      if (PERSONS.includes(type)) this.release(before);
-      else if (before) this.putBack(name, before);
+      if (PERSONS.includes(type)) this.removeMb(name);
       onError?.(error);
     });
   }
-  postDetail(params: { postId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
+  postDetail(params: { postId?: Id }, onOk?: OnPosts, onError?: ke.OnError): void {
     this.sync({ ...params, currentPage: 1 }, DETAIL, onOk, undefined, onError);
   }
 
@@ -103,11 +126,6 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     delete this.mbMap[name];
     if (list) this.emit(PostListMgr.RM_MB, list);
     return list;
-  }
-  private putBack(name: string, list: PostListCtrl): void {
-    this.mbMap[name] = list;
-    this.emit(PostListMgr.ON_UPDATE_MB_MAP, [name]);
-    this.emit(PostListMgr.ON_ADD_OR_DEL_MB, { adds: [name] });
   }
   /** Lets go of a list that is no member any more, and of the posts that no other list shows. */
   private release(list: PostListCtrl | undefined): void {

@@ -47,6 +47,21 @@ it('a reload that fails leaves the feed as it was, but not the page of a person 
   expect([ids('common_1'), Object.keys(G.postListMgr.getPostInfoItemMap())]).toEqual([[3], ['3']]);
 });
 
+it('brings whoever opens one post after another the one that they asked for, however late the first comes', () => {
+  const found: unknown[] = [];
+  const open = (postId: number) =>
+    G.postListMgr.postDetail({ postId }, (posts) => found.push(postId, ...posts.map(({ id }) => id)));
+  login.answer = () => {
+    login.answer = () => page('common_9', 8);
+    open(8);
+    return page('common_9', 7);
+  };
+  open(7);
+  expect(found).toEqual([8, 8, 7, 7]);
+  // Both are on the screen, one above the other.
+  expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7', '8']);
+});
+
 it('a like on a reply counts there and not for the comment above it', () => {
   login.receive({
     postCommentsTot: { list: [{ id: 1, isLike: 0, likeCount: 4, replyVoList: [{ id: 2, isLike: 1, likeCount: 3 }] }] },

@@ -26,14 +26,12 @@ export async function askHotTopics(): Promise<readonly HotTopic[]> {
 
 /** Asks for what Discover shows first, before anybody opens it; what doesn't come it asks for itself. */
 export function fetchDiscover(): void {
-  const tellTime = (): void => {
-    const posts = G.postListMgr.getMb(G.postListMgr.getListName(G.PostListType.Square))?.getItemCtrlList() ?? [];
-    for (const post of posts) post.setData({ recommendTime: Date.now() });
-  };
   G.postListMgr.sync(
     { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },
     G.PostListType.Square,
-    tellTime,
+    (posts) => {
+      for (const post of posts) post.setData({ recommendTime: Date.now() });
+    },
     undefined,
     ke.quietly,
   );

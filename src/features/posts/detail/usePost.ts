@@ -12,7 +12,6 @@ enum Status {
   deleted = 2,
   hidden,
 }
-const DETAIL = 9;
 
 interface FoundPost {
   post?: Post;
@@ -74,9 +73,8 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
       if (status === Status.deleted) forget();
       if (status === Status.hidden) close(G.LANG.chat_share_content_shield);
     }, ke.quietly);
-    const take = () => {
+    const take = ([fresh]: readonly Post[]) => {
       if (!isHere()) return;
-      const [fresh] = G.postListMgr.getMb(G.postListMgr.getListName(DETAIL))?.getItemCtrlList() ?? [];
       if (!fresh) return setFailed(true);
       setPost(keep(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });

@@ -44,17 +44,16 @@ export function usePages(
   const known = (): readonly Post[] =>
     G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
 
-  /** The posts of the page that has just reached the data model. */
-  const take = (page: number): readonly Post[] => {
-    const all = known();
+  /** Those of the page that aren't shown yet: a new post may have moved others from the page before. */
+  const take = (page: number, posts: readonly Post[]): readonly Post[] => {
     const shown = new Set(page === 1 ? [] : list.current?.getData());
-    if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(all);
+    const found = posts.filter((post) => !shown.has(post));
+    if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads([...shown, ...found]);
     const postId = page === 1 && String(postParams?.topPostId ?? '');
     // Whoever led the reader to the post goes on showing it until told that it is gone.
-    if (postId && !all.some(({ id }) => isSame(id, postId))) {
+    if (postId && !posts.some(({ id }) => isSame(id, postId))) {
       ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
     }
-    const found = all.filter((post) => !shown.has(post));
     if (isRecommending(feed)) for (const post of found) post.setData({ recommendTime: Date.now() });
     return found;
   };
@@ -74,15 +73,19 @@ export function usePages(
     const end = (hasFailed: boolean): void => {
       if (page === 1) refreshEnd?.(hasFailed);
     };
-    const arrived = (posts: readonly Post[]): void => {
-      ok(posts, PAGE_SIZE);
+    const arrived = (posts: readonly Post[], pageSize = PAGE_SIZE): void => {
+      ok(posts, pageSize);
       end(false);
     };
     const failed = (error?: { code: number | string }): void => {
       fail(error);
       end(true);
     };
-    if (!getData) return G.postListMgr.sync(request, type, () => arrived(take(page)), suffix, failed);
+    const takeNew = (posts: readonly Post[]): void => {
+      const found = take(page, posts);
+      arrived(found, PAGE_SIZE - (posts.length - found.length));
+    };
+    if (!getData) return G.postListMgr.sync(request, type, takeNew, suffix, failed);
     getData(request).then((reply) => {
       const records = 'length' in reply ? reply : (reply.data ?? []);
       arrived(records.map(postOf));
