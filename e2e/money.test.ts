@@ -98,9 +98,16 @@ it('changes diamonds once, and says so only when it is true', async () => {
   const { page } = one;
   const open = () => press(one, '1000 Gold Coin');
   await page.evaluate(() => G.moduleMgr.navigate('Recharge', { param: { tab: 'exchange' } }));
-  await page.route('**/recharge/exchange', (route) => route.abort());
+  let answer = () => {};
+  const isOver = new Promise<void>((done) => {
+    answer = done;
+  });
+  await page.route('**/recharge/exchange', (route) => isOver.then(() => route.abort()));
   await open();
   await press(one, 'Confirm');
+  // What is being paid can't be taken back any more.
+  await page.getByRole('button', { name: 'Cancel', disabled: true }).waitFor();
+  answer();
   await page.getByRole('heading', { name: 'Redeem' }).waitFor({ state: 'detached' });
   expect([await page.getByText('Redeem successfully').count(), anna.wallet.gold]).toEqual([0, 0]);
 

@@ -105,3 +105,34 @@ it('keeps what was written about oneself when the page is left in the middle of 
   await expect.poll(() => account.signature).toBe('Counting clouds');
   await context.close();
 });
+
+it('leads back once from a page that was left before its answer came, and not at all while the user has to wait', async () => {
+  const { account, login } = newcomer();
+  const { page, context, faults } = await login();
+  await openOwnPage(page);
+  await page.getByRole('button', { name: 'Edit Profile' }).click();
+  let answer = () => {};
+  const isHere = new Promise<void>((done) => {
+    answer = done;
+  });
+  await page.route('**/user/info/update/common/new', (route) => isHere.then(() => route.continue()));
+  await page.getByRole('button', { name: /^Nickname, Mia/ }).click();
+  const field = page.getByRole('textbox', { name: 'Nickname' });
+  await field.fill('Late Bird');
+  await field.press('Enter');
+  await back(page);
+  await field.waitFor({ state: 'detached' });
+
+  // Whoever chooses tags waits for the server; the page stays until then.
+  await page.getByRole('button', { name: /^Tags/ }).click();
+  await page.getByText('Jazz').click();
+  await page.getByText('Complete').click();
+  await page.keyboard.press('Escape');
+  const screen = () => page.evaluate(() => G.moduleMgr.activeScreenName);
+  expect(await screen()).toBe('UserTagEdit');
+  answer();
+  await page.getByRole('button', { name: /^Nickname, Late Bird/ }).waitFor();
+  await expect.poll(screen).toBe('InfoEdit');
+  expect([account.nickname, faults]).toEqual(['Late Bird', []]);
+  await context.close();
+});

@@ -1,5 +1,6 @@
+import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
-import { type ComponentType, lazy, type ReactNode, Suspense } from 'react';
+import { type ComponentType, lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { ke } from '../../framework';
 import { CNavPageShell, navParamsStore } from '../../framework/rx';
 import type { Screen, ScreenProps } from '../../ui/screen';
@@ -23,13 +24,29 @@ function screenOf(record: ScreenRecord): Screen {
   return later;
 }
 
-const ScreenFrame = ({ record, ...props }: { record: ScreenRecord } & ScreenProps): ReactNode => (
-  <ScreenBoundary onLeave={props.navigation.goBack}>
-    <Suspense fallback={null}>
-      <CNavPageShell Screen={screenOf(record) as ComponentType<ScreenProps>} {...props} />
-    </Suspense>
-  </ScreenBoundary>
-);
+type Navigation = NavigationProp<ParamListBase>;
+
+/** A page leads back from itself alone: when a late answer lets it, the user may have left it, or opened another. */
+const ownNavigation = (navigation: Navigation): Navigation => ({
+  ...navigation,
+  goBack: () => navigation.dispatch(({ key: target }) => ({ ...CommonActions.goBack(), target })),
+});
+
+interface ScreenFrameProps {
+  record: ScreenRecord;
+  route: ScreenProps['route'];
+  navigation: Navigation;
+}
+function ScreenFrame({ record, route, navigation }: ScreenFrameProps): ReactNode {
+  const own = useMemo(() => ownNavigation(navigation), [navigation]);
+  return (
+    <ScreenBoundary onLeave={own.goBack}>
+      <Suspense fallback={null}>
+        <CNavPageShell Screen={screenOf(record) as ComponentType<ScreenProps>} route={route} navigation={own} />
+      </Suspense>
+    </ScreenBoundary>
+  );
+}
 
 interface ScreenStackProps {
   records: readonly ScreenRecord[];
@@ -58,7 +75,9 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
           initialParams={record.name === first ? firstParams : undefined}
           getId={record.idOf && (({ params }) => record.idOf?.(navParamsStore.resolve({ ...params })))}
         >
-          {(props) => <ScreenFrame record={record} {...(props as unknown as ScreenProps)} />}
+          {({ route, navigation }) => (
+            <ScreenFrame record={record} route={route as ScreenProps['route']} navigation={navigation} />
+          )}
         </Stack.Screen>
       ))}
       <Stack.Screen name={UNBUILT} component={Unbuilt as ComponentType} />

@@ -19,8 +19,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
   const list = useRef<PagedListHandle<Fan>>(null);
   const remove = (fan: Fan): void => {
     const onGone = (): void => {
-      const others = (list.current?.getData() ?? []).filter(({ accountId }) => accountId !== fan.accountId);
-      list.current?.updateData(others);
+      list.current?.change((fans) => fans.filter(({ accountId }) => accountId !== fan.accountId));
       callback?.([fan]);
     };
     askToRemove({ circleId, name, fan, onGone, onLate: () => list.current?.refreshWithOutAnimate() });

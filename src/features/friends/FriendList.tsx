@@ -18,7 +18,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
   useRows(list, FOLLOW_EVENTS, afterFollow);
   const poked = (friend: GameFriendRecord): void =>
-    list.current?.updateData(list.current.getData().map((player) => afterPoke(player, friend)));
+    list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
       <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />

@@ -38,7 +38,7 @@ function apply({ operation, item }: Change): void {
   if (operation === 'follow') {
     const { createAccountId, isFollow } = item;
     for (const each of shownPosts()) {
-      if (isSame(each.createAccountId, createAccountId)) each.setData({ isFollow });
+      if (isSame(each.createAccountId, createAccountId)) each.learn({ isFollow });
     }
   }
   if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);
@@ -47,9 +47,9 @@ function apply({ operation, item }: Change): void {
   if (!post || item.isComment) return;
   if (operation === 'reward') countTips(post);
   if (operation === 'sinking')
-    post.setData({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
+    post.learn({ status: item.status === POST_STATUS.open ? POST_STATUS.sunk : POST_STATUS.open });
   const told = (FIELDS[operation] ?? []).filter((field) => item[field] !== undefined);
-  post.setData(Object.fromEntries(told.map((field) => [field, item[field]])));
+  post.learn(Object.fromEntries(told.map((field) => [field, item[field]])));
 }
 
 export const tell = (operation: string, item: Change['item']): void =>

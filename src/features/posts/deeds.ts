@@ -18,7 +18,7 @@ export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): Like
 /** Shows the like at once; the button sends it. */
 export function toggleLike(post: Post): void {
   const isLike = post.isLike ? 0 : 1;
-  post.setData({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
+  post.learn({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
   ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
 }
 

@@ -141,7 +141,8 @@ export class AccCtrl extends recordCtrl('IAcc', {
 
   setNicknameRemark(remark: { accountId: Id; remarkName: string }, onOk?: (profile?: PersonalInfoCtrl) => void): void {
     this.request('/user/nicknameRemark/setNicknameRemark', remark, () => {
-      const { profile } = this;
+      // By now the user may look at somebody else.
+      const profile = isSame(this.profile?.data.id, remark.accountId) ? this.profile : undefined;
       profile?.accountInfoCtrl.setData({ remarkName: remark.remarkName });
       profile?.setData({ accountInfo: profile.accountInfoCtrl.data });
       G.imInfoCtrl?.updateAccountMap(remark, REMARK);

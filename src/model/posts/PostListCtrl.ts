@@ -4,13 +4,29 @@ import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { recordCtrl, recordEmitter } from '../recordClass';
 
+/** A like leaves the phone only when the presses have settled. */
+const HEARD_AFTER_MS = 300;
+
 /** A post. All lists that show it share this one. */
 export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   static __className = 'G.BaseCtrl_IPostInfoItem';
   /** Its author. */
   accountInfoCtrl?: AccountInfoCtrl;
+  private known?: Map<string, { value: unknown; at: number }>;
   get $$data(): RecordOf<'IPostInfoItem'> {
     return this.data;
+  }
+
+  /** What has just come to pass, such as the user's like. */
+  learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
+    this.known ??= new Map();
+    for (const [field, value] of Object.entries(news)) this.known.set(field, { value, at: Date.now() });
+    this.setData(news);
+  }
+  /** An answer has come that doesn't know what came to pass after its question. */
+  remember(askedAt: number): void {
+    const newer = [...(this.known ?? [])].filter(([, { at }]) => askedAt < at + HEARD_AFTER_MS);
+    if (newer.length) this.setData(Object.fromEntries(newer.map(([field, { value }]) => [field, value])));
   }
 }
 

@@ -99,6 +99,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     if (!path) return;
     const name = this.getListName(type, suffix);
     const page = { ...wish };
+    const askedAt = Date.now();
     let before: PostListCtrl | undefined;
     if (page.currentPage === 1) {
       this.latest[name] = page;
@@ -110,7 +111,9 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
       clearReplaced(page);
       this.release(before);
       // Answers to other questions may have come to the same list.
-      onOk?.(this.getPosts(postListTot?.map?.[name]?.list ?? []));
+      const posts = this.getPosts(postListTot?.map?.[name]?.list ?? []);
+      for (const post of posts) post.remember(askedAt);
+      onOk?.(posts);
     };
     this.request(path, page, take, (error) => {
       if (PERSONS.includes(type)) this.removeMb(name);

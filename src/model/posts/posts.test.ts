@@ -62,6 +62,28 @@ it('brings whoever opens one post after another the one that they asked for, how
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7', '8']);
 });
 
+it('keeps a like that an answer on its way does not know yet', () => {
+  vi.useFakeTimers();
+  login.receive(page('common_1', 7));
+  const post = G.postListMgr.getPostInfoItemCtrl(7)!;
+  const stale = () => {
+    const sync = page('common_1', 7);
+    Object.assign(sync.postListTot?.map?.common_1?.map?.[7] ?? {}, { isLike: 0, commentCount: 2 });
+    return sync;
+  };
+  login.answer = () => {
+    post.learn({ isLike: 1 });
+    return stale();
+  };
+  G.postListMgr.sync({ currentPage: 1 }, 1);
+  expect(post.data).toMatchObject({ isLike: 1, commentCount: 2 });
+  vi.advanceTimersByTime(1000);
+  login.answer = stale;
+  G.postListMgr.sync({ currentPage: 1 }, 1);
+  expect(post.isLike).toBe(0);
+  vi.useRealTimers();
+});
+
 it('a like on a reply counts there and not for the comment above it', () => {
   login.receive({
     postCommentsTot: { list: [{ id: 1, isLike: 0, likeCount: 4, replyVoList: [{ id: 2, isLike: 1, likeCount: 3 }] }] },

@@ -6,7 +6,7 @@ import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Button } from '../kit/Button';
 import { Empty } from './Empty';
-import { type FetchPage, Paging } from './Paging';
+import { type ChangeRows, type FetchPage, Paging } from './Paging';
 
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
@@ -16,6 +16,8 @@ export interface PagedListHandle<Row>
   /** Reloads all pages that are here, and leaves the reader where they are. */
   renew(): void;
   updateData(rows: readonly Row[]): void;
+  /** For what has happened to rows, which an answer that is on its way may not know. */
+  change(after: ChangeRows<Row>): void;
   getData(): readonly Row[];
   /** Changes what the next page is added to; the list shows it with that page. */
   setData(rows: readonly Row[]): void;
@@ -99,6 +101,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     refreshWithOutAnimate: () => paging.refresh(false),
     renew: () => paging.renew(),
     updateData: (rows) => paging.replace(rows),
+    change: (after) => paging.change(after),
     getData: () => paging.base,
     setData: (rows) => {
       paging.base = rows;

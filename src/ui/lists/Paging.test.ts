@@ -63,6 +63,25 @@ it('renews all pages that are here, and shows them together', () => {
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 1, 2, 3]);
 });
 
+it('lets no page that was on its way bring back what has gone or changed meanwhile', () => {
+  const { paging, last } = start();
+  last().ok(rows(10));
+  paging.next();
+  paging.change((known) => known.filter((row) => row !== 3 && row !== 12));
+  last().ok(rows(10, 10));
+  const left = rows(20).filter((row) => row !== 3 && row !== 12);
+  expect([paging.rows, paging.data.status]).toEqual([left, 'waiting']);
+  paging.renew();
+  last().ok(rows(10));
+  paging.change((known) => known.filter((row) => row !== 4));
+  last().ok(rows(10, 10));
+  expect(paging.rows).toEqual(rows(20).filter((row) => row !== 4));
+  // The next question is newer.
+  paging.refresh(false);
+  last().ok(rows(5));
+  expect(paging.rows).toEqual(rows(5));
+});
+
 it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {
   const { paging, last } = start();
   last().fail({ code: 404 });

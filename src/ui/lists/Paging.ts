@@ -21,6 +21,9 @@ export const pagesOf =
     ask(page).then((rows) => ok(rows ?? [], pageSize), fail);
   };
 
+/** What becomes of rows; the same once more changes nothing. */
+export type ChangeRows<Row> = (rows: readonly Row[]) => readonly Row[];
+
 interface PagingData<Row> {
   rows: readonly Row[];
   /** Nothing has arrived yet, more may follow, or the end is reached. */
@@ -44,12 +47,15 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   /** Grows with each reload: a page that was asked for before it belongs to rows that are gone. */
   private run!: number;
   private loading!: boolean;
+  /** What has happened since the page that is on its way was asked for. */
+  private changes!: ChangeRows<Row>[];
 
   override ctor_b(): void {
     super.ctor_b();
     this.page = 1;
     this.run = 0;
     this.base = [];
+    this.changes = [];
     this.setData({ rows: [], status: 'firstload', refreshing: false, hasFailed: false });
   }
 
@@ -88,6 +94,12 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.setData({ rows });
   }
 
+  /** Also the page that is on its way hears of it: the server may have put it together before. */
+  change(after: ChangeRows<Row>): void {
+    if (this.loading) this.changes.push(after);
+    this.replace(after(this.base));
+  }
+
   /** The list is gone: what is still on its way comes too late. */
   stop(): void {
     this.run++;
@@ -98,6 +110,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   private load(page: number, last = page, before?: readonly Row[]): void {
     const { run } = this;
     this.loading = true;
+    const changes: ChangeRows<Row>[] = [];
+    this.changes = changes;
     let hasFailed = false;
     const settle = (end: () => void): void => {
       if (run !== this.run) return;
@@ -109,7 +123,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
       (rows, pageSize = USUAL_PAGE) =>
         settle(() => {
           if (!rows) return void this.setData({ refreshing: false });
-          const all = [...(before ?? this.base), ...rows];
+          const arrived = changes.reduce<readonly Row[]>((known, after) => after(known), [...(before ?? []), ...rows]);
+          const all = before ? arrived : [...this.base, ...arrived];
           const hasMore = rows.length > 0 && rows.length >= pageSize;
           if (hasMore && page < last) return this.load(page + 1, last, all);
           this.page = page;

@@ -10,7 +10,7 @@ type List<Row> = RefObject<PagedListHandle<Row> | null>;
 /** Keeps the rows of a list in step with what the app's bus tells of them: the user may do it on a page above. */
 export function useRows<Row, Told>(list: List<Row>, events: readonly string[], after: (row: Row, told: Told) => Row) {
   useListener(ke.emitter, events, (told: Told) => {
-    list.current?.updateData(list.current.getData().map((row) => after(row, told)));
+    list.current?.change((rows) => rows.map((row) => after(row, told)));
   });
 }
 

@@ -23,7 +23,7 @@ export function ModalHost(): ReactNode {
       }}
     >
       <Suspense fallback={null}>
-        <Comp {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: ctrl.leave }} />
+        <Comp {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: () => ctrl.leave(run) }} />
       </Suspense>
     </OverlayBoundary>
   );

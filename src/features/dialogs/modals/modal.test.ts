@@ -39,6 +39,14 @@ it('hides a modal once, and never calls back one that another has replaced', () 
   ]);
 });
 
+it('lets a modal that has been replaced close none but itself', () => {
+  modal.show('poke');
+  const { run } = host.data;
+  modal.show('cheer');
+  host.leave(run);
+  expect([host.data.name, host.data.visible]).toEqual(['cheer', true]);
+});
+
 it('starts a modal anew under the same name, and keeps one that may not leave', () => {
   modal.show('appStartError');
   const { run = 0 } = host.data;

@@ -62,8 +62,10 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     return wasVisible;
   };
 
-  /** The modal hides itself; it stays known by name, so that it can play its way out. */
-  readonly leave = (): void => {
+  /** The modal of that run hides itself; it stays known by name, so that it can play its way out. */
+  readonly leave = (run = this.data.run): void => {
+    // A late answer to the one before closes nothing.
+    if (run !== this.data.run) return;
     const hide = () => this.hide(this.data.name ?? '');
     const { leave = (done: () => void) => done() } = this.shown ?? {};
     leave(hide);

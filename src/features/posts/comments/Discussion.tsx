@@ -72,7 +72,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
     const isThread = comment.type === CommentType.toPost;
     const thread = isThread ? comment : rows.find(({ id }) => isSame(id, comment.commentId));
     const comment_count = thread?.replyVoList?.length ?? 0;
-    list.current?.updateData(without(rows, comment));
+    list.current?.change((comments) => without(comments, comment));
     count(Math.max(0, (post.commentCount ?? 0) - 1 - (isThread ? comment_count : 0)));
     const comment_type = isThread ? 1 : 2;
     G.biCommunity.event('comment_delete', { comment_type, comment_count, post_id: postId, ...placeOf(post) });

@@ -43,9 +43,7 @@ export function PostListView(props: PostListProps): ReactNode {
   const refreshWithOutAnimate = (): void => list.current?.refreshWithOutAnimate();
   const scrollToTop = (): void => list.current?.scrollToOffset({ offset: 0, animated: true });
   const drop = (postId?: Id): void => {
-    const rows = list.current?.getData() ?? [];
-    const left = rows.filter(({ id }) => !isSame(id, postId));
-    if (left.length < rows.length) list.current?.updateData(left);
+    list.current?.change((posts) => posts.filter(({ id }) => !isSame(id, postId)));
   };
   const startOver = (): void => {
     refreshWithOutAnimate();

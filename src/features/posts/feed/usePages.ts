@@ -86,9 +86,11 @@ export function usePages(
       arrived(found, PAGE_SIZE - (posts.length - found.length));
     };
     if (!getData) return G.postListMgr.sync(request, type, takeNew, suffix, failed);
+    const askedAt = Date.now();
     getData(request).then((reply) => {
-      const records = 'length' in reply ? reply : (reply.data ?? []);
-      arrived(records.map(postOf));
+      const posts = ('length' in reply ? reply : (reply.data ?? [])).map(postOf);
+      for (const post of posts) post.remember(askedAt);
+      arrived(posts);
     }, failed);
   };
   return { fetch, known, days };

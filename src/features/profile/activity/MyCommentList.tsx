@@ -137,8 +137,7 @@ export function MyCommentList(): ReactNode {
   const remove = ({ cid: commentId }: OwnComment): void => {
     const { accountType } = G.accCtrl.data;
     G.postListMgr.deletePostComment({ commentId, accountType }, () => {
-      const { current } = list;
-      current?.updateData(current.getData().filter(({ cid }) => cid !== commentId));
+      list.current?.change((rows) => rows.filter(({ cid }) => cid !== commentId));
     });
   };
   return (

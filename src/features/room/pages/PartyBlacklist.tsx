@@ -32,8 +32,7 @@ export default function PartyBlacklistPage({
     ke.MSG.show(ASK, { nickname }, () =>
       partyRoomApi.updatePartyBlack({ type: REMOVE, roomId, targetAccountId: Number(accountId) }).then(
         () => {
-          const left = list.current?.getData().filter((row) => row.accountId !== accountId) ?? [];
-          list.current?.updateData(left);
+          list.current?.change((rows) => rows.filter((row) => row.accountId !== accountId));
           ke.MSG.show(G.LANG.removed_from_blacklist);
         },
         () => {},

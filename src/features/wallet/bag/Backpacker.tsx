@@ -43,7 +43,13 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
           }
         />
       </View>
-      {opened && <BackpackItemDetail visible item={opened} onClose={() => open(undefined)} />}
+      {opened && (
+        <BackpackItemDetail
+          visible
+          item={opened}
+          onClose={() => open((shown) => (shown === opened ? undefined : shown))}
+        />
+      )}
     </Page>
   );
 }

@@ -65,6 +65,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
             <KeButton
               textButton
               title={LANG.cancel}
+              disabled={phase === 'running'}
               titleStyle={{ color: '#B77EFF', fontSize: du(30) }}
               containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
               onPress={onClose}
