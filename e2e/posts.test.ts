@@ -92,6 +92,31 @@ it('leaves readers where they have gone meanwhile when what they passed on arriv
   await context.close();
 });
 
+it('sends a comment once, though its sheet is closed and opened again before the answer comes', async () => {
+  const { page, context, faults } = await login();
+  const { posts } = stage.community.world;
+  const [post] = posts.all;
+  let goOn = () => {};
+  const isPatient = new Promise<void>((done) => {
+    goOn = done;
+  });
+  await page.route('**/post/comment/common/v2', (route) => isPatient.then(() => route.continue()));
+  await page.evaluate((data) => G.moduleMgr.push('PostDetail', { param: { data } }), { ...post });
+  const field = page.getByPlaceholder(COMMENT);
+  await page.getByRole('button', { name: COMMENT }).click();
+  await field.fill('Only once');
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.keyboard.press('Escape');
+  await field.waitFor({ state: 'detached' });
+  await press(page, COMMENT);
+  await page.getByRole('button', { name: 'Send', exact: true, disabled: true }).waitFor();
+  goOn();
+  await field.waitFor({ state: 'detached' });
+  await page.getByText('Only once').waitFor();
+  expect([posts.comments.all.filter(({ content }) => content === 'Only once').length, faults]).toEqual([1, []]);
+  await context.close();
+});
+
 it('keeps a post that did not get through, and brings it to the server at another try', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;

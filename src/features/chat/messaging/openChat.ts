@@ -38,9 +38,11 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
   G.moduleMgr[REPLACING.includes(payload) ? 'replace' : 'navigate']('Chat', { param: { ...params } });
 }
 
-/** Opens the conversation of that id, or with the person of that uid. */
+/** Opens the conversation of that id, or with the person of that uid. Nobody goes elsewhere while it is on its way. */
 export function openChat(id: string, options: Options = {}): void {
-  open(id, options).catch((error: unknown) => G.log.warn('The conversation did not open', error));
+  open(id, options)
+    .catch((error: unknown) => G.log.warn('The conversation did not open', error))
+    .finally(ke.underWay());
 }
 
 async function open(id: string, options: Options): Promise<void> {
@@ -55,7 +57,7 @@ async function open(id: string, options: Options): Promise<void> {
   const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
   let user: ChatUser;
   try {
-    const [found = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([info.rid], true, { isHide: Number(isHidden) });
+    const [found = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([info.rid], false, { isHide: Number(isHidden) });
     user = found;
   } catch (error) {
     // Without a connection the messages of this phone can still be read.

@@ -60,6 +60,8 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   });
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<Attached>();
+  /** Also while the sheet is closed: whoever opens it again must not send the same once more. */
+  const [isSending, setSending] = useState(false);
   const field = useRef<Input>(null);
   const close = (): void => setOpen(false);
   const clear = (): void => {
@@ -110,6 +112,8 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
             field={field}
             photo={photo}
             setPhoto={setPhoto}
+            isSending={isSending}
+            setSending={setSending}
             clear={clear}
             close={close}
           />
@@ -124,16 +128,17 @@ interface SheetProps extends Omit<CommentModalProps, 'ref'> {
   field: RefObject<Input | null>;
   photo: Attached | undefined;
   setPhoto: (photo?: Attached) => void;
+  isSending: boolean;
+  setSending: (isSending: boolean) => void;
   clear: () => void;
   close: () => void;
 }
 
 function Sheet(props: SheetProps): ReactNode {
   const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
-  const { writing, field, photo, setPhoto, clear, close } = props;
+  const { writing, field, photo, setPhoto, isSending, setSending, clear, close } = props;
   useData(writing, ['text']);
   const [isPicking, setPicking] = useState(false);
-  const [isSending, setSending] = useState(false);
   useEffect(() => G.NativeUtil.inputResize(1), []);
   const isEmpty = !writing.text.trim() && !photo;
   const sendByKey = (): void => void send();
@@ -143,6 +148,7 @@ function Sheet(props: SheetProps): ReactNode {
   const handOver = (onSend: NonNullable<CommentModalProps['onSend']>): void => {
     const { outgoing } = writing;
     const done = (): void => {
+      setSending(false);
       onSend(outgoing, photo);
       // Without a connection the room keeps the words for another try.
       if (!isRoom || G.CImMgr?.ws.connected) clear();
@@ -166,6 +172,7 @@ function Sheet(props: SheetProps): ReactNode {
       G.log.info('The comment was not sent', error);
       return setSending(false);
     }
+    setSending(false);
     clear();
     close();
     G.Tools.KeMsg(G.LANG.comment_success);

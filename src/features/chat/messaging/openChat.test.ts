@@ -1,0 +1,26 @@
+import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import { openChat } from './openChat';
+
+it('lets nobody go elsewhere before the conversation is open, however late the card of the two comes', async () => {
+  const findMyExpandCard = vi.fn();
+  const navigate = vi.fn();
+  const room = { data: {}, setData: () => true, enter: () => {} };
+  fillG({
+    accCtrl: { data: { uid: '11111' } },
+    APIClient: { getUsersInfo: (async () => [{ accountId: 7 }]) as never },
+    CImMgr: { gocCtrl: () => room } as never,
+    currentSessionCtrl: { data: {} },
+    expandWallMgr1: { findMyExpandCard, getOtherExpandCard: () => undefined },
+    moduleMgr: { navigate },
+  });
+  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  openChat('22222');
+  await vi.waitFor(() => expect(findMyExpandCard).toHaveBeenCalled());
+  expect([isWaiting(), navigate.mock.calls.length]).toEqual([true, 0]);
+  const [, take] = findMyExpandCard.mock.calls[0] ?? [];
+  take();
+  await vi.waitFor(() => expect(isWaiting()).toBe(false));
+  expect(navigate.mock.calls[0]?.[0]).toBe('Chat');
+});
