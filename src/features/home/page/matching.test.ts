@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { ChatMatch, MatchStatus, makeSoulMatch, type SoulMatch } from './matching';
 
@@ -58,4 +58,19 @@ test('closing the card ends the search, and a new one can begin', () => {
   match.start();
   vi.advanceTimersByTime(3000);
   expect(attempts).toEqual([1, 1]);
+});
+
+test('a new search takes the answer that the last one was waiting for, and spends no further match', () => {
+  const { userMatchPlayCtrl } = G;
+  const arrivals: (() => void)[] = [];
+  const { matchUser } = userMatchPlayCtrl;
+  userMatchPlayCtrl.matchUser = (...asked) => void arrivals.push(() => matchUser.apply(userMatchPlayCtrl, asked));
+  answer = { accountId: 10007, poolPeople: 10 };
+  match.start();
+  vi.advanceTimersByTime(3000);
+  ke.emitter.emit('ON_SOULCARD_CLOSE_002');
+  match.start();
+  arrivals[0]?.();
+  vi.advanceTimersByTime(60_000);
+  expect([state.data.matchStatus, arrivals.length]).toEqual([MatchStatus.matched, 1]);
 });

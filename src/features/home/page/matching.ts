@@ -50,6 +50,8 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
 /** Looks for somebody to talk to: once soon and, while few people are there, once more later. */
 export class ChatMatch {
   private wait?: ke.Timer;
+  /** Every match counts: a new search takes the answer for which the last one no longer waits. */
+  private isAsking = false;
 
   constructor(private readonly state: ke.Emitter<SoulMatch>) {}
 
@@ -83,7 +85,7 @@ export class ChatMatch {
     this.state.data.matchStatus = MatchStatus.matching;
     this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
     this.publish();
-    this.attemptAfter('$wait_Time_Low', 1);
+    if (!this.isAsking) this.attemptAfter('$wait_Time_Low', 1);
   }
 
   /** The card over all screens shows what this says. */
@@ -95,8 +97,15 @@ export class ChatMatch {
   }
   private attempt(matchCount: number): void {
     const wish = { likeType: (this.state.data.matchSex ?? ANYBODY) + 1, matchCount };
-    const fail = () => this.state.setData({ matchStatus: MatchStatus.nobody });
-    G.userMatchPlayCtrl.matchUser(wish, () => this.judge(matchCount), fail);
+    this.isAsking = true;
+    const judge = () => {
+      this.isAsking = false;
+      this.judge(matchCount);
+    };
+    G.userMatchPlayCtrl.matchUser(wish, judge, () => {
+      this.isAsking = false;
+      this.state.setData({ matchStatus: MatchStatus.nobody });
+    });
   }
   private judge(attempt: number): void {
     const found = Object.values(G.userMatchPlayCtrl.data.accountInfoMap ?? {})[0] ?? {};
