@@ -1,6 +1,7 @@
 import { RANKING } from '../../data/config/rankings';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
+import { withRanking } from '../community/withRanking';
 
 export type Banner = RecordOf<'IAdInfo'>;
 type Fields = Readonly<Record<string, unknown>>;
@@ -60,7 +61,7 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
       isNewActivity: true,
     }),
   6: () =>
-    G.rankingMgr.sync({ type: RANKING.popularity }, () =>
+    withRanking({ type: RANKING.popularity }, () =>
       navigate('GiftStarList', { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 }),
     ),
   7: ({ roomId }) => roomId && G.handleToVoiceRoomActivity?.(roomId),

@@ -5,6 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { showsGames } from '../../../ui/community/showsGames';
+import { withRanking } from '../../../ui/community/withRanking';
 import { full, row } from '../../../ui/layout';
 import { useIsEarly } from '../early/useIsEarly';
 import { ChatMatch, type SoulMatch } from './matching';
@@ -39,13 +40,14 @@ function openWall(): void {
 }
 function openGameStars(): void {
   const { type } = GAME_STARS;
-  G.rankingMgr.sync({ type }, () => G.moduleMgr.push('GiftStarList', { param: GAME_STARS }));
+  withRanking({ type }, () => G.moduleMgr.push('GiftStarList', { param: GAME_STARS }));
 }
 function openGameCircle(): void {
-  G.maMgr.receiveList({ appId: PARTNER_GAME }, () => {
+  const open = (): void => {
     const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
     G.moduleMgr.push('CircleDetail', { param: { circleId } });
-  });
+  };
+  ke.waitFor((...answered) => G.maMgr.receiveList({ appId: PARTNER_GAME }, ...answered), open);
 }
 
 interface CardProps {

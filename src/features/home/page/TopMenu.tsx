@@ -4,6 +4,7 @@ import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
+import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
 
@@ -23,7 +24,7 @@ function search(): void {
 }
 function openRanking(): void {
   G.biCommunity.event('leaderboard_click');
-  G.rankingMgr.sync({ type: GIFT_STARS.type }, () => G.moduleMgr.navigate('GiftStarList', { param: GIFT_STARS }));
+  withRanking({ type: GIFT_STARS.type }, () => G.moduleMgr.navigate('GiftStarList', { param: GIFT_STARS }));
 }
 function openTasks(): void {
   G.moduleMgr.push('TaskCenter', { param: { routeName: 'TaskCenter' } });

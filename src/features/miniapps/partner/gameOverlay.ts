@@ -44,10 +44,17 @@ class GameOverlay extends ke.Emitter<OverlayState> {
 
   private enter({ appId, from = this.data.from }: Visit): void {
     this.setData({ from, ...(appId !== undefined && { appId: String(appId) }) });
-    const isRunning = this.data.place !== 'closed';
-    // A game that only waits comes back at once, and without a connection, too.
-    if (isRunning) this.show();
-    G.maMgr.receiveList({ appId: PARTNER_GAME }, () => isRunning || this.show(), isRunning ? ke.quietly : undefined);
+    const game = { appId: PARTNER_GAME };
+    if (this.data.place === 'closed') {
+      ke.waitFor(
+        (...answered) => G.maMgr.receiveList(game, ...answered),
+        () => this.show(),
+      );
+    } else {
+      // A game that only waits comes back at once, and without a connection, too.
+      this.show();
+      G.maMgr.receiveList(game, undefined, ke.quietly);
+    }
     ke.setTimeout(() => ke.emitter.emit('ON_STARCARD_CLOSE'), STAR_CARD_MS);
   }
 

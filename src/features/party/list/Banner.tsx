@@ -14,6 +14,7 @@ import {
   openUser,
 } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
+import { withRanking } from '../../../ui/community/withRanking';
 import { useOnce } from '../../../ui/useOnce';
 
 const STARS = 6;
@@ -34,7 +35,7 @@ function Board({ index }: { index: number }): ReactNode {
   const { best, opens, title } = BOARDS[index] ?? BOARDS[0];
   const rows = G.rankingMgr.getLast({ type: best })?.getItemCtrlList() ?? [];
   const open = () =>
-    G.rankingMgr.sync({ type: opens }, () =>
+    withRanking({ type: opens }, () =>
       G.moduleMgr.navigate('RankingPartyList', { param: { tapIndex: index, from_Index: FROM_HALL } }),
     );
   return (

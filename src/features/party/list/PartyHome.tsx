@@ -7,6 +7,7 @@ import { isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
+import { withRanking } from '../../../ui/community/withRanking';
 import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
 import { fetchAhead } from './fetchAhead';
@@ -62,9 +63,7 @@ function openRankings(tapIndex: number): void {
   G.biCommunity.event('mypage_click', { click_type: '排行榜点击' });
   const hasGameStars = G.dataInfoCtrl.data.commonSwitch?.game_star_open_ranking === 1;
   const stars = tapIndex === GAMES && hasGameStars ? GAME_STARS : GIFT_STARS;
-  G.rankingMgr.sync({ type: stars.type }, () =>
-    G.moduleMgr.push('GiftStarList', { param: { ...stars, page_from: 5 } }),
-  );
+  withRanking({ type: stars.type }, () => G.moduleMgr.push('GiftStarList', { param: { ...stars, page_from: 5 } }));
 }
 function search(): void {
   G.biCommunity.event('chatroom_click', { click_type: '搜索点击', ...ownPart() });

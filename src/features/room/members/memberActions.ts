@@ -221,19 +221,17 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     if (KEEPERS_ONLY.includes(deed) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
     else deeds[deed]();
   };
-  const open = (): void =>
-    roomBanUtils.getBanStatus({
-      roomId: room.id,
-      forbidAccountId: accountId,
-      cb: ({ isForbid }) =>
-        memberMenu.show({
-          userAdminData: { ...superAdminCtrl.data },
-          accountInfoCtrl: member,
-          roomDetailCtrl: room,
-          isbanded: Number(isForbid) === 1,
-          onBtnPress,
-        }),
+  const arrived = ke.underWay();
+  const show = ({ isForbid }: { isForbid?: number }): void =>
+    void memberMenu.show({
+      userAdminData: { ...superAdminCtrl.data },
+      accountInfoCtrl: member,
+      roomDetailCtrl: room,
+      isbanded: Number(isForbid) === 1,
+      onBtnPress,
     });
+  const open = (): void =>
+    void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(arrived);
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
     ke.quietly(error);
     superAdminCtrl.setData(NO_BANS);
