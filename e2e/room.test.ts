@@ -241,3 +241,28 @@ it('who goes on to another party hears no more of the last one, and is heard onl
   await page.getByText('Nice to be here').waitFor();
   expect(faults).toEqual([]);
 });
+
+it('what an ended party has brought comes too late for a guest who is in the next one', async () => {
+  const [over, next] = [roomAt(1), roomAt(0)];
+  const { page, faults } = await enter(10001, over.name);
+  let answer = (): void => {};
+  const isPatient = new Promise<void>((go) => {
+    answer = go;
+  });
+  const summary = '**/getRoomReceivedGift/common';
+  await page.route(summary, (route) => isPatient.then(() => route.continue()));
+  const asked = page.waitForRequest(summary);
+  // From here on the guest hears what happens in the room.
+  await page.getByText('Enter the party').waitFor();
+  stage.community.world.parties.dismiss(over.id, stage.community.world.accounts.get(over.ownerId)!);
+  await asked;
+  await press(page, 'Back');
+  await press(page, next.name);
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  const answered = page.waitForResponse(summary);
+  answer();
+  await answered;
+  await press(page, 'Say something~');
+  await page.getByRole('textbox').waitFor();
+  expect(faults).toEqual([]);
+});

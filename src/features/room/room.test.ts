@@ -4,10 +4,12 @@ import { fillG } from '../../framework/testing';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { fitPicture } from './lines/fitSize';
 import { buttonsFor } from './members/buttons';
+import { roomBanUtils } from './members/chatBan';
 import { handlePartyMessage, handlePartyMessageChange } from './messages/intake';
 import { processPartyMentionMessage } from './messages/mentions';
 import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
+import { ownerFollow } from './screen/ownerFollow';
 
 // Only drawing needs it.
 vi.mock('../../framework/rx', () => ({}));
@@ -129,4 +131,26 @@ it('takes from the history only what nobody heard live, and at once', async () =
   taken.length = 0;
   await handlePartyMessageChange(ids, 'chat', 5);
   expect(taken).toEqual(['2:5:199']);
+});
+
+it('believes no old answer about whom the user follows and whether they may speak', async () => {
+  const answers: ((answer: unknown) => void)[] = [];
+  const ask = (): Promise<never> => new Promise((answer) => answers.push(answer as never));
+  const [last, next] = [5, 6].map((id) => ({ id, ownerId: id })) as [RoomDetailCtrl, RoomDetailCtrl];
+  fillG({
+    accCtrl: { id: 1 },
+    roomDetailMgr: { getCurRoomCtrl: () => next },
+    APIClient: { getUsersInfo: ask, getChatBanStatus: ask },
+  });
+  const follows: unknown[] = [];
+  ownerFollow.load(last);
+  ownerFollow.load(next);
+  // They follow by another button before the answer is there.
+  ownerFollow.take(1);
+  ownerFollow.on('followStatic', (status) => follows.push(status));
+  const told = vi.fn();
+  for (const { id } of [last, next]) void roomBanUtils.getBanStatus({ roomId: id, forbidAccountId: 1, cb: told });
+  for (const answer of answers) answer(answers.indexOf(answer) < 2 ? [{ userFollow: 0 }] : { isForbid: 1 });
+  await expect.poll(() => told).toHaveBeenCalled();
+  expect([told.mock.calls.length, follows]).toEqual([1, []]);
 });

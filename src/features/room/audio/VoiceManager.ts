@@ -120,7 +120,10 @@ export class Voice extends RoomMusic {
     this.trtcCloud.exitRoom(reason);
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
-  /** The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. */
+  /**
+   * The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. Nobody
+   * goes back in while the answer is out: it would lead them out again, and the server would still have them inside.
+   */
   leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError?: ke.OnError): void {
     const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
     if (!left) return onLeft?.();
@@ -131,7 +134,7 @@ export class Voice extends RoomMusic {
       // The user may be on the way into the next one.
       if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
     };
-    G.roomDetailMgr.leave(where, done, onError);
+    ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
   }
   connectOtherRoom(param: unknown): void {
     void this.trtcCloud.connectOtherRoom(param);

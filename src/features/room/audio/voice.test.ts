@@ -1,4 +1,7 @@
 import { expect, it, vi } from 'vitest';
+import { ke } from '../../../framework';
+import { fillG } from '../../../framework/testing';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyRoomApi } from '../partyRoomApi';
 import { ROLE } from './AudioEngine';
 import { Voice } from './VoiceManager';
@@ -10,4 +13,17 @@ it('lets nobody into the sound of a game who has left it on the way', async () =
   const entering = voice.enterAs(ROLE.anchor, 5, 1);
   voice.exitRoom();
   expect([await entering, enter.mock.calls]).toEqual([false, []]);
+});
+
+it('lets its user press nothing until the server has let them out: the room would open again and then end', () => {
+  let answer = (): void => {};
+  const leave = (_where: object, onOk?: () => void) => {
+    answer = () => onOk?.();
+  };
+  fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave } });
+  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  new Voice().leaveRoom({ id: 5, ownerId: 2 } as RoomDetailCtrl);
+  expect(isWaiting()).toBe(true);
+  answer();
+  expect(isWaiting()).toBe(false);
 });

@@ -56,10 +56,13 @@ export const countBan = (event: string, fields: Readonly<Record<string, unknown>
   G.biCommunity.event(event, fields);
 
 export const roomBanUtils = {
-  getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): void {
+  /** Ends with the answer, also if there is none. */
+  async getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): Promise<void> {
     const isSelfQuery = isSame(forbidAccountId, G.accCtrl.id);
-    G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
-      (status) => cb?.({ ...status, isSelfQuery }),
+    // What the last room allowed its guests says nothing about the next one.
+    const isLate = () => !isSame(roomId, G.roomDetailMgr?.getCurRoomCtrl()?.id);
+    await G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
+      (status) => isLate() || cb?.({ ...status, isSelfQuery }),
       // The app asks about the own silence by itself, about somebody else's because a button was pressed.
       (error) => isSelfQuery && ke.quietly(error),
     );

@@ -40,5 +40,6 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onPartyMention: (member: AccountInfoCtrl) => mentionMember(member),
     });
   wanted = user;
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => wanted === user && show());
+  const isAwaited = () => wanted === user && oper.data.isOnVoiceRoom;
+  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => isAwaited() && show());
 }

@@ -8,12 +8,16 @@ const UNKNOWN = FOLLOWED;
 /** Whether the user follows the owner of the room: the header, the public screen and prompts show the same. */
 class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
   static override __className = 'G.OwnerFollow';
+  /** The last question, until something is known: by then an answer to it, or one about the last room, is old. */
+  private asked?: Promise<number>;
 
   /** Until the server has answered nobody is asked to follow. */
   load(room: RoomDetailCtrl): void {
     this.take(UNKNOWN);
     if (isOwner(room)) return;
-    this.ask(room).then((status) => this.take(status));
+    const asked = this.ask(room);
+    this.asked = asked;
+    void asked.then((status) => this.asked === asked && this.take(status));
   }
   async ask(room: RoomDetailCtrl): Promise<number> {
     const users = G.APIClient.getUsersInfo<{ userFollow?: number }[]>([room.ownerUid ?? ''], false);
@@ -21,6 +25,7 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
     return Number(owner?.userFollow ?? UNKNOWN);
   }
   take(followStatic: number): void {
+    this.asked = undefined;
     this.setData({ followStatic });
     ke.emitter.emit('usersFollowRoomOwnerStatus', followStatic);
   }

@@ -19,14 +19,16 @@ function closePanels(): void {
   for (const panel of appDrawers.panels) panel.close();
 }
 
-/** The room has been closed: what it brought is shown in its place. */
-function showSummary(room: RoomDetailCtrl): void {
+/** The room has been closed: what it brought is shown in its place, unless the user looks at something else by then. */
+function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   const isOwn = isOwner(room);
   const show = (roomReceivedGiftCtrl: object, userInfoCtrl: AccountInfoCtrl) =>
+    oper.data.isOnVoiceRoom &&
     G.moduleMgr.replace('PartyClose', {
       param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },
     });
-  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, () => G.moduleMgr.goBack());
+  const leave = () => oper.data.isOnVoiceRoom && G.moduleMgr.goBack();
+  G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, leave);
 }
 
 /** How the stay ended, once it has. */
@@ -35,7 +37,7 @@ interface Stay {
 }
 function leaveScreen(room: RoomDetailCtrl, oper: RoomOper, reason: number): void {
   closePanels();
-  if (reason === EXIT.closed) return showSummary(room);
+  if (reason === EXIT.closed) return showSummary(room, oper);
   G.moduleMgr.goBack();
   if (reason === EXIT.removed) OnKickoutRoomTip(oper.data as KickNotice);
 }

@@ -89,7 +89,8 @@ export class PartySettings extends ke.Emitter<Settings> {
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
       void partyMgr.savePatyInfoTolocal({ name, cover, bg });
-      G.moduleMgr.goBack();
+      // Who has left meanwhile would be led out of the party.
+      if (!this.destroyed) G.moduleMgr.goBack();
     });
   }
 }

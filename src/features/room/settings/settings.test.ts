@@ -48,3 +48,24 @@ it.each([
   // The next party must not begin with it either.
   await expect.poll(() => setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected)));
 });
+
+it('leads nobody out of the party who has left its settings before they are saved', () => {
+  let saved = (): void => {};
+  const goBack = vi.fn();
+  fillG({
+    moduleMgr: { goBack },
+    accCtrl: { id: 7 },
+    CWG_mgr: { curGameCtrl: { data: {} } },
+    LocalStorage: { getItem: async () => null, setItem: async () => {} },
+  });
+  const settings = new PartySettings();
+  const updateRoomSet = (_settings: object, onOk: () => void) => {
+    saved = onOk;
+  };
+  settings.room = { updateRoomSet } as RoomDetailCtrl;
+  settings.setData({ partyName: 'Late Night' });
+  settings.save();
+  settings.destroy();
+  saved();
+  expect(goBack).not.toHaveBeenCalled();
+});
