@@ -284,6 +284,21 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   await context.close();
 });
 
+it('shows a page whole also in a window that was made narrower', async () => {
+  const { page, context } = await stage.enter(someone('nora'));
+  await reachTabs(page);
+  const rightEdge = async () => {
+    const { x, width } = (await page.getByRole('button', { name: /^Social Wall/ }).boundingBox()) ?? { x: 0, width: 0 };
+    return Math.round(x + width);
+  };
+  const before = await rightEdge();
+  await page.setViewportSize({ width: 300, height: 700 });
+  await expect.poll(rightEdge).toBeLessThan(300);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(rightEdge).toBe(before);
+  await context.close();
+});
+
 it('tells guardians of their mode, then shows the advertisement of the day once', async () => {
   stage.community.act('announce');
   const { page, context, faults } = await stage.enter(someone('iris'));

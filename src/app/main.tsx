@@ -2,9 +2,11 @@ import { AppRegistry } from 'react-native';
 import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';
 import { bootstrap } from './start/bootstrap';
+import { fitWindow } from './start/fitWindow';
 
 const NAME = 'vimbo';
 const host = createHost();
 bootstrap(host);
 AppRegistry.registerComponent(NAME, () => AppRootView);
 AppRegistry.runApplication(NAME, { rootTag: document.getElementById('root'), initialProps: host.launch });
+fitWindow();
