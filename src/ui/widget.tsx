@@ -1,5 +1,6 @@
 import { type ComponentType, lazy, type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../framework';
+import { bringPiece } from './bringPiece';
 
 const AGAIN_MS = 3000;
 type AnyComponent = ComponentType<Record<string, unknown>>;
@@ -45,7 +46,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
 ): Module[Name] => {
   const late: Late = {
     async bring() {
-      late.Comp = (await load())[name] as AnyComponent;
+      late.Comp = (await bringPiece(load))[name] as AnyComponent;
       return late.Comp;
     },
   };

@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import { bringPiece } from '../../ui/bringPiece';
 import type { Params, Screen, ScreenOptions } from '../../ui/screen';
 import { type Driver, Nav, openScreens } from './driver';
 import { letPass } from './miniAppRule';
@@ -96,7 +97,7 @@ export class ModuleMgr extends ke.Emitter {
   /** Has the code of a screen here, so that it draws at once. */
   async bring(name: string): Promise<void> {
     const record = this.moduleItemMap.get(name);
-    if (record) record.comp ??= (await record.load()).default;
+    if (record) record.comp ??= (await bringPiece(record.load)).default;
   }
 
   /** Fetches what the screen needs and asks its guard, both at once; then the driver moves. */
@@ -184,7 +185,7 @@ function resourcesOf({ name, resModuleList }: ScreenRecord): readonly string[] {
 /** A first visit may need the network; without it the user stays where they are, and hears why. */
 function bringCode(record: ScreenRecord, next: Done): void {
   if (record.comp) return next();
-  record.load().then(
+  bringPiece(record.load).then(
     ({ default: comp }) => {
       record.comp = comp;
       next();
