@@ -1,8 +1,10 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
-import { TextInput, UIManager } from 'react-native-web';
+import { TextInput } from 'react-native-web';
 import './toolkit/heldTouch';
 import './toolkit/ignoreRounds';
+import './toolkit/lightViews';
 import './toolkit/loadPictures';
+import './toolkit/measures';
 import './toolkit/moveViews';
 
 export * from 'react-native-web';
@@ -10,7 +12,6 @@ export { BackHandler } from './toolkit/BackHandler';
 export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
-export { View } from './toolkit/View';
 
 /** No native module exists in a browser: libraries that look one up take their script road. */
 export const TurboModuleRegistry = { get: () => null, getEnforcing: () => ({}) };
@@ -21,14 +22,3 @@ export const requireNativeComponent = () => () => null;
 
 /** The stack of pages takes the keyboard away before it moves, and asks for the field by the phone's name for this. */
 Object.assign(TextInput.State, { currentlyFocusedInput: () => TextInput.State.currentlyFocusedField() });
-
-/**
- * A page behind another one has no size in a browser. Phones tell nobody of that: else every page would draw itself anew
- * as it is covered, and once more as it comes back.
- */
-const measure = UIManager.measure as unknown as (node: Element, take: () => void) => void;
-Object.assign(UIManager, {
-  measure(node: Element, take: () => void): void {
-    if (node.getClientRects().length) measure(node, take);
-  },
-});

@@ -108,8 +108,8 @@ function useNetworkWarning(isShown: boolean): void {
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
 /** Parties are switched off for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
-/** The first is there at once; the others follow one by one. */
-const ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1 } as const;
+/** What stands above them is there at once; the rooms follow two by two. */
+const ROWS = { initialNumToRender: 0, maxToRenderPerBatch: 1 } as const;
 /** What stands above the rooms reaches as far as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;

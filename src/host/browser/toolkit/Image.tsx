@@ -2,7 +2,6 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import type { ImageProps, ImageStyle, ImageURISource } from 'react-native-web';
 import * as toolkit from 'react-native-web';
 import { retryOnline } from './loadPictures';
-import { View } from './View';
 
 const FITS: Readonly<Record<string, 'cover' | 'contain' | 'fill'>> = {
   cover: 'cover',
@@ -23,7 +22,7 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
   // biome-ignore lint/correctness/useExhaustiveDependencies: each address is a load of its own.
   useEffect(() => started.current?.(), [uri]);
   return (
-    <View {...props} style={[FRAME, style]}>
+    <toolkit.View {...props} style={[FRAME, style]}>
       <img
         key={uri}
         src={uri}
@@ -42,7 +41,7 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
           onLoadEnd?.();
         }}
       />
-    </View>
+    </toolkit.View>
   );
 }
 

@@ -1,7 +1,15 @@
-import { memo, type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
+import {
+  memo,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import * as toolkit from 'react-native-web';
 import { type ScrollGestures, Scrolling } from './Scrolling';
-import { View } from './View';
 
 // A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
 Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
@@ -15,7 +23,14 @@ interface Row {
 }
 type DrawRow = (row: Row) => ReactNode;
 
-interface ScrollerProps extends ScrollGestures {
+interface RowsProps {
+  data?: readonly unknown[] | null;
+  horizontal?: boolean;
+  initialNumToRender?: number;
+  maxToRenderPerBatch?: number;
+  numColumns?: number;
+}
+interface ScrollerProps extends ScrollGestures, Omit<RowsProps, 'horizontal'> {
   ref?: Ref<object>;
   refreshControl?: ReactElement<ScrollGestures> | null;
   renderItem?: DrawRow;
@@ -63,11 +78,30 @@ const RowView = memo(
   (last, next) => last.draw === next.draw && last.row.item === next.row.item && last.row.index === next.row.index,
 );
 
+/** So many rows at the most are in sight when a list opens. */
+const IN_SIGHT = 6;
+/**
+ * The toolkit draws all rows in sight at once, also for a list that wants them one by one. Here such a list hears of its
+ * first rows one after the other, and the phone shows each and answers presses before the next.
+ */
+function useFirstRows({ data, horizontal, initialNumToRender = 1, maxToRenderPerBatch, numColumns = 1 }: RowsProps) {
+  const [count, setCount] = useState(initialNumToRender * numColumns);
+  const isOneByOne = maxToRenderPerBatch === 1 && !horizontal;
+  const isPart = isOneByOne && !!data && count < Math.min(data.length, IN_SIGHT * numColumns);
+  useEffect(() => {
+    if (isPart) requestAnimationFrame(() => void setTimeout(() => setCount(count + numColumns)));
+  }, [isPart, count, numColumns]);
+  // What follows the last row, and the next page, have to wait for it.
+  return (
+    isPart && { data: data.slice(0, count), ListEmptyComponent: null, ListFooterComponent: null, onEndReached: null }
+  );
+}
+
 /** The toolkit draws every row again whenever some are added; here they stand still until the list's owner is drawn. */
 function withStillRows(List: typeof ScrollView): typeof ScrollView {
   return ({ renderItem, ...props }) => {
     const draw: DrawRow = (row) => renderItem?.(row);
-    return <List {...props} renderItem={(row) => <RowView row={row} draw={draw} />} />;
+    return <List {...props} {...useFirstRows(props)} renderItem={(row) => <RowView row={row} draw={draw} />} />;
   };
 }
 
@@ -88,7 +122,7 @@ const everyStep = (List: (props: ScrollerProps) => ReactNode) =>
 
 export const Animated = {
   ...toolkit.Animated,
-  View: createAnimatedComponent(View),
+  View: createAnimatedComponent(toolkit.View),
   ScrollView: everyStep(ScrollView),
   FlatList: everyStep(FlatList),
   SectionList: everyStep(SectionList),

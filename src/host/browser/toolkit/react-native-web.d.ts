@@ -17,7 +17,33 @@ declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/Animate
     update(): void;
   }
 }
-/** Called with styles, it makes them the class and the style of an element. */
+/** Called with styles, it makes them the class and the style of an element. A browser's styles are more than a phone's. */
 declare module 'react-native-web/dist/exports/StyleSheet' {
-  export default function StyleSheet(styles: readonly (object | undefined)[]): [className: string, style?: object];
+  function StyleSheet(styles: readonly (object | undefined)[]): [className: string, style?: object];
+  namespace StyleSheet {
+    function create<Styles extends object>(styles: Styles): Styles;
+  }
+  export default StyleSheet;
+}
+declare module 'react-native-web/dist/exports/createElement' {
+  export default function createElement<Props>(tag: string, props: object): import('react').ReactElement<Props>;
+}
+declare module 'react-native-web/dist/exports/Text/TextAncestorContext' {
+  const context: import('react').Context<boolean>;
+  export default context;
+}
+declare module 'react-native-web/dist/modules/forwardedProps' {
+  type Names = Readonly<Record<string, true>>;
+  export const accessibilityProps: Names,
+    clickProps: Names,
+    defaultProps: Names,
+    focusProps: Names,
+    keyboardProps: Names;
+  export const mouseProps: Names, styleProps: Names, touchProps: Names;
+}
+declare module 'react-native-web/dist/modules/useElementLayout' {
+  export default function useElementLayout(host: { current: unknown }, onLayout: unknown): void;
+}
+declare module 'react-native-web/dist/modules/useResponderEvents' {
+  export default function useResponderEvents(host: { current: unknown }, events: object): void;
 }

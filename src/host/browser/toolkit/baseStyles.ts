@@ -1,0 +1,48 @@
+import StyleSheet from 'react-native-web/dist/exports/StyleSheet';
+
+const BARE = {
+  backgroundColor: 'transparent',
+  border: '0 solid black',
+  boxSizing: 'border-box',
+  listStyle: 'none',
+  margin: 0,
+  padding: 0,
+  position: 'relative',
+  textDecoration: 'none',
+};
+const TEXT = {
+  ...BARE,
+  color: 'black',
+  display: 'inline',
+  font: '14px System',
+  textAlign: 'start',
+  // Each line runs the way of its own script.
+  unicodeBidi: 'plaintext',
+  whiteSpace: 'pre-wrap',
+  wordWrap: 'break-word',
+};
+const SHORTENED = { maxWidth: '100%', textOverflow: 'ellipsis' };
+
+/** What a view or a text is before anybody gives it a style. Names with `$raw` make one class instead of many. */
+export const baseStyles = StyleSheet.create({
+  view$raw: {
+    ...BARE,
+    alignContent: 'flex-start',
+    alignItems: 'stretch',
+    display: 'flex',
+    flexBasis: 'auto',
+    flexDirection: 'column',
+    flexShrink: 0,
+    minHeight: 0,
+    minWidth: 0,
+    zIndex: 0,
+  },
+  viewInText: { display: 'inline-flex' },
+  text$raw: TEXT,
+  textInText$raw: { ...TEXT, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
+  oneLine: { ...SHORTENED, overflow: 'hidden', whiteSpace: 'nowrap', wordWrap: 'normal' },
+  fewLines: { ...SHORTENED, display: '-webkit-box', overflow: 'clip', WebkitBoxOrient: 'vertical' },
+  selectable: { userSelect: 'text' },
+  notSelectable: { userSelect: 'none' },
+  pressable: { cursor: 'pointer' },
+});
