@@ -21,6 +21,9 @@ export class GMgr extends ke.GMgr {
       this.onEmitter(this.sdk, 'ON_LOGIN_SUCCESS', (reply: SyncData) => this.onSyncData(undefined, {}, reply));
   }
 
+  override handleSyncData(iface: string, args: object, sync: SyncData, request?: number): void {
+    super.handleSyncData(iface, args, G.walletMgr.withoutOldBalances(sync, request));
+  }
   override onSyncData_b(iface: string, args: object, sync: SyncData): void {
     super.onSyncData_b(iface, args, sync);
     clearReplaced(args);

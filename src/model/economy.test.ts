@@ -237,6 +237,50 @@ it('a list that comes whole stays until the next one is here, and two never mix'
   expect(shown).toEqual([[7], [8], []]);
 });
 
+it('a balance never gives way to an older one, whichever answer comes first', () => {
+  const server = { gold: 1000 };
+  const answers: Record<string, () => void> = {};
+  const { net } = login.root.netMgr;
+  if (!net) throw new Error('no way out');
+  net.send = (path, _args, done) => {
+    const { gold } = server;
+    const walletTot = { list: [{ type: 1, money: gold }] };
+    const value = path === 'profile' ? { accTot: { data: { gold, nickname: 'Ann' } } } : { walletTot };
+    answers[path] = () => done({ value, dsName: 'G.ISyncData' });
+  };
+  const shown: unknown[] = [];
+  const answer = (path: string) => {
+    const arrive = answers[path];
+    delete answers[path];
+    arrive?.();
+    shown.push([G.accCtrl.gold, G.walletMgr.getMb(1)?.money]);
+  };
+  const wallet = '/mall/wallet/walletCfg';
+  G.walletMgr.receiveList();
+  G.accCtrl.request('profile');
+  server.gold = 900;
+  G.accCtrl.request('purchase');
+  // The server tells of it on the other line too; what says the same is no reason to ask.
+  login.receive({ walletTot: { list: [{ type: 1, money: 900 }] } });
+  answer('purchase');
+  expect(Object.keys(answers)).toEqual([wallet, 'profile']);
+  answer(wallet);
+  // Somebody else's gift, of which nothing was heard.
+  server.gold = 950;
+  answer('profile');
+  answer(wallet);
+  expect([shown, G.accCtrl.nickname, Object.keys(answers)]).toEqual([
+    [
+      [900, 900],
+      [900, 900],
+      [900, 900],
+      [950, 950],
+    ],
+    'Ann',
+    [],
+  ]);
+});
+
 describe('company', () => {
   it('is matched afresh: nobody of the last match answers for the next', () => {
     login.answer = () => ({ user_match_play: { accountInfoMap: { 5: { accountId: 5 } } } });

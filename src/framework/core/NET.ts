@@ -160,6 +160,13 @@ export type OnError = (error: NetError) => void;
 export class NetMgr extends Emitter {
   static override __className = 'ke.NET.NetMgr';
   net?: HttpNet;
+  /** How many requests have gone out; an answer comes with the number of its own. */
+  sent!: number;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.sent = 0;
+  }
 
   /** What becomes of a failure besides telling it is `onError`'s. */
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
@@ -198,6 +205,7 @@ export class NetMgr extends Emitter {
       onError?.({ code: NO_ANSWER });
       return;
     }
+    const request = ++this.sent;
     this.net.send(iface, arg, ({ errMsg, value = {}, dsName }) => {
       onAnswer?.();
       // What was asked for one login must not reach the records of the next.
@@ -206,7 +214,7 @@ export class NetMgr extends Emitter {
         onError?.(errMsg);
         return;
       }
-      if (dsName) this.emit(dsName, iface, arg, value);
+      if (dsName) this.emit(dsName, iface, arg, value, request);
       onOk?.(value as Value);
     });
   }

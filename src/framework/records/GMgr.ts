@@ -105,8 +105,8 @@ export class GMgr extends DyPropMgr {
       });
     }
     if (this.sdk) this.onEmitter(this.sdk, 'ON_INITED', () => this.initGwMgrUrl());
-    this.onEmitter(this.netMgr, 'G.ISyncData', (iface: string, args: object, data: Record<string, unknown>) =>
-      this.handleSyncData(iface, args, data),
+    this.onEmitter(this.netMgr, 'G.ISyncData', (...answer: Parameters<GMgr['handleSyncData']>) =>
+      this.handleSyncData(...answer),
     );
     this.onEmitter(this.notifyCtrl, 'syncDataToClient', (data: Record<string, unknown>) =>
       this.handleSyncData('', {}, data),
@@ -141,7 +141,8 @@ export class GMgr extends DyPropMgr {
 
   onSyncData_b(_iface: string, _args: object, _data: Record<string, unknown>): void {}
   onSyncData_a(_iface: string, _args: object, _data: Record<string, unknown>): void {}
-  handleSyncData(iface: string, args: object, data: Record<string, unknown>): void {
+  /** `_request` is the number of the one that is answered; notices have none. */
+  handleSyncData(iface: string, args: object, data: Record<string, unknown>, _request?: number): void {
     if (OBJ.isEmpty(data)) return;
     this.onSyncData_b(iface, args, data);
     this.onSyncData?.(iface, args, data);

@@ -1,4 +1,4 @@
-import type { RecordOf } from '../../data/records';
+import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
@@ -7,6 +7,15 @@ import { rewardsOf, rowOf } from '../tables';
 
 /** The own account shows these balances too. */
 const ACCOUNT_FIELDS: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = { 1: 'gold', 3: 'bean', 4: 'dmd' };
+
+/** What an answer says of them, in the wallet or in the account's own record. */
+function balancesIn({ walletTot, accTot }: SyncData): [field: string, money: unknown][] {
+  const { gold, bean, dmd } = accTot?.data ?? {};
+  const wallets = [...(walletTot?.list ?? []), ...Object.values(walletTot?.map ?? {})];
+  const inWallet = wallets.map((wallet) => [ACCOUNT_FIELDS[wallet?.type ?? 0], wallet?.money]);
+  const told = { gold, bean, dmd, ...Object.fromEntries(inWallet) };
+  return Object.entries(told).filter(([, money]) => money !== undefined);
+}
 
 /** What the user has of one currency. */
 export class WalletCtrl extends recordCtrl('IWallet') {
@@ -22,6 +31,30 @@ export class WalletCtrl extends recordCtrl('IWallet') {
 }
 export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mall/wallet/walletCfg') }) {
   static __className = 'G.WalletMgr';
+  /** How many requests had gone out when balances last came. */
+  private sentBefore!: number;
+
+  override ctor_b(): void {
+    super.ctor_b();
+    this.sentBefore = 0;
+  }
+
+  /**
+   * Answers overtake each other. One that was under way while other balances came may be older than these: where it says
+   * something else, its balances are left out and asked for anew.
+   */
+  withoutOldBalances(sync: SyncData, request = Number.POSITIVE_INFINITY): SyncData {
+    const balances = balancesIn(sync);
+    if (!balances.length) return sync;
+    if (request > this.sentBefore) {
+      this.sentBefore = this.netMgr?.sent ?? 0;
+      return sync;
+    }
+    if (balances.every(([field, money]) => Reflect.get(G.accCtrl.data, field) === money)) return sync;
+    this.receiveList({}, undefined, ke.quietly);
+    const { gold, bean, dmd, ...data } = sync.accTot?.data ?? {};
+    return { ...sync, walletTot: undefined, accTot: sync.accTot && { ...sync.accTot, data } };
+  }
 }
 
 /** An offer to change diamonds into another currency. */
