@@ -53,6 +53,16 @@ export function createFiles(): FileStore {
       return undefined;
     }
   }
+  /** A file that could be made but not filled would be taken for what should be in it after the next start. */
+  async function dropEmpty(folders: readonly string[], name: string): Promise<void> {
+    try {
+      const folder = await folderAt(folders);
+      const file = await (await folder?.getFileHandle(name))?.getFile();
+      if (file?.size === 0) await folder?.removeEntry(name);
+    } catch {
+      // There is none.
+    }
+  }
   async function need(path: string): Promise<Blob> {
     const blob = await find(path);
     if (!blob) throw new Error(`There is no file "${path}"`);
@@ -79,6 +89,7 @@ export function createFiles(): FileStore {
         memory.delete(path);
       } catch {
         memory.set(path, { data: blob, modified: Date.now() });
+        await dropEmpty(folders, name);
       }
     },
     async download(url, path, { timeoutMs = DOWNLOAD_TIMEOUT_MS } = {}) {

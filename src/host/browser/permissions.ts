@@ -39,6 +39,7 @@ export async function requestPermission(permission: string): Promise<PermissionS
     const reason = error instanceof DOMException && error.name;
     // Nobody has refused a microphone that isn't there: whoever records says so, and rooms let their user listen.
     if (capability === 'microphone' && reason === 'NotFoundError') return 'granted';
-    return reason === 'NotAllowedError' ? stateOf(capability) : 'denied';
+    // The browser may have been allowed what the system refuses to it.
+    return reason === 'NotAllowedError' && (await stateOf(capability)) === 'prompt' ? 'prompt' : 'denied';
   }
 }
