@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { enterCode, freshNumber, logInByName, reachTabs, signUp } from './support/login';
 import { openPhone, openStage, press } from './support/phone';
@@ -52,10 +52,22 @@ it('keeps a setting over a reload and a logout over the next, and shows the next
   };
   await signUp(page, freshNumber(), 'Odette');
   await openPrivacy();
+  const { world } = stage.community;
+  const kept = () => [...world.accounts.values()].at(-1)?.settings.showAge;
+  const path = '**/user/config/privacy/update';
+  // The first of two presses is long on its way: the last one counts.
+  const held = new Promise<Route>((hold) => void page.route(path, hold, { times: 1 }));
+  for (const isOn of [false, true]) {
+    await age.click();
+    await expect.poll(() => age.isChecked()).toBe(isOn);
+  }
+  const first = await held;
+  await page.waitForTimeout(500);
+  await first.fulfill({ response: await first.fetch() });
+  await expect.poll(kept).toBe(1);
   await age.click();
   await expect.poll(() => age.isChecked()).toBe(false);
-  const { world } = stage.community;
-  await expect.poll(() => [...world.accounts.values()].at(-1)?.settings.showAge).toBe(0);
+  await expect.poll(kept).toBe(0);
 
   await page.reload();
   await reachTabs(page);

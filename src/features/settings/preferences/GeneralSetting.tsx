@@ -2,19 +2,18 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage, SwitchRow } from '../rows';
-import { usePrivacy } from './usePrivacy';
+import { oneChange, usePrivacy } from './usePrivacy';
 
 export default function GeneralSetting({ navigation }: ScreenProps): ReactNode {
   const { privacy, change, pending } = usePrivacy();
   const flip = () => {
     const mainMenuVibration = privacy?.mainMenuVibration ? 0 : 1;
-    G.APIClient.updateConfigPrivacy({ mainMenuVibration }).then(
-      () => {
-        G.dataInfoCtrl.updateMainMenuVibration(mainMenuVibration);
-        change({ mainMenuVibration });
-      },
-      () => {},
-    );
+    const save = async () => {
+      await G.APIClient.updateConfigPrivacy({ mainMenuVibration });
+      G.dataInfoCtrl.updateMainMenuVibration(mainMenuVibration);
+      change({ mainMenuVibration });
+    };
+    oneChange('mainMenuVibration', save).catch(() => {});
   };
   return (
     <SettingsPage title={G.LANG.general_type} navigation={navigation}>
