@@ -243,7 +243,8 @@ it('who goes on to another party hears no more of the last one, and is heard onl
 });
 
 it('what an ended party has brought comes too late for a guest who is in the next one', async () => {
-  const [over, next] = [roomAt(1), roomAt(0)];
+  // The second one plays: there people guess instead of talking.
+  const [over, next] = [roomAt(0), roomAt(1)];
   const { page, faults } = await enter(10001, over.name);
   let answer = (): void => {};
   const isPatient = new Promise<void>((go) => {
@@ -258,11 +259,11 @@ it('what an ended party has brought comes too late for a guest who is in the nex
   await asked;
   await press(page, 'Back');
   await press(page, next.name);
-  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await page.getByRole('button', { name: 'Enter Answer...' }).waitFor();
   const answered = page.waitForResponse(summary);
   answer();
   await answered;
-  await press(page, 'Say something~');
+  await press(page, 'Enter Answer...');
   await page.getByRole('textbox').waitFor();
   expect(faults).toEqual([]);
 });
