@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -27,12 +27,18 @@ export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonl
 /** The user's circles and the popular ones, in step with what happens to them elsewhere; either shows without the other. */
 export function useSquareCircles() {
   const [mine, setMine] = useState<readonly CircleInfo[]>();
+  // Behind another page this one is drawn late: what it has heard meanwhile counts all the same.
+  const known = useRef<readonly CircleInfo[]>(undefined);
+  const put = (circles: readonly CircleInfo[] | undefined): void => {
+    known.current = circles;
+    setMine(circles);
+  };
   const askMine = (): Promise<void> =>
     obtainMineCircleList<CircleInfo[] | undefined>().then((circles = []) => {
-      setMine(circles);
       // Somebody has taken the user out of these.
-      const isLeft = (one: CircleInfo) => !circles.some(({ circleId }) => isSame(circleId, one.circleId));
-      for (const circle of mine?.filter(isLeft) ?? []) tellOthers({ ...circle, isLogin: 0 });
+      const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
+      put(circles);
+      for (const circle of left ?? []) tellOthers({ ...circle, isLogin: 0 });
     }, ke.quietly);
   useReturn(() => ke.whenIdle(() => void askMine()));
   const { data, change, reload, pending } = useAnswer(async () => {
@@ -45,7 +51,7 @@ export function useSquareCircles() {
       const isIt = isSame(circleInfo.circleId, circle.circleId);
       return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
     };
-    setMine((known) => known && inStep(known, circle));
+    put(known.current && inStep(known.current, circle));
     change({ hot: hot.map(joined) });
   });
   const drop = (postId?: Id): void => {
