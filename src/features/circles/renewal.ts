@@ -11,10 +11,14 @@ const FRESH_MS = 1500;
 /** Runs whenever the page is in front again. On a busy phone its first time there may be told only after it was left. */
 export function useReturn(renew: () => void): void {
   const [openedAt] = useState(Date.now);
+  const wasLeft = useRef(false);
+  G.usePageBlur(() => {
+    wasLeft.current = true;
+  });
   const latest = useRef(renew);
   latest.current = renew;
   G.usePageFocus(() => {
-    if (Date.now() - openedAt > FRESH_MS) latest.current();
+    if (wasLeft.current || Date.now() - openedAt > FRESH_MS) latest.current();
   });
 }
 
