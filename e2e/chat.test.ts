@@ -197,6 +197,7 @@ it('sends by itself, and once, what was on its way when the app was closed or th
     return messages.post(...given);
   };
   await write(page, ['Three']);
+  await page.getByRole('listitem').getByText('Three').waitFor();
   await page.reload();
   await reachTabs(page);
   await open();
