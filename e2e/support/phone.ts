@@ -47,6 +47,8 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web', a
     const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
     const file = join(pages, path);
     const found = existsSync(file) && statSync(file).isFile() ? file : join(pages, 'index.html');
+    // A built page may stand in a folder of its own; whatever else a browser looks for, like a sign for its tab, is not there.
+    if (!existsSync(found)) return void response.writeHead(404).end();
     response.setHeader('content-type', TYPES[extname(found)] ?? 'application/octet-stream');
     // As any host of such files says: their names change with what they hold.
     if (path.startsWith('/assets/')) response.setHeader('cache-control', 'public, max-age=31536000, immutable');

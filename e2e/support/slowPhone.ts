@@ -3,6 +3,12 @@ import type { openStage, Phone } from './phone';
 
 /** A phone in the middle of the market computes so much slower than a desk. */
 const SLOWNESS = 4;
+/**
+ * How long such a phone takes for `window.work`. What runs beside a desk can halve its pace for seconds, so all times are
+ * told as they are at this one.
+ */
+const WORK_MS = 9.8;
+const WORKS = 6;
 
 /** What a user sees on a page as soon as it can be used. */
 export const TABS = {
@@ -16,6 +22,8 @@ export type Tab = keyof typeof TABS;
 
 declare global {
   interface Window {
+    /** Milliseconds for a fixed piece of work, of the kind that drawing a page is. */
+    work(): number;
     isInSight(text: string): boolean;
     /** Milliseconds from the start of the page, or from the next press, until the text had been painted on the screen. */
     answered(text: string, limit: number, toPress?: boolean): Promise<number>;
@@ -27,6 +35,17 @@ declare global {
 
 /** Goes into the page: only there can be told when something was pressed and when it was painted. */
 function watchPage(): void {
+  window.work = () => {
+    const start = performance.now();
+    const rows = new Map<string, object>();
+    let written = 0;
+    for (let index = 0; index < 10_000; index++) {
+      const row = { index, key: `row${index % 500}`, size: [index, index + 1] };
+      rows.set(row.key, { ...row, before: rows.size });
+      written += JSON.stringify(row).length;
+    }
+    return written && performance.now() - start;
+  };
   window.longTasks = [];
   new PerformanceObserver((list) => {
     for (const { duration } of list.getEntries()) window.longTasks.push(Math.round(duration));
@@ -69,17 +88,19 @@ const LIMIT_MS = 30_000;
 const TOUCH_MS = 60;
 
 export class SlowPhone {
+  private pace = 1;
+
   private constructor(
     readonly phone: Phone,
     private readonly room: string,
     private readonly remote: CDPSession,
   ) {}
 
-  static async open(stage: Awaited<ReturnType<typeof openStage>>, slowness = SLOWNESS): Promise<SlowPhone> {
+  static async open(stage: Awaited<ReturnType<typeof openStage>>): Promise<SlowPhone> {
     const phone = await stage.enter();
     await phone.context.addInitScript(watchPage);
     const remote = await phone.context.newCDPSession(phone.page);
-    await remote.send('Emulation.setCPUThrottlingRate', { rate: slowness });
+    await remote.send('Emulation.setCPUThrottlingRate', { rate: SLOWNESS });
     await phone.page.reload();
     const [room] = stage.community.world.parties.rooms.values();
     return new SlowPhone(phone, room?.name ?? '', remote);
@@ -89,9 +110,27 @@ export class SlowPhone {
     return this.phone.page;
   }
 
+  /** As long as the phone would have taken for what has just taken the slowed desk so long. */
+  private async told(ms: number): Promise<number> {
+    const works = await this.page.evaluate(async (count) => {
+      let sum = 0;
+      // Each in a task of its own: none of them is a long one.
+      for (let work = 0; work < count; work++) {
+        await new Promise((next) => setTimeout(next));
+        sum += window.work();
+      }
+      return sum / count;
+    }, WORKS);
+    this.pace = WORK_MS / works;
+    return ms * this.pace;
+  }
+
   /** From the start of the page until its user sees that text. */
-  start = (text: string): Promise<number> =>
-    this.page.evaluate(([seen, limit]) => window.answered(seen, limit), [text, LIMIT_MS] as const);
+  async start(text: string): Promise<number> {
+    return this.told(
+      await this.page.evaluate(([seen, limit]) => window.answered(seen, limit), [text, LIMIT_MS] as const),
+    );
+  }
 
   /** From the press on that point to the text. */
   async press(target: ReturnType<Page['locator']>, text: string): Promise<number> {
@@ -108,7 +147,7 @@ export class SlowPhone {
     await this.remote.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
     await this.page.waitForTimeout(TOUCH_MS);
     await this.remote.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    return this.page.evaluate(() => window.answer);
+    return this.told(await this.page.evaluate(() => window.answer));
   }
 
   tab = (name: Tab): Promise<number> =>
@@ -123,6 +162,8 @@ export class SlowPhone {
 
   close = (): Promise<void> => this.phone.context.close();
 
-  /** The longest task since the last call. */
-  longestTask = (): Promise<number> => this.page.evaluate(() => Math.max(0, ...window.longTasks.splice(0)));
+  /** The longest task since the last call, at the pace of the last press. */
+  async longestTask(): Promise<number> {
+    return this.pace * (await this.page.evaluate(() => Math.max(0, ...window.longTasks.splice(0))));
+  }
 }

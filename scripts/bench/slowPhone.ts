@@ -43,11 +43,13 @@ async function pressesOf(stage: Stage): Promise<Ratio[]> {
   for (let round = 0; round < ROUNDS; round++) {
     const phone = await SlowPhone.open(stage);
     const rest = () => phone.page.waitForTimeout(REST_MS);
+    const tasks: number[] = [];
     const trip = async () => {
       const times: number[] = [];
       for (const tab of ROUND_TRIP) {
         times.push(await phone.tab(tab));
         await rest();
+        tasks.push(await phone.longestTask());
       }
       return times;
     };
@@ -57,7 +59,7 @@ async function pressesOf(stage: Stage): Promise<Ratio[]> {
     // Home has been there from the start.
     slowest.first.push(Math.max(...(await trip()).slice(0, -1)));
     slowest.again.push(Math.max(...(await trip())));
-    slowest.task.push(await phone.longestTask());
+    slowest.task.push(Math.max(...tasks));
     await phone.tab('Party');
     await rest();
     slowest.party.push(await phone.openParty());
