@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage, type Phone } from './support/phone';
+import { openStage, type Phone, resting } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let phone: Phone;
@@ -125,6 +125,54 @@ it('shows its owner who joins, and whom they remove that they are out', async ()
   await expect.poll(() => own.count()).toBe(0);
   expect(other.faults).toEqual([]);
   await other.context.close();
+});
+
+it('keeps somebody in the circle that they have just joined, whatever older answers say', async () => {
+  const { world } = stage.community;
+  const circle = world.circles.circles.find((one) => one.name === 'Bench Birders');
+  if (!circle) throw new Error('no such circle');
+  const { circleId, name } = circle;
+  const { page, faults, context } = await stage.enter(world.createAccount({ nickname: 'Ada', sex: 2 }));
+  await reachTabs(page);
+  const open = (screen: string) =>
+    page.evaluate(([to, id]) => G.moduleMgr.push(to, { param: { circleId: id } }), [screen, circleId] as const);
+  const back = () => page.evaluate(() => G.moduleMgr.goBack());
+  const held: (() => Promise<void>)[] = [];
+  /** The server answers at once; the phone hears it only after the joining. */
+  const hold = (path: string) =>
+    page.route(
+      `**/post/circle/${path}`,
+      async (route) => {
+        const response = await route.fetch();
+        held.push(() => route.fulfill({ response }));
+      },
+      { times: 1 },
+    );
+  await page.getByRole('tab', { name: 'Discover' }).click();
+  await page.getByRole('tab', { name: 'Circle', exact: true }).click();
+  await last(page, 'Create').waitFor();
+  // What was only just loaded is not asked for again.
+  await page.waitForTimeout(1500);
+  await open('CircleDetail');
+  await last(page, '+ Join').waitFor();
+  await hold('mine/list');
+  await back();
+  await expect.poll(() => held.length).toBe(1);
+  await open('CircleDetail');
+  await last(page, '+ Join').waitFor();
+  await open('CircleInfo');
+  await last(page, 'Join circle').waitFor();
+  await hold('detail');
+  await back();
+  await expect.poll(() => held.length).toBe(2);
+
+  await last(page, '+ Join').click();
+  await page.getByText('Hooray!').click();
+  for (const answer of held) await answer();
+  const shown = (button: string) => page.getByRole('button', { name: button, exact: true, includeHidden: true });
+  expect(await resting(() => shown(name).count())).toBe(2);
+  expect([await shown('+ Join').count(), faults]).toEqual([0, []]);
+  await context.close();
 });
 
 it('cheers a rich guest once, and follows a host from the ranking', async () => {

@@ -8,7 +8,7 @@ import { transformSize as du, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage } from './CoverPage';
-import { join, tellOthers } from './joining';
+import { join, tellOthers, upToDate } from './joining';
 import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
@@ -71,7 +71,7 @@ function backToGame(): void {
 
 type Shown = CircleInfo & { feeds: Feed[] };
 async function loadCircle(circleId: Id): Promise<Shown> {
-  const circle = await obtainCircleInfo<CircleInfo>(circleId);
+  const circle = await upToDate(() => obtainCircleInfo<CircleInfo>(circleId));
   if (circle.type !== OFFICIAL) return { ...circle, feeds: ofUsers() };
   const categories = (await G.APIClient.categoryList<Category[] | undefined>({ circleId })) ?? [];
   if (!categories.length) throw { status: 400 };

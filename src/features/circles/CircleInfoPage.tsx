@@ -21,7 +21,7 @@ import { ASH, HAZE, INK, MUTED } from '../../ui/colours';
 import { disc, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
-import { join, quit } from './joining';
+import { join, quit, upToDate } from './joining';
 import { BOX, HEADING, Owner, SMALL } from './Owner';
 import type { CircleInfo } from './records';
 import { useRenewal } from './renewal';
@@ -130,7 +130,12 @@ export default function CircleInfoPage({
   navigation,
 }: ScreenProps<{ circleId: Id; refreshCallback?: () => void }>): ReactNode {
   const { circleId, refreshCallback } = route.params;
-  const { data: circle, change, reload, pending } = useAnswer(() => obtainCircleInfo<CircleInfo>(circleId), CLOSED);
+  const {
+    data: circle,
+    change,
+    reload,
+    pending,
+  } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CLOSED);
   useRenewal(circleId, change);
   useFollows(({ accountId, isFollowed }) => {
     if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });

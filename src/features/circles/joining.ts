@@ -9,10 +9,20 @@ interface Welcome {
   name?: string;
 }
 
+/** How often the user has come into a circle or out of one. */
+let changes = 0;
 export const tellOthers = (circle: CircleInfo): void => {
+  changes += 1;
   ke.emit('REFRESH_CIRCLE_LIST', circle);
   ke.emitter.emit('CircleJoinedStatusChanged', circle);
 };
+
+/** What the server says of circles. An answer that was under way while the user joined or left one may be older: it is asked for anew. */
+export async function upToDate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
+  const before = changes;
+  const answer = await ask();
+  return before === changes ? answer : upToDate(ask);
+}
 
 /** A first time in a circle is celebrated. */
 export const CheerModalUtil = {

@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { useBus } from '../../ui/useBus';
+import { upToDate } from './joining';
 import type { CircleInfo } from './records';
 
 /** What a page has only just loaded is not asked for again. */
@@ -24,7 +25,7 @@ export function useReturn(renew: () => void): void {
 
 /** Others join, leave and change a circle meanwhile: its page asks anew once it is back, or when there is news of it. */
 export function useRenewal(circleId: Id, change: (fields: CircleInfo) => void): void {
-  const renew = (): void => void obtainCircleInfo<CircleInfo>(circleId).then(change, ke.quietly);
+  const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
   useReturn(renew);
   useBus<{ data?: { relId?: Id } }>(['WS_SYSTEM_MSG'], ({ data }) => {
     if (isSame(data?.relId, circleId)) renew();

@@ -5,7 +5,7 @@ import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
 import { useBus } from '../../../ui/useBus';
-import { tellOthers } from '../joining';
+import { tellOthers, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
 import { useReturn } from '../renewal';
 import type { HotPost } from './HotCircle';
@@ -34,7 +34,7 @@ export function useSquareCircles() {
     setMine(circles);
   };
   const askMine = (): Promise<void> =>
-    obtainMineCircleList<CircleInfo[] | undefined>().then((circles = []) => {
+    upToDate(() => obtainMineCircleList<CircleInfo[] | undefined>()).then((circles = []) => {
       // Somebody has taken the user out of these.
       const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
       put(circles);
@@ -42,7 +42,7 @@ export function useSquareCircles() {
     }, ke.quietly);
   useReturn(() => ke.whenIdle(() => void askMine()));
   const { data, change, reload, pending } = useAnswer(async () => {
-    const [hot] = await Promise.all([getPiazzaHotCircle<HotCircle[] | undefined>(PAGE), askMine()]);
+    const [hot] = await Promise.all([upToDate(() => getPiazzaHotCircle<HotCircle[] | undefined>(PAGE)), askMine()]);
     return { hot: hot ?? [] };
   });
   const { hot = [] } = data ?? {};
