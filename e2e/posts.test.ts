@@ -145,6 +145,49 @@ it('keeps a post that did not get through, and brings it to the server at anothe
   await context.close();
 });
 
+it('says once what is sent again because no answer came', async () => {
+  const { page, context } = await login();
+  const { posts } = stage.community.world;
+  /** The server takes the next one, but the connection breaks before it says so. */
+  const loseAnswer = (path: string) =>
+    page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  const written = (list: readonly { content: string }[], text: string) =>
+    list.filter(({ content }) => content === text).length;
+
+  await write(page);
+  await page.getByPlaceholder(TITLE).fill('Words alone');
+  await loseAnswer('**/post/create/v2');
+  await publish(page);
+  await page.getByRole('alert').first().waitFor();
+  await page.waitForTimeout(SEND_WINDOW_MS);
+  await publish(page);
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+
+  await write(page);
+  await page.getByPlaceholder(TITLE).fill('With a picture');
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  await page.getByRole('checkbox').first().click();
+  await loseAnswer('**/post/create/v2');
+  await publish(page);
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await page.getByRole('button', { name: 'Try Again' }).waitFor({ state: 'detached' });
+
+  await page.getByText('With a picture').first().click();
+  await page.getByRole('button', { name: COMMENT }).click();
+  await page.getByPlaceholder(COMMENT).fill('Heard?');
+  const send = page.getByRole('button', { name: 'Send', exact: true });
+  await loseAnswer('**/post/create/post/comment/common/v2');
+  await send.click();
+  await expect.poll(() => written(posts.comments.all, 'Heard?')).toBe(1);
+  await page.waitForTimeout(SEND_WINDOW_MS);
+  await send.click();
+  await page.getByPlaceholder(COMMENT).waitFor({ state: 'detached' });
+
+  const texts = ['Words alone', 'With a picture'].map((text) => written(posts.all, text));
+  expect([...texts, written(posts.comments.all, 'Heard?')]).toEqual([1, 1, 1]);
+  await context.close();
+});
+
 it('keeps a long text as a draft, and publishes it with its formats', async () => {
   const { page, context, faults } = await login();
   await page.evaluate(() => G.moduleMgr.push('CircleDetail', { param: { circleId: 6 } }));

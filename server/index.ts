@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
+import { OnceOnly } from './community/onceOnly';
 import { World } from './community/world';
 import { serveFile, serveResource, storeFile } from './files';
 import { actOut, type HabitName, live } from './habits';
@@ -38,6 +39,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
+  const onceOnly = new OnceOnly();
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
@@ -64,7 +66,8 @@ export function createCommunity(options: CommunityOptions = {}) {
       if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
-      const data = await route.run(call);
+      const { onceId } = body as { onceId?: unknown };
+      const data = await (me && onceId ? onceOnly.run(me.id, onceId, () => route.run(call)) : route.run(call));
       world.changes.look();
       sendJson(response, envelope.yes(data));
     } catch (error) {

@@ -1,5 +1,6 @@
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
+import { onceOnly } from '../../../model/onceOnly';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { transformTopics } from '../post';
 import { emojiReportBi } from '../text/stickers';
@@ -29,9 +30,11 @@ export async function sendComment(param: CommentParam, writing: Writing, attache
     tellUploadFailure(error, G.LANG.comment_fail);
     throw error;
   }
-  await new Promise((done, failed) => {
-    G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos }, done, failed);
-  });
+  const send = (onceId: string) =>
+    new Promise((done, failed) => {
+      G.postListMgr.createPostComment({ ...param, content, photo, inviteAccountInfos, onceId }, done, failed);
+    });
+  await onceOnly({ param, content, attached }, send);
   const { type, accountId: account_id = '', postId: post_id = '', circleId: circle_id = '', gambitIdList } = param;
   const where = { account_id, post_id, circle_id, ...transformTopics(gambitIdList) };
   emojiReportBi({ type: 'comment', content, photo }, { comment_type: type === CommentType.toPost ? 1 : 2, ...where });

@@ -1,5 +1,6 @@
 import { PostType } from '../../../data/config/posts';
 import { G, ke } from '../../../framework';
+import { onceOnly } from '../../../model/onceOnly';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { tell } from '../changes';
 import { type ForwardNote, isLong, notesOf, type PostRecord, placeOf } from '../post';
@@ -42,7 +43,9 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
     ...(path && { photo: path }),
     forwardList: [note, ...notesOf(data)],
   };
-  await new Promise((done, failed) => G.postListMgr.createForwardPost(request, done, failed));
+  const send = (onceId: string) =>
+    new Promise((done, failed) => G.postListMgr.createForwardPost({ ...request, onceId }, done, failed));
+  await onceOnly({ postId: data.id, content, photo }, send);
   ke.emit('PUBLISH_SUCCESS', { isForward: true });
   tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
   emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });

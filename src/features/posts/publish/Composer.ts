@@ -1,5 +1,6 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
+import { onceOnly } from '../../../model/onceOnly';
 import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
 import type { ChosenItem } from '../../media/album/choice';
 import type { Topic } from '../post';
@@ -179,7 +180,8 @@ export class Composer extends ke.Emitter<ComposerData> {
     }
     this.setData({ isSending: true });
     try {
-      await G.APIClient.postCreate(requestOf(written, G.accCtrl.data.accountId ?? ''));
+      const request = requestOf(written, G.accCtrl.data.accountId ?? '');
+      await onceOnly(request, (onceId) => G.APIClient.postCreate({ ...request, onceId }));
     } catch (error) {
       // The request has told why; everything is still there.
       G.log.info('The post was not published', error);

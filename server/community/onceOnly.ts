@@ -1,0 +1,15 @@
+/** Answers to requests that came with an id of their own: what is sent again is answered again, but not done again. */
+export class OnceOnly {
+  private readonly answers = new Map<string, Promise<unknown>>();
+
+  run(senderId: number, onceId: unknown, act: () => unknown): Promise<unknown> {
+    const key = `${senderId} ${onceId}`;
+    const known = this.answers.get(key);
+    if (known) return known;
+    const answer = Promise.resolve().then(act);
+    this.answers.set(key, answer);
+    // What was refused may be tried again.
+    answer.catch(() => this.answers.delete(key));
+    return answer;
+  }
+}
