@@ -2,6 +2,7 @@ import type { SyncData } from '../data/records';
 import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
+import { Overtaken } from './overtaken';
 import { clearReplaced } from './recordClass';
 
 /** Requests whose replies deliver what was paid for. */
@@ -10,10 +11,12 @@ const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
 /** The app's root manager: hands every part of a reply to the controller that owns it. */
 export class GMgr extends ke.GMgr {
   static override __className = 'G.GMgr';
+  private overtaken!: Overtaken;
 
   override ctor_b(): void {
     super.ctor_b();
     this._GwNetClass = HttpNet;
+    this.overtaken = new Overtaken(this);
   }
 
   override onBindEvents(): void {
@@ -22,7 +25,8 @@ export class GMgr extends ke.GMgr {
   }
 
   override handleSyncData(iface: string, args: object, sync: SyncData, request?: number): void {
-    super.handleSyncData(iface, args, G.walletMgr.withoutOldBalances(sync, request));
+    const recent = this.overtaken.without(G.walletMgr.withoutOldBalances(sync, request), request);
+    super.handleSyncData(iface, args, recent);
   }
   override onSyncData_b(iface: string, args: object, sync: SyncData): void {
     super.onSyncData_b(iface, args, sync);

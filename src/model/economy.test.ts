@@ -281,6 +281,52 @@ it('a balance never gives way to an older one, whichever answer comes first', ()
   ]);
 });
 
+it('what was claimed or given away does not come back with an older answer', () => {
+  const server = { roses: 2, status: 1 };
+  const answers: Record<string, () => void> = {};
+  const { net } = login.root.netMgr;
+  if (!net) throw new Error('no way out');
+  net.send = (path, _args, done) => {
+    const { roses, status } = server;
+    const packageTot = roses ? { list: [{ id: 5, itemId: GIFT, count: roses }] } : { map: { 5: null } };
+    const value = { packageTot, taskTot: { list: [{ id: 1, status }] } };
+    answers[path] = () => done({ value: structuredClone(value), dsName: 'G.ISyncData' });
+  };
+  const shown: unknown[] = [];
+  const answer = (path: string) => {
+    const arrive = answers[path];
+    delete answers[path];
+    arrive?.();
+    shown.push([G.packageMgr.getMb(5)?.count, G.taskMgr.getMb(1)?.status]);
+  };
+  const [bag, tasks] = ['/mall/package/list', '/encourage/task/userTaskList/daily'];
+  for (const path of ['same', 'early']) G.accCtrl.request(path);
+  G.packageMgr.receiveList();
+  answer(bag);
+  // Says nothing else: no reason to ask.
+  answer('same');
+  expect(Object.keys(answers)).toEqual(['early']);
+  server.status = 2;
+  G.accCtrl.request('claim');
+  server.roses = 0;
+  G.accCtrl.request('gift');
+  for (const path of ['claim', 'gift', 'early']) answer(path);
+  expect(Object.keys(answers)).toEqual([bag, tasks]);
+  for (const path of [bag, tasks]) answer(path);
+  expect([shown, Object.keys(answers)]).toEqual([
+    [
+      [2, 1],
+      [2, 1],
+      [2, 2],
+      [undefined, 2],
+      [undefined, 2],
+      [undefined, 2],
+      [undefined, 2],
+    ],
+    [],
+  ]);
+});
+
 describe('company', () => {
   it('is matched afresh: nobody of the last match answers for the next', () => {
     login.answer = () => ({ user_match_play: { accountInfoMap: { 5: { accountId: 5 } } } });
