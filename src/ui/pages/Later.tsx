@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { ke } from '../../framework';
 
 /** Each draws one part of a page; the phone shows it and answers presses before the next. */
@@ -18,9 +18,12 @@ function goOn(): void {
   ke.whenPainted(drawNext);
 }
 
+/** True on a page that is drawn before anybody opens it: there is time for the whole of it. */
+export const DrawnAhead = createContext(false);
+
 /** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */
 export function useLater(): boolean {
-  const [isDue, setDue] = useState(false);
+  const [isDue, setDue] = useState(useContext(DrawnAhead));
   useEffect(() => {
     if (isDue) return goOn();
     const draw = () => setDue(true);

@@ -15,6 +15,7 @@ import {
 import { Activity, type ReactNode, Suspense, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ke } from '../../../framework';
+import { DrawnAhead } from '../../../ui/pages/Later';
 import { Scene, Scenes } from './Scenes';
 import { TabBar } from './TabBar';
 import { useDrawnAhead } from './useDrawnAhead';
@@ -59,7 +60,9 @@ function Navigator(options: Options): ReactNode {
             (isOpen || ahead.includes(key)) && (
               <Scene key={key} isInFront={key === front?.key} isTouched={name === touched} isOpen={isOpen}>
                 <Activity mode={isOpen ? 'visible' : 'hidden'}>
-                  <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+                  <DrawnAhead value={!isOpen}>
+                    <Suspense fallback={null}>{descriptors[key]?.render()}</Suspense>
+                  </DrawnAhead>
                 </Activity>
               </Scene>
             )

@@ -1,10 +1,11 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useContext, useRef, useState } from 'react';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
+import { DrawnAhead } from '../../../ui/pages/Later';
 import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
@@ -70,8 +71,10 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       }
       ListFooterComponent={isClosed ? <Closed /> : mayBeMore ? <Few /> : undefined}
       data={shown}
+      // What stands above them is there at once; the rooms follow two by two.
       numColumns={2}
-      {...ROWS}
+      initialNumToRender={useContext(DrawnAhead) ? 1 : 0}
+      maxToRenderPerBatch={1}
       keyExtractor={(room, index) => String(room.id ?? index)}
       renderItem={({ item }) => (
         <PartyCard room={item} tapIndex={props.tapIndex} isWaiting={!isAll && status === NOT_YET} />
@@ -108,8 +111,6 @@ function useNetworkWarning(isShown: boolean): void {
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
 /** Parties are switched off for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
-/** What stands above them is there at once; the rooms follow two by two. */
-const ROWS = { initialNumToRender: 0, maxToRenderPerBatch: 1 } as const;
 /** What stands above the rooms reaches as far as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;
