@@ -180,7 +180,8 @@ export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous }: Contain
   return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
 });
 
-const PLACE = { position: 'absolute', top: du(320), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
+/** Where a new conversation is empty: at the lower end of the other one's card, above the first message. */
+const PLACE = { position: 'absolute', top: du(194), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
 const TAB = {
   width: du(28),
   height: du(96),
