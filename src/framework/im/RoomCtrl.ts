@@ -54,6 +54,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** Indexes that exist for this user; none means every one from 1. */
   _sections!: readonly Range[];
   isInRoom!: boolean;
+  /** Done when what this device has is there for whoever is inside. */
+  opened!: Promise<unknown>;
   prepared!: boolean;
   hasMore!: boolean;
   private messages!: MessageList;
@@ -78,6 +80,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.waitWhenFetch = false;
     this.canFetch = true;
     this.isInRoom = false;
+    this.opened = Promise.resolve();
     this.prepared = false;
     this.hasMore = false;
     this._pageSize = PAGE_SIZE;
@@ -175,8 +178,10 @@ export class RoomCtrl extends Emitter<RoomData> {
       .catch((error: unknown) => log.error('A callback failed', error));
   }
   private async goIn(): Promise<void> {
+    const opening = this.openLocally();
+    this.opened = opening.catch(() => {});
     try {
-      await this.openLocally();
+      await opening;
     } catch (error) {
       this.messages.keep = 1;
       this.mgr?.removeCtrl(this);

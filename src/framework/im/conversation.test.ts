@@ -94,7 +94,11 @@ it('keeps a message that could not be sent, and sends it once when asked again',
 
   ann = await town.join(10_001);
   const later = talk(ann, bob);
-  await enter(later);
+  const entry = enter(later);
+  // Whoever sends what waits may come while the user opens the conversation.
+  await later.opened;
+  expect(shown(later)).toContain('third');
+  await entry;
   await soon(() => shown(later), ['first', 'second', 'third']);
   const third = [...later.getNoIdxMsgCtrl()];
   expect(third).toHaveLength(1);

@@ -13,6 +13,8 @@ export async function inPassing(room: ke.IM.RoomCtrl, write: () => Promise<void>
     await new Promise((tried) => room.enter(tried));
     Object.assign(room, { gift: null, waitWhenEnter: false });
   }
+  // The user may be opening it right now.
+  await room.opened;
   try {
     await write();
   } finally {
