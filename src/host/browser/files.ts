@@ -47,20 +47,11 @@ export function createFiles(): FileStore {
     const held = memory.get(path);
     if (held) return held.data;
     try {
-      const file = await (await folderAt(folders))?.getFileHandle(name);
-      return await file?.getFile();
+      const file = await (await (await folderAt(folders))?.getFileHandle(name))?.getFile();
+      // One that was made but not filled, as the app ended meanwhile, would be taken for what should be in it.
+      return file?.size ? file : undefined;
     } catch {
       return undefined;
-    }
-  }
-  /** A file that could be made but not filled would be taken for what should be in it after the next start. */
-  async function dropEmpty(folders: readonly string[], name: string): Promise<void> {
-    try {
-      const folder = await folderAt(folders);
-      const file = await (await folder?.getFileHandle(name))?.getFile();
-      if (file?.size === 0) await folder?.removeEntry(name);
-    } catch {
-      // There is none.
     }
   }
   async function need(path: string): Promise<Blob> {
@@ -89,7 +80,6 @@ export function createFiles(): FileStore {
         memory.delete(path);
       } catch {
         memory.set(path, { data: blob, modified: Date.now() });
-        await dropEmpty(folders, name);
       }
     },
     async download(url, path, { timeoutMs = DOWNLOAD_TIMEOUT_MS } = {}) {
