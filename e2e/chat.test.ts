@@ -181,8 +181,10 @@ it('sends by itself, and once, what was on its way when the app was closed or th
   await open();
   const moderation = '**/user/chat/valid/sensitive/word';
   await page.route(moderation, () => {});
+  await page.getByPlaceholder('Write a message').waitFor();
+  // The app ends before the store of messages has written anything.
+  await page.evaluate(() => Object.assign(Worker.prototype, { postMessage: () => {} }));
   await write(page, ['One', 'Two']);
-  await page.getByRole('listitem').getByText('Two').waitFor();
   await page.reload();
   await page.unroute(moderation);
   await expect.poll(arrived, SOON).toEqual(['One', 'Two']);
@@ -230,8 +232,9 @@ it('sends pictures and films whose way the end of the app cut short, and says so
     await chooser.setFiles(join(ALBUM, file));
   };
   const messages = page.getByRole('listitem');
-  const start = async () => {
+  const start = async (answer = async () => {}) => {
     await page.reload();
+    await answer();
     await reachTabs(page);
     await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
   };
@@ -268,8 +271,8 @@ it('sends pictures and films whose way the end of the app cut short, and says so
   await start();
   await choose('Photo', 'skies.gif');
   await messages.nth(2).waitFor();
-  await page.unroute(store);
-  await start();
+  // What has waited would leave as soon as somebody answers.
+  await start(() => page.unroute(store));
   await messages.getByText('no longer on this phone').waitFor();
   await context.close();
 });

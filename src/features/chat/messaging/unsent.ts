@@ -4,7 +4,13 @@ const MARK = 'unsent:';
 
 /** Own messages of which the server has said nothing yet. They are known over every start of the app. */
 export const unsent = {
-  add: (id: string): Promise<void> => G.LocalStorage.setItem(MARK + id, '1'),
+  /** With what it says: this is written at once, whereas the end of the app may come before the store of messages has it. */
+  add: (id: string, pack?: ke.IM.Pack): Promise<void> => G.LocalStorage.setItem(MARK + id, JSON.stringify(pack ?? 1)),
+  /** Nothing where the store has it. */
+  async read(id: string): Promise<ke.IM.Pack | undefined> {
+    const pack = ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
+    return pack.id === id ? (pack as ke.IM.Pack) : undefined;
+  },
   delete: (id: string): Promise<void> => G.LocalStorage.removeItem(MARK + id),
   async in(roomId: string): Promise<string[]> {
     return (await unsent.all()).filter((id) => ke.IM.getRoomId(id) === roomId);

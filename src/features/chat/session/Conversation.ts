@@ -149,7 +149,12 @@ export class Conversation extends ke.Emitter<State> {
   comeToFront(): void {
     const { room } = this;
     bringToFront(this);
-    if (!room.isInRoom) room.enter(() => this.show());
+    if (!room.isInRoom) {
+      room.enter(() => {
+        this.show();
+        void this.outbox.recall();
+      });
+    }
     this.readShield();
     this.readPerson();
   }

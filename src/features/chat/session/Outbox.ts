@@ -43,6 +43,8 @@ class Traffic {
   readonly sending = new Set<string>();
   /** Those that failed once though there seemed to be a connection. */
   readonly late = new Set<string>();
+  /** Those of which this start of the app knows what they say. */
+  readonly known = new Set<string>();
   /** Messages leave in the order in which they were written, however long each is looked at. */
   queue = Promise.resolve();
 }
@@ -100,7 +102,6 @@ export class Outbox {
   private bring(id: string, load: Load, areKept: Promise<unknown> = Promise.resolve()): void {
     const { sending } = this.traffic;
     sending.add(id);
-    void unsent.add(id);
     this.show();
     bring(load).then(
       (value) => {
@@ -133,13 +134,29 @@ export class Outbox {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.saidIn(id);
     const { otherStatus: mark } = (this.chat.room.getMsgCtrl(id)?.data.param ?? {}) as { otherStatus?: string };
     if (!value) return;
-    if (isHere(fileIn(kind, value))) this.bring(id, { kind, value, size });
-    else this.post(id, { kind, value, mark });
+    if (isHere(fileIn(kind, value))) {
+      void unsent.add(id);
+      this.bring(id, { kind, value, size });
+    } else this.post(id, { kind, value, mark });
+  }
+  /** What an end of the app has kept from the store of messages stands in the conversation again. */
+  async recall(): Promise<string[]> {
+    const { room } = this.chat;
+    const { known } = this.traffic;
+    const ids = await unsent.in(room.roomId);
+    for (const id of ids) {
+      const pack = known.has(id) ? undefined : await unsent.read(id);
+      known.add(id);
+      if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
+      room.updateMsgCtrlByPackList([pack], true);
+      await room.mgr?.saveMsg(pack).catch(ke.quietly);
+    }
+    return ids;
   }
   /** The connection is back, perhaps after a new start of the app; done when they have left. */
   async resendWaiting(): Promise<void> {
     const { room, data } = this.chat;
-    const ids = await unsent.in(room.roomId);
+    const ids = await this.recall();
     if (!ids.length || isChatBanned(false) || isShielded(data.shieldStatus)) return;
     for (const id of ids) {
       if (this.isSending(id)) continue;
@@ -179,7 +196,6 @@ export class Outbox {
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
   private post(id: string, words: Words): void {
     this.traffic.sending.add(id);
-    void unsent.add(id);
     this.keep(id, words);
     const send = () =>
       this.deliver(id, words).finally(() => {
@@ -203,6 +219,8 @@ export class Outbox {
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
     };
     // Also what never leaves this phone is there after a new start.
+    this.traffic.known.add(id);
+    void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
   }
