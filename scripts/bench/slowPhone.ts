@@ -31,15 +31,16 @@ async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Rati
   return ['home of a returning user on a slow phone, against an empty page of the same toolkit', median(ratios), 2.5];
 }
 
-/** Every figure is that of the slowest of its kind, in the middle one of the rounds. */
+/** What the slowest tab takes: each for itself in the middle one of the rounds, given round by round. */
+const slowest = (rounds: readonly number[][]): number =>
+  Math.max(...(rounds[0] ?? []).map((_, tab) => median(rounds.map((times) => times[tab] ?? 0))));
+
 async function pressesOf(stage: Stage): Promise<Ratio[]> {
-  const slowest = {
-    again: [] as number[],
-    first: [] as number[],
-    task: [] as number[],
-    party: [] as number[],
-    gifts: [] as number[],
-  };
+  const first: number[][] = [];
+  const again: number[][] = [];
+  const longest: number[] = [];
+  const party: number[] = [];
+  const gifts: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const phone = await SlowPhone.open(stage);
     const rest = () => phone.page.waitForTimeout(REST_MS);
@@ -57,22 +58,22 @@ async function pressesOf(stage: Stage): Promise<Ratio[]> {
     await rest();
     await phone.longestTask();
     // Home has been there from the start.
-    slowest.first.push(Math.max(...(await trip()).slice(0, -1)));
-    slowest.again.push(Math.max(...(await trip())));
-    slowest.task.push(Math.max(...tasks));
+    first.push((await trip()).slice(0, -1));
+    again.push(await trip());
+    longest.push(Math.max(...tasks));
     await phone.tab('Party');
     await rest();
-    slowest.party.push(await phone.openParty());
+    party.push(await phone.openParty());
     await rest();
-    slowest.gifts.push(await phone.openGifts());
+    gifts.push(await phone.openGifts());
     await phone.close();
   }
   return [
-    ['ms from the press to a tab that is already there, on a slow phone', median(slowest.again), 100],
-    ['ms to a tab that was never open', median(slowest.first), 400],
-    ['ms of the longest task on the way through all tabs', median(slowest.task), 100],
-    ['ms to an open party', median(slowest.party), 800],
-    ['ms to its gifts', median(slowest.gifts), 300],
+    ['ms from the press to a tab that is already there, on a slow phone', slowest(again), 100],
+    ['ms to a tab that was never open', slowest(first), 400],
+    ['ms of the longest task on the way through all tabs', median(longest), 100],
+    ['ms to an open party', median(party), 800],
+    ['ms to its gifts', median(gifts), 300],
   ];
 }
 
