@@ -6,24 +6,13 @@ import { DbOper } from '../../src/framework/im/DbOper';
 import { installHost } from '../../src/framework/im/testing';
 import { PACK } from '../../src/framework/im/types';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
+import { timesAsLong } from './built/turns';
 import type { Ratio } from './records';
 
-const ROUNDS = 21;
 const PACKS = 2000;
 const SMALL = 50;
 const LARGE = 50_000;
 const PAGE = 20;
-
-const median = (times: number[]): number => times.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0;
-async function time(work: () => unknown): Promise<number> {
-  const times: number[] = [];
-  for (let round = 0; round < ROUNDS; round++) {
-    const start = performance.now();
-    await work();
-    times.push(performance.now() - start);
-  }
-  return median(times);
-}
 
 const MESSAGE = { type: 'text', contents: [{ text: 'See you at eight in the room of Mia, bring your guitar!' }] };
 
@@ -46,14 +35,13 @@ async function packs(): Promise<Ratio> {
       sent.push(JSON.stringify({ ...frame, data: code, sign: MD5.encode(text) }));
     }
   };
-  bare();
-  const ratio = (await time(real)) / (await time(bare));
+  const ratio = await timesAsLong(real, bare);
   client.destroy();
   return ['a pack built, signed and encoded, against its bare JSON, MD5 and AES', ratio, 1.5];
 }
 
-/** A conversation of that many stored messages, opened by a client that has just started. */
-async function opening(sql: (text: string) => unknown, count: number): Promise<number> {
+/** Opens a conversation of that many stored messages, as a client does that has just started. */
+async function stored(sql: (text: string) => unknown, count: number): Promise<() => Promise<void>> {
   const me = `reader${count}`;
   const room = `1:friend,${me}`;
   const store = Object.assign(new DbOper(), { mgr: { userId: me } });
@@ -62,17 +50,17 @@ async function opening(sql: (text: string) => unknown, count: number): Promise<n
   sql(`WITH RECURSIVE place(idx) AS (SELECT 2 UNION ALL SELECT idx + 1 FROM place WHERE idx < ${count})
     INSERT INTO "${table}" (id, roomId, idx, cms, contents)
     SELECT '1:friend,${me}:' || idx, '${room}', idx, idx, '[{"text":"Hello"}]' FROM place`);
-  return time(async () => {
+  return async () => {
     const fresh = Object.assign(new DbOper(), { mgr: { userId: me } });
     const last = await fresh.findLastMsg(room);
     await fresh.findMsgList_noIndex(room);
     const page = await fresh.findMsgListBack(room, Number(last?.idx), PAGE);
     if (page.length !== PAGE || page[0]?.idx !== count) throw new Error('the conversation did not open');
-  });
+  };
 }
 
 export async function messagesBench(): Promise<Ratio[]> {
   const sql = await installHost();
-  const [small, large] = [await opening(sql, SMALL), await opening(sql, LARGE)];
-  return [await packs(), [`opening a conversation of ${LARGE} messages, against one of ${SMALL}`, large / small, 1.5]];
+  const opening = await timesAsLong(await stored(sql, LARGE), await stored(sql, SMALL));
+  return [await packs(), [`opening a conversation of ${LARGE} messages, against one of ${SMALL}`, opening, 1.5]];
 }

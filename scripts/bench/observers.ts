@@ -1,22 +1,19 @@
 import { ke } from '../../src/framework';
+import { timesAsLong } from './built/turns';
 import type { Ratio } from './records';
 
 const CHANGES = 100_000;
-const ROUNDS = 21;
 
-function timeWith(observers: number): number {
+function changesWith(observers: number): () => void {
   const record = new ke.Emitter();
   for (let index = 0; index < observers; index++) record.on(`field${index}`, () => {});
-  const times = Array.from({ length: ROUNDS }, () => {
-    const start = performance.now();
+  return () => {
     for (let value = 0; value < CHANGES; value++) record.setData({ onlineNum: value, name: 'Room' });
-    return performance.now() - start;
-  });
-  return times.sort((a, b) => a - b)[ROUNDS >> 1] ?? 0;
+  };
 }
 
 /** Whoever watches other fields must not slow a change down, however many they are. */
-export function observersBench(): Ratio[] {
-  timeWith(1);
-  return [['setData with 1,000 observers of other fields, against one', timeWith(1000) / timeWith(1), 1.5]];
+export async function observersBench(): Promise<Ratio[]> {
+  const ratio = await timesAsLong(changesWith(1000), changesWith(1));
+  return [['setData with 1,000 observers of other fields, against one', ratio, 1.5]];
 }

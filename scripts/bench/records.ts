@@ -3,12 +3,13 @@ import { G, ke } from '../../src/framework';
 import { mgrOf } from '../../src/model/mgrClass';
 import { recordCtrl } from '../../src/model/recordClass';
 import { TestLogin } from '../../src/model/testing';
+import { median } from './built/pages';
+import { timesAsLong } from './built/turns';
 
 /** What was measured, how often the plain measure fits into it, and how often it should at most. */
 export type Ratio = [what: string, ratio: number, limit: number];
 
 const MEMBERS = 10_000;
-const ROUNDS = 21;
 
 class RoomCtrl extends recordCtrl('IRoomListInfo') {}
 class RoomMgr extends mgrOf(RoomCtrl, 'id') {
@@ -31,24 +32,15 @@ const room = (id: number) => ({
   accountInfos: [{ accountId: id, nickname: `Guest ${id}`, sex: 1 + (id % 2), headImage: `/custom/${id}.webp` }],
 });
 
-/** The best of several runs, in ms: whatever else the machine does only adds to it. */
-function time<Given>(work: (given: Given) => void, prepare?: () => Given): number {
-  const times = Array.from({ length: ROUNDS }, () => {
-    const given = prepare?.() as Given;
-    const start = performance.now();
-    work(given);
-    return performance.now() - start;
-  });
-  return Math.min(...times);
-}
-
 const UPDATES = 2000;
 const SMALL = 100;
+const MANY = 5000;
 const keyed = (count: number, make: (id: number) => object): Record<string, object> =>
   Object.fromEntries(Array.from({ length: count }, (_, index) => [index + 1, make(index + 1)]));
 
-/** The same changes, one by one, in a feed or a room that holds so many records. */
-function updates(login: TestLogin, count: number): { feed: number; room: number } {
+/** How long the same changes take, one by one, in a feed or a room that holds so many records. */
+function updates(count: number): { feed: number; room: number } {
+  const login = new TestLogin();
   const posts = keyed(count, (id) => ({ id, createAccountId: id, content: 'Hello' }));
   const people = keyed(count, (accountId) => ({ accountId, nickname: `Guest ${accountId}` }));
   const feed = (list: number[], map: object) =>
@@ -57,10 +49,11 @@ function updates(login: TestLogin, count: number): { feed: number; room: number 
     login.receive({ roomDetailTot: { map: { 5: { id: 5, accountInfoMap } } } } as SyncData);
   feed(Object.keys(posts).map(Number), posts);
   party(people);
-  const each = (change: (id: number) => void) =>
-    time(() => {
-      for (let at = 0; at < UPDATES; at++) change(1 + (at % SMALL));
-    });
+  const each = (change: (id: number) => void): number => {
+    const start = performance.now();
+    for (let at = 0; at < UPDATES; at++) change(1 + (at % SMALL));
+    return performance.now() - start;
+  };
   const result = {
     feed: each((id) => feed([id], { [id]: { id, likeCount: id } })),
     room: each((accountId) => party({ [accountId]: { accountId, vostaLvl: accountId } })),
@@ -69,11 +62,22 @@ function updates(login: TestLogin, count: number): { feed: number; room: number 
   return result;
 }
 
-export function recordsBench(): Ratio[] {
-  const login = new TestLogin();
+const TURNS = 15;
+/** In turns, as the pace of this machine changes. The first ones only warm up. */
+function growth(): Ratio[] {
+  const turns = Array.from({ length: TURNS }, () => ({ many: updates(MANY), small: updates(SMALL) })).slice(2);
+  const ratio = (kind: 'feed' | 'room') => median(turns.map(({ many, small }) => many[kind] / small[kind]));
+  return [
+    [`a change in a feed of ${MANY} posts, against one of ${SMALL}`, ratio('feed'), 1.2],
+    [`a change in a room of ${MANY} people, against one of ${SMALL}`, ratio('room'), 1.2],
+  ];
+}
+
+export async function recordsBench(): Promise<Ratio[]> {
+  const grown = growth();
+  new TestLogin();
   const list = Array.from({ length: MEMBERS }, (_, index) => room(index + 1));
   const text = JSON.stringify({ roomListInfoTot: { list } });
-  const plain = time(() => JSON.parse(text));
 
   let heard = 0;
   const parse = (): unknown => JSON.parse(text);
@@ -91,20 +95,16 @@ export function recordsBench(): Ratio[] {
   receive(filled, parse());
   for (const each of filled.getMbs()) each.on('onlineNum', () => heard++);
 
-  const small = updates(login, SMALL);
-  const many = updates(new TestLogin(), 5000);
-
   return [
-    ['a change in a feed of 5000 posts, against one of 100', many.feed / small.feed, 1.2],
-    ['a change in a room of 5000 people, against one of 100', many.room / small.room, 1.2],
+    ...grown,
     [
       `${MEMBERS} new members, decoded and applied, against JSON.parse`,
-      time((reply) => receive(observed(), reply), parse) / plain,
+      await timesAsLong((reply) => receive(observed(), reply), parse, parse),
       3,
     ],
     [
       `${MEMBERS} known members, each observed, against JSON.parse`,
-      time((reply) => receive(filled, reply), parse) / plain,
+      await timesAsLong((reply) => receive(filled, reply), parse, parse),
       3,
     ],
   ];
