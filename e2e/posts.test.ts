@@ -456,6 +456,36 @@ it('lets go of a post that was deleted meanwhile, whatever its reader wants to d
   await context.close();
 });
 
+it('leaves a deleted video when a gift for it or its sharing finds out, and nothing is paid', async () => {
+  const { posts, guide, accounts } = stage.community.world;
+  const author = accounts.get(10004) ?? guide;
+  const film = posts.all.find(({ type }) => type === 5)?.video;
+  const { page, context, faults } = await login();
+  await page.evaluate(() => G.LocalStorage.setItem('video_swipe_guide', '1'));
+  const purse = { ...guide.wallet };
+  for (const [deed, choice, act] of [
+    ['Gift', 'Candy', 'Gift'],
+    ['Share', 'Leo', 'Send'],
+  ] as const) {
+    const { id } = posts.add(author, { type: 5, content: `No ${deed}`, video: film });
+    await page.evaluate((video) => G.moduleMgr.push('VideoDetail', { param: { data: { id: video } } }), id);
+    await page.getByText(`No ${deed}`).last().waitFor();
+    await page.waitForTimeout(OPENED_MS);
+    posts.delete(id, author);
+    await page.getByRole('button', { name: deed, exact: true }).filter({ visible: true }).first().click();
+    await page.waitForTimeout(OPENED_MS);
+    await page.getByText(choice, { exact: true }).last().click();
+    await press(page, act);
+    await page.getByText('This content has been deleted.').waitFor();
+    // The sheet goes along with the page.
+    await page.getByText(choice, { exact: true }).last().waitFor({ state: 'hidden' });
+    await expect.poll(() => page.evaluate(() => G.moduleMgr.openScreens().length)).toBe(1);
+    await page.getByText('This content has been deleted.').waitFor({ state: 'detached' });
+  }
+  expect([guide.wallet, faults]).toEqual([purse, []]);
+  await context.close();
+});
+
 it('brings every picture of a long text to the server, each to its place', async () => {
   const { page, context, faults } = await login();
   const { posts } = stage.community.world;

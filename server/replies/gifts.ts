@@ -43,7 +43,7 @@ function receivers({ target, postId, roleId }: Tip, world: World): Account[] {
   const role = world.circles.game.role(roleId || undefined);
   if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
-  const author = world.posts.find(postId)?.createAccountId;
+  const author = Number(postId) ? world.posts.need(postId).createAccountId : undefined;
   return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
 }
 

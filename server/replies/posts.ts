@@ -150,6 +150,7 @@ export function posts(router: Router): void {
       if (isRude(content)) throw new Refusal(RUDE);
       world.bans.checkWords(me);
       if (path.startsWith('create')) world.posts.forward(me, postId, { content, photo, mentions });
+      else if (postId) world.posts.need(postId);
       return {};
     });
   }

@@ -35,6 +35,8 @@ export function FriendsDrawer(): ReactNode {
     close();
   };
   useListener(ke.emitter, ['MODAL_CLOSE', 'SoulMeetMatch_Success'], close);
+  // What was to be shared may turn out to be gone.
+  useListener(G.emitter, ['event_close_detail_page'], close);
   return (
     <SlidingPanel open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>

@@ -42,6 +42,8 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     );
   }, [visible]);
   useListener(ke.emitter, ['ShareResult_Game'], (isShared: boolean) => subject?.shareState?.(isShared));
+  // What was to be shared may turn out to be gone.
+  useListener(G.emitter, ['event_close_detail_page'], () => visible && close());
   if (!subject) return null;
   const dismiss = () => {
     subject.shareState?.(false);
