@@ -41,7 +41,14 @@ export const baseStyles = StyleSheet.create({
   text$raw: TEXT,
   textInText$raw: { ...TEXT, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
   oneLine: { ...SHORTENED, overflow: 'hidden', whiteSpace: 'nowrap', wordWrap: 'normal' },
-  fewLines: { ...SHORTENED, display: '-webkit-box', overflow: 'clip', WebkitBoxOrient: 'vertical' },
+  // The dots that end a centred line stand past its edge.
+  fewLines: {
+    ...SHORTENED,
+    display: '-webkit-box',
+    overflowX: 'visible',
+    overflowY: 'clip',
+    WebkitBoxOrient: 'vertical',
+  },
   selectable: { userSelect: 'text' },
   notSelectable: { userSelect: 'none' },
   pressable: { cursor: 'pointer' },
