@@ -299,6 +299,20 @@ it('shows a page whole also in a window that was made narrower', async () => {
   await context.close();
 });
 
+it('keeps the upright app whole on a phone that is turned, also when it starts there', async () => {
+  const { page, context } = await stage.enter(someone('nora'));
+  await reachTabs(page);
+  const shown = () => page.evaluate(() => [document.body.offsetWidth, document.body.offsetHeight, innerHeight]);
+  await page.setViewportSize({ width: 844, height: 390 });
+  await expect.poll(shown).toEqual([390, 844, 844]);
+  await page.reload();
+  await reachTabs(page);
+  await expect.poll(shown).toEqual([390, 844, 844]);
+  await page.setViewportSize({ width: 390, height: 844 });
+  await expect.poll(shown).toEqual([390, 844, 844]);
+  await context.close();
+});
+
 it('tells guardians of their mode, then shows the advertisement of the day once', async () => {
   stage.community.act('announce');
   const { page, context, faults } = await stage.enter(someone('iris'));

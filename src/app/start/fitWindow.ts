@@ -1,9 +1,25 @@
 import { screen } from '../../framework/rx';
 
-/** Lengths are worked out once, as the app starts: in a window that is narrower by now everything is drawn smaller. */
+/**
+ * Lengths are worked out once, as the app starts, for a phone that stands upright. In a window that is narrower by now,
+ * or lies on its side, everything is drawn smaller.
+ */
 export function fitWindow(): void {
-  addEventListener('resize', () => {
-    const scale = innerWidth / screen.width;
-    document.documentElement.style.zoom = scale < 1 ? String(scale) : '';
-  });
+  const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
+  const upright = viewport?.content ?? '';
+  const draw = (): void => {
+    const isLying = innerWidth > innerHeight;
+    // A phone lays its page out as wide as this says, and touches fit to it. Other windows don't know it: they zoom.
+    if (viewport)
+      viewport.content = isLying ? `width=${Math.round((screen.height * innerWidth) / innerHeight)}` : upright;
+    // What is fixed stays in it, too.
+    Object.assign(
+      document.body.style,
+      isLying ? { width: `${screen.width}px`, contain: 'layout' } : { width: '', contain: '' },
+    );
+    const scale = isLying ? innerHeight / screen.height : innerWidth / screen.width;
+    document.documentElement.style.zoom = scale < 0.99 ? String(scale) : '';
+  };
+  addEventListener('resize', draw);
+  draw();
 }
