@@ -8,7 +8,7 @@ const SLOWNESS = 4;
  * told as they are at this one.
  */
 const WORK_MS = 9.8;
-const WORKS = 6;
+const WORKS = 7;
 
 /** What a user sees on a page as soon as it can be used. */
 export const TABS = {
@@ -84,6 +84,8 @@ function watchPage(): void {
 }
 
 const LIMIT_MS = 30_000;
+/** Until what a press has set off is over. */
+const REST_MS = 1500;
 /** How long a finger stays on the glass when it taps. */
 const TOUCH_MS = 60;
 
@@ -113,17 +115,20 @@ export class SlowPhone {
   /** As long as the phone would have taken for what has just taken the slowed desk so long. */
   private async told(ms: number): Promise<number> {
     const works = await this.page.evaluate(async (count) => {
-      let sum = 0;
+      const times: number[] = [];
       // Each in a task of its own: none of them is a long one.
       for (let work = 0; work < count; work++) {
         await new Promise((next) => setTimeout(next));
-        sum += window.work();
+        times.push(window.work());
       }
-      return sum / count;
+      return times.sort((a, b) => a - b)[count >> 1] ?? 0;
     }, WORKS);
     this.pace = WORK_MS / works;
     return ms * this.pace;
   }
+
+  /** As much of it for the phone, however slow the desk is at the moment. */
+  rest = (): Promise<void> => this.page.waitForTimeout(REST_MS / Math.min(1, this.pace));
 
   /** From the start of the page until its user sees that text. */
   async start(text: string): Promise<number> {

@@ -5,8 +5,6 @@ import type { Ratio } from './records';
 
 /** Now and then this machine takes twice as long for all of one. */
 const ROUNDS = 5;
-/** Until what a press has set off is over. */
-const REST_MS = 1500;
 const ROUND_TRIP: readonly Tab[] = ['Discover', 'Party', 'Messages', 'Me', 'Home'];
 
 type Stage = Awaited<ReturnType<typeof openStage>>;
@@ -17,12 +15,12 @@ async function startOf(stages: readonly [app: Stage, bare: Stage]): Promise<Rati
   const started = async (phone: SlowPhone, text: string) => {
     await phone.page.reload({ waitUntil: 'commit' });
     const ms = await phone.start(text);
-    await phone.page.waitForTimeout(REST_MS);
+    await phone.rest();
     return ms;
   };
   // Whoever returns has seen it before.
   await app.start(TABS.Home);
-  await app.page.waitForTimeout(REST_MS);
+  await app.rest();
   const ratios: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     ratios.push((await started(app, TABS.Home)) / (await started(bare, BARE.text)));
@@ -43,28 +41,27 @@ async function pressesOf(stage: Stage): Promise<Ratio[]> {
   const gifts: number[] = [];
   for (let round = 0; round < ROUNDS; round++) {
     const phone = await SlowPhone.open(stage);
-    const rest = () => phone.page.waitForTimeout(REST_MS);
     const tasks: number[] = [];
     const trip = async () => {
       const times: number[] = [];
       for (const tab of ROUND_TRIP) {
         times.push(await phone.tab(tab));
-        await rest();
+        await phone.rest();
         tasks.push(await phone.longestTask());
       }
       return times;
     };
     await phone.start(TABS.Home);
-    await rest();
+    await phone.rest();
     await phone.longestTask();
     // Home has been there from the start.
     first.push((await trip()).slice(0, -1));
     again.push(await trip());
     longest.push(Math.max(...tasks));
     await phone.tab('Party');
-    await rest();
+    await phone.rest();
     party.push(await phone.openParty());
-    await rest();
+    await phone.rest();
     gifts.push(await phone.openGifts());
     await phone.close();
   }

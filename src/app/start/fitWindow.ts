@@ -21,5 +21,6 @@ export function fitWindow(): void {
     document.documentElement.style.zoom = scale < 0.99 ? String(scale) : '';
   };
   addEventListener('resize', draw);
-  draw();
+  // An upright phone starts without it: the browser would lay the page out once more.
+  if (innerWidth > innerHeight) draw();
 }
