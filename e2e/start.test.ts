@@ -310,6 +310,10 @@ it('keeps the upright app whole on a phone that is turned, also when it starts t
   await expect.poll(shown).toEqual([390, 844, 844]);
   await page.setViewportSize({ width: 390, height: 844 });
   await expect.poll(shown).toEqual([390, 844, 844]);
+  // A keyboard may leave less than the phone is wide.
+  await page.setViewportSize({ width: 390, height: 300 });
+  await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));
+  expect(await shown()).toEqual([390, 300, 300]);
   await context.close();
 });
 

@@ -5,6 +5,7 @@ import { type BrowserContext, chromium, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { findChromium } from '../../e2e/support/chromium';
 import { openVoiceDesk, speak, type VoiceDesk } from '../../e2e/support/voicePhones';
+import { median } from './built/pages';
 import type { Ratio } from './records';
 
 const GUIDE = 10001;
@@ -23,7 +24,6 @@ const tonesEvery = (ms: number, count: number): Uint8Array =>
     ...Array.from({ length: count }, (_, index) => [660, index * TONE_S, TONE_S] as const),
     [0, count * TONE_S, ms / 1000 - count * TONE_S],
   ]);
-const median = (times: readonly number[]): number => [...times].sort((a, b) => a - b)[times.length >> 1] ?? 0;
 
 /** When a tone begins next: in what the page plays, or in what its own microphone takes in. */
 const nextTone = (page: Page, where: 'ear' | 'mouth'): Promise<number> =>

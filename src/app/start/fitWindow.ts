@@ -8,7 +8,8 @@ export function fitWindow(): void {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   const upright = viewport?.content ?? '';
   const draw = (): void => {
-    const isLying = innerWidth > innerHeight;
+    // A keyboard makes a window lower, but not wider.
+    const isLying = innerWidth > innerHeight && innerWidth > screen.width;
     // A phone lays its page out as wide as this says, and touches fit to it. Other windows don't know it: they zoom.
     if (viewport)
       viewport.content = isLying ? `width=${Math.round((screen.height * innerWidth) / innerHeight)}` : upright;
