@@ -1,4 +1,4 @@
-import { StyleSheet, type ViewStyle } from 'react-native';
+import type { ViewStyle } from 'react-native';
 import { scaleSize, screen } from '../framework/rx';
 import { GREY, LILAC, SILVER, TEXT } from './colours';
 import { getStatusBarHeight } from './device/insets';
@@ -52,7 +52,7 @@ const spaces = (kind: 'margin' | 'padding', values: readonly number[], side: 'T_
   ]);
 
 /** Plain layout styles in points, for views that take no names. */
-export const commonStyle = StyleSheet.create({
+export const commonStyle = {
   ...Object.fromEntries(
     directions.map((flexDirection) => [`flex_${flexDirection.replace('-', '_')}`, { flexDirection }]),
   ),
@@ -92,4 +92,4 @@ export const commonStyle = StyleSheet.create({
   fullScreenWidth: { width },
   fullScreenHeight: { height },
   screenPadding: { paddingTop: getStatusBarHeight() },
-});
+} as const;

@@ -3,6 +3,7 @@ import { FlatList } from 'react-native';
 import { type StyleInput, screen, View } from '../../framework/rx';
 import { VIOLET } from '../colours';
 import { transformSize as du } from '../design';
+import { Later } from '../pages/Later';
 
 const MOST_DOTS = 16;
 
@@ -40,7 +41,10 @@ export function Pages<Page>({
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
-        renderItem={({ item }) => <View style={{ width }}>{renderPage(item)}</View>}
+        // The list draws the next page together with what stands around the first.
+        renderItem={({ item, index }) => (
+          <View style={{ width }}>{index ? <Later>{renderPage(item)}</Later> : renderPage(item)}</View>
+        )}
         style={{ width }}
       />
       {pages.length > 1 && pages.length <= MOST_DOTS && (

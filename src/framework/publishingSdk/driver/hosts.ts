@@ -1,3 +1,4 @@
+import { whenIdle } from '../../core';
 import { $clientInfo, $URL_HOST, log } from '../state';
 import { TOOL } from '../TOOL';
 
@@ -32,5 +33,6 @@ export function takeHosts(hosts: Hosts): void {
     CUSTOMER_RESOURCE: http + hostOf('host_customer_resource'),
     CUSTOMER_API: http + hostOf('host_customer_api'),
   });
-  TOOL.getClientIP();
+  // Only reports name it: the first page comes before.
+  whenIdle(() => TOOL.getClientIP());
 }
