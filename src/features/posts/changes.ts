@@ -1,7 +1,6 @@
 import { POST_STATUS } from '../../data/config/posts';
 import { G, ke } from '../../framework';
 import { isSame } from '../../model/ids';
-import { shownPost, shownPosts } from './feed/postOf';
 import type { Post, PostRecord, Tips } from './post';
 
 /** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
@@ -37,12 +36,12 @@ function apply({ operation, item }: Change): void {
   const { id = '' } = item;
   if (operation === 'follow') {
     const { createAccountId, isFollow } = item;
-    for (const each of shownPosts()) {
+    for (const each of G.postListMgr.getShownPosts()) {
       if (isSame(each.createAccountId, createAccountId)) each.learn({ isFollow });
     }
   }
   if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);
-  const post = shownPost(id);
+  const post = G.postListMgr.getShownPost(id);
   // Likes of comments are counted apart.
   if (!post || item.isComment) return;
   if (operation === 'reward') countTips(post);

@@ -49,18 +49,25 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
 }) {
   static __className = 'G.PostListMgr';
   private posts!: Record<string, PostInfoItemCtrl>;
+  /** Posts that a page may still show though no feed holds them (any more); whoever shows them keeps them alive. */
+  private alone!: Map<string, WeakRef<PostInfoItemCtrl>>;
   /** Which first page of a feed was asked for last; an older one that comes late starts nothing over. */
   private latest!: Record<string, PostPage>;
 
   override ctor_b(): void {
     super.ctor_b();
     this.posts = {};
+    this.alone = new Map();
     this.latest = {};
     this.addOperMap(this.posts);
   }
 
   override updateTot(tot?: RecordOf<'IPostListTot'> | null): void {
     for (const list of Object.values(tot?.map ?? {})) {
+      for (const id of Object.keys(list?.map ?? {})) {
+        const post = this.getShownPost(id);
+        if (post) this.posts[id] = post;
+      }
       syncCtrlMap(this, this.posts, PostInfoItemCtrl, list ?? undefined, 'map');
     }
     super.updateTot(tot);
@@ -77,6 +84,23 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   }
   getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
     return this.posts;
+  }
+  /** Another answer about the post goes to the same one, so that whatever changes in one place shows in all. */
+  keepPost(post: PostInfoItemCtrl): PostInfoItemCtrl {
+    this.alone.set(String(post.id), new WeakRef(post));
+    return post;
+  }
+  getShownPost(postId: Id): PostInfoItemCtrl | undefined {
+    return this.posts[postId] ?? this.alone.get(String(postId))?.deref();
+  }
+  getShownPosts(): Set<PostInfoItemCtrl> {
+    const found = new Set(Object.values(this.posts));
+    for (const [id, held] of this.alone) {
+      const post = held.deref();
+      if (post) found.add(post);
+      else this.alone.delete(id);
+    }
+    return found;
   }
   /** With their authors; those that are gone are passed over. */
   getPosts(ids: readonly Id[]): PostInfoItemCtrl[] {
@@ -134,7 +158,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   private release(list: PostListCtrl | undefined): void {
     if (!list) return;
     const lists = this.getMbs();
-    for (const id of list.getPostIdList()) if (!lists.some((other) => other.has(id))) delete this.posts[id];
+    for (const id of list.getPostIdList()) {
+      const post = this.posts[id];
+      if (!post || lists.some((other) => other.has(id))) continue;
+      this.keepPost(post);
+      delete this.posts[id];
+    }
     list.destroy();
   }
   removeMb(name: string): void {

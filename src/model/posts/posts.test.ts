@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import type { SyncData } from '../../data/records';
 import { G } from '../../framework';
 import { TestLogin } from '../testing';
+import type { PostInfoItemCtrl } from './PostListCtrl';
 
 const page = (name: string, ...ids: number[]): SyncData => ({
   postListTot: {
@@ -60,6 +61,18 @@ it('brings whoever opens one post after another the one that they asked for, how
   expect(found).toEqual([8, 8, 7, 7]);
   // Both are on the screen, one above the other.
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7', '8']);
+});
+
+it('goes on with the posts of a page below, though another page has taken their list', () => {
+  const shown: PostInfoItemCtrl[] = [];
+  for (const id of [7, 8]) {
+    login.answer = () => page('common_6_1', id);
+    G.postListMgr.sync({ currentPage: 1 }, 6, (posts) => shown.push(...posts), 1);
+  }
+  expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['8']);
+  login.answer = () => page('common_9', 7);
+  G.postListMgr.postDetail({ postId: 7 }, ([post]) => post?.learn({ commentCount: 3 }));
+  expect(shown.map(({ commentCount }) => commentCount)).toEqual([3, undefined]);
 });
 
 it('keeps a like that an answer on its way does not know yet', () => {

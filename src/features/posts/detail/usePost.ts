@@ -4,7 +4,7 @@ import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { useBus } from '../../../ui/useBus';
 import { type Change, isEnd } from '../changes';
-import { keep, postOf } from '../feed/postOf';
+import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
 /** How the server calls a post that nobody sees any more. */
@@ -51,9 +51,16 @@ function useWayOut(): WayOut {
   return { isHere, leave };
 }
 
+/** What shows until the server has answered. Chats, and posts that pass it on, know less of it than the lists. */
+function atOnce(given: PostRecord | undefined): Post | undefined {
+  if (!given?.createAccountId) return undefined;
+  const known = G.postListMgr.getShownPost(given.id ?? '');
+  return known?.createAccountId ? known : postOf(given);
+}
+
 /** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
-  const [post, setPost] = useState(() => (given?.createAccountId ? postOf(given) : undefined));
+  const [post, setPost] = useState(() => atOnce(given));
   const [hasFailed, setFailed] = useState(false);
   const { isHere, leave } = useWayOut();
   const load = useCallback(() => {
@@ -76,7 +83,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     const take = ([fresh]: readonly Post[]) => {
       if (!isHere()) return;
       if (!fresh) return setFailed(true);
-      setPost(keep(fresh));
+      setPost(G.postListMgr.keepPost(fresh));
       G.biCommunity.event('post_browsed', { post_id: id, ...placeOf(fresh) });
     };
     G.postListMgr.postDetail({ postId: id }, take, (error) => {

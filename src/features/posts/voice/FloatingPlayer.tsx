@@ -20,7 +20,6 @@ import {
 import { LILAC } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
 import { toggleLike } from '../deeds';
-import { shownPost } from '../feed/postOf';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;
@@ -134,7 +133,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   useData(voicePlayer, ['phase']);
   const isHeard = voicePlayer.data.phase !== 'paused';
   const { postId = '' } = voice;
-  const isLikedNow = !!(shownPost(postId) ?? voice).isLike;
+  const isLikedNow = !!(G.postListMgr?.getShownPost(postId) ?? voice).isLike;
   const [isLiked, setLiked] = useState(isLikedNow);
   useEffect(() => setLiked(isLikedNow), [isLikedNow]);
   useListener(ke.emitter, ['POST_ISLIKE_CHANGE'], (post: { postId: Id; isLike: unknown }) => {
@@ -146,7 +145,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   };
   const like = (): void => {
     // Whoever shows the post hears of it; this heart too.
-    const post = shownPost(postId);
+    const post = G.postListMgr?.getShownPost(postId);
     if (post) toggleLike(post);
     else setLiked((is) => !is);
   };
