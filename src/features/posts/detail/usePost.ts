@@ -23,7 +23,7 @@ interface FoundPost {
 interface WayOut {
   /** Nobody is on the way out yet. */
   isHere: () => boolean;
-  /** Answers whether it leads back now, after the reason if there is one to tell. */
+  /** Answers whether it leads back now; the reason can be read on the page below. */
   leave: (reason?: string) => boolean;
 }
 /** Leads back from a page without a post, once, as soon as nothing lies above it. */
@@ -44,8 +44,8 @@ function useWayOut(): WayOut {
   const leave = useCallback((reason?: string) => {
     if (state.current !== 'here') return false;
     state.current = 'leaving';
-    if (reason) G.Tools.KeMsg(reason, () => setOver(true));
-    else setOver(true);
+    if (reason) G.Tools.KeMsg(reason);
+    setOver(true);
     return true;
   }, []);
   return { isHere, leave };
