@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { stores } from '../../home/appContext/stores';
 import { Composer } from './Composer';
@@ -38,6 +38,7 @@ beforeEach(() => {
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },
+    NetInfoUtil: { isConnected: () => true },
     LocalStorage: {
       getItem: async (key: string) => store.get(key) ?? null,
       setItem: async (key: string, text: string) => void store.set(key, text),
@@ -83,4 +84,36 @@ it('keeps a post on its way apart from the next one of its kind', async () => {
   sendVoice();
   await expect.poll(() => publisher.job).toBeNull();
   expect((await open('image')).writing.text).toBe('Second');
+});
+
+it('publishes once what comes back from the drafts, though its answer was lost', async () => {
+  const ids: unknown[] = [];
+  G.APIClient.postCreate = async (post) => {
+    ids.push((post as { onceId?: string }).onceId);
+    throw new Error('lost');
+  };
+  publisher.connect();
+  const first = await open('image');
+  stores.edit.actions.setAudio(VOICE);
+  await first.publish();
+  for (const _try of 'ab') {
+    await expect.poll(() => sendVoice).toBeDefined();
+    sendVoice();
+    await expect.poll(() => publisher.job?.status).toBe('fail');
+    await publisher.putAway();
+    await (await open('image')).publish();
+  }
+  stores.edit.actions.setDraft(null);
+
+  const words = await open('post');
+  words.setData({ title: 'Heard?' });
+  await words.publish();
+  words.keep();
+  const again = await open('post');
+  await again.publish();
+  again.setData({ title: 'Heard it?' });
+  await again.publish();
+  const [voice, sameVoice, text, sameText, changed] = ids;
+  expect([sameVoice, sameText, new Set(ids).size]).toEqual([voice, text, 3]);
+  expect(changed).toEqual(expect.any(String));
 });

@@ -1,6 +1,5 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
-import { onceOnly } from '../../../model/onceOnly';
 import type { AlbumCtrl, AlbumState } from '../../media/album/AlbumState';
 import type { ChosenItem } from '../../media/album/choice';
 import type { Topic } from '../post';
@@ -63,6 +62,8 @@ export class Composer extends ke.Emitter<ComposerData> {
   album!: AlbumCtrl;
   /** Heard from the text and from the recorder. */
   clip!: PostClip;
+  /** What was sent before without an answer, and under which id. */
+  private sent?: { post: string; onceId: string };
 
   override ctor_b(): void {
     super.ctor_b();
@@ -119,8 +120,14 @@ export class Composer extends ke.Emitter<ComposerData> {
       category: more.category ?? null,
       location: more.location ?? null,
     });
+    if (more.onceId) this.sent = { post: JSON.stringify(this.written), onceId: more.onceId };
   }
 
+  /** With its id, for as long as nothing has been changed in it. */
+  private get known(): Written {
+    const { written, sent } = this;
+    return sent?.post === JSON.stringify(written) ? { ...written, onceId: sent.onceId } : written;
+  }
   get written(): Written {
     const { title = '', html = '', textPictures = [], topics = [], circle, category, location } = this.data;
     const post = { kind: this.kind, title, topics, circle, category, location, mentions: this.writing.mentions };
@@ -145,9 +152,9 @@ export class Composer extends ke.Emitter<ComposerData> {
   }
 
   keep(): void {
-    const { written } = this;
-    void drafts.save(written);
-    this.handOver(written);
+    const { known } = this;
+    void drafts.save(known);
+    this.handOver(known);
   }
   /** The voice belongs to somebody else now: the next composer has no say in it. */
   private handOver({ voice }: Written): void {
@@ -167,7 +174,7 @@ export class Composer extends ke.Emitter<ComposerData> {
       ke.MSG.show(G.LANG.recording);
       return false;
     }
-    const { written } = this;
+    const written = this.known;
     if (written.media.length || written.textPictures.length || written.voice) {
       if (publisher.job) {
         ke.MSG.show(G.LANG.publish_not_done_tips);
@@ -179,9 +186,10 @@ export class Composer extends ke.Emitter<ComposerData> {
       return true;
     }
     this.setData({ isSending: true });
+    const { onceId = ke.genUk() } = written;
+    this.sent = { post: JSON.stringify(this.written), onceId };
     try {
-      const request = requestOf(written, G.accCtrl.data.accountId ?? '');
-      await onceOnly(request, (onceId) => G.APIClient.postCreate({ ...request, onceId }));
+      await G.APIClient.postCreate({ ...requestOf(written, G.accCtrl.data.accountId ?? ''), onceId });
     } catch (error) {
       // The request has told why; everything is still there.
       G.log.info('The post was not published', error);

@@ -16,8 +16,6 @@ export interface Job {
   from?: string;
   /** Of the files that have arrived: where they lie now, by where they came from. */
   arrived: Readonly<Record<string, string>>;
-  /** The server takes it once, however often it is sent. */
-  onceId?: string;
   /** Nothing until it has begun. */
   status?: 'uploading' | 'fail';
 }
@@ -85,7 +83,7 @@ export class Publisher {
 
   /** Takes a post over; one at a time. */
   start(written: Written, from?: string): void {
-    this.put({ written, from, arrived: {}, onceId: ke.genUk() });
+    this.put({ written: { onceId: ke.genUk(), ...written }, from, arrived: {} });
   }
   private see(job: Job | null): void {
     if (job && !job.status) void this.run();
@@ -121,7 +119,7 @@ export class Publisher {
     const clock = voice && !media.length ? undefined : ke.setTimeout(() => this.task?.cancel(), limit);
     try {
       const request = await this.prepare(this.job, run);
-      const { onceId } = this.job ?? {};
+      const { onceId } = this.job?.written ?? {};
       if (this.current === run) await G.APIClient.postCreate({ ...request, onceId }, false);
       if (this.current === run) this.finish();
     } catch (error) {

@@ -67,6 +67,8 @@ export interface Written {
   media: readonly ChosenItem[];
   textPictures: readonly TextPicture[];
   voice?: VoiceClip | null;
+  /** It may be on the server already, though no answer came: under this id it is taken once. */
+  onceId?: string;
 }
 
 const TYPES: Readonly<Record<Kind, PostType>> = {
