@@ -117,6 +117,37 @@ it('sends a comment once, though its sheet is closed and opened again before the
   await context.close();
 });
 
+it('keeps the heart of a comment while others leave, and lets go of one that was deleted meanwhile', async () => {
+  const { page, context, faults } = await login();
+  const { posts, guide, accounts } = stage.community.world;
+  const leo = accounts.get(10002) ?? guide;
+  const { id } = posts.add(leo, { content: 'Who is awake?' });
+  const theirs = posts.comments.add(leo, { postId: id, content: 'I am' });
+  posts.comments.add(guide, { postId: id, content: 'Me too' });
+  await page.evaluate((postId) => G.moduleMgr.push('PostDetail', { param: { data: { id: postId } } }), id);
+  // The own one stands above it, and is gone then.
+  await page.getByText('I am', { exact: true }).waitFor();
+  await press(page, 'Like');
+  await expect.poll(() => theirs.likes.size).toBe(1);
+  await page.getByRole('button', { name: 'More' }).nth(-2).click();
+  await page.getByText('Delete', { exact: true }).last().click();
+  await page.getByText('Me too', { exact: true }).waitFor({ state: 'detached' });
+  await press(page, 'Like');
+  await expect.poll(() => theirs.likes.size).toBe(0);
+  await page
+    .getByText('I am', { exact: true })
+    .locator('xpath=../../..')
+    .getByText('1', { exact: true })
+    .waitFor({ state: 'detached' });
+
+  posts.comments.delete(theirs.id, leo);
+  await press(page, 'Like');
+  await page.getByText('This comment has been deleted.').waitFor();
+  await page.getByText('No comments').waitFor();
+  expect([posts.find(id)?.likes.size, faults]).toEqual([0, []]);
+  await context.close();
+});
+
 it('keeps a post that did not get through, and brings it to the server at another try', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;

@@ -1,6 +1,7 @@
+import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
-import { DENIED, Refusal } from '../router';
+import { DENIED, found, Refusal } from '../router';
 import { DEED } from './notes';
 import { moderates, type Posts } from './posts';
 import { type Account, publicInfo, type World } from './world';
@@ -78,8 +79,8 @@ export class Comments {
   }
   /** What stands under a comment goes with it. Moderators take away what others said, too. */
   delete(id: unknown, by: Account): void {
-    const comment = this.find(id);
-    if (!comment || (comment.accountId !== by.id && !moderates(by))) throw new Refusal(DENIED);
+    const comment = found(this.find(id), CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
+    if (comment.accountId !== by.id && !moderates(by)) throw new Refusal(DENIED);
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
     this.all.splice(0, this.all.length, ...left);
   }

@@ -6,7 +6,7 @@ import type { Post } from '../community/posts';
 import { isRude } from '../community/words';
 import type { World } from '../community/world';
 import type { Id } from '../ids';
-import { type Call, Refusal, type Router } from '../router';
+import { type Call, found, Refusal, type Router } from '../router';
 
 export interface Filter {
   currentPage?: number;
@@ -76,8 +76,7 @@ function isBy(post: Post, { me, body }: Call<Filter>): boolean {
   return post.createAccountId === Number(body.accountId ?? body.createAccountId ?? me.id);
 }
 
-const LIKE_A_COMMENT = 2;
-const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
+const { SENSITIVE_WORD: RUDE, POST_COMMENT_NOT_EXIST: NO_SUCH_COMMENT } = CFG_ID.c_msgCode;
 
 interface Passing {
   postId?: Id;
@@ -94,7 +93,7 @@ interface SaidBody extends Passing {
 /** Answers stand below the comment that began the thread. */
 function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody, world: World): Said {
   if (isRude(content)) throw new Refusal(RUDE);
-  const answered = type > 1 ? world.posts.comments.find(id) : undefined;
+  const answered = type > 1 ? found(world.posts.comments.find(id), NO_SUCH_COMMENT) : undefined;
   const parentId = answered?.parentId ?? answered?.id;
   const replyId = answered?.parentId ? answered.id : undefined;
   return { postId, content, photo: photo ?? '', parentId, replyId, inviteAccountInfos };
@@ -123,11 +122,11 @@ export function posts(router: Router): void {
     world.posts.list('common_9', [world.posts.need(body.postId)], me),
   );
 
-  on<{ postId?: Id; commentId?: Id; type?: number; status?: number }>('/post/like/common', ({ world, me, body }) => {
-    const { postId, commentId, type, status } = body;
-    const comment = world.posts.comments.find(commentId);
-    const liked = comment && (type === LIKE_A_COMMENT || !postId || commentId) ? comment : world.posts.need(postId);
-    world.posts.like(liked, me, status === undefined ? undefined : status === 1);
+  on<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common', ({ world, me, body }) => {
+    const { postId, commentId, status } = body;
+    const { posts } = world;
+    const liked = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : posts.need(postId);
+    posts.like(liked, me, status === undefined ? undefined : status === 1);
     world.tasks.did(me.id, 'like');
     return {};
   });

@@ -1,5 +1,5 @@
 import { G, ke } from '../framework';
-import { noticeGonePost } from './posts/gone';
+import { noticeGone } from './posts/gone';
 
 /** These talk to the platform, not to the community: their replies hold no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -42,7 +42,7 @@ export class HttpNet extends ke.HttpNet {
   override send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: ke.Washed) => void): void {
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
-      if (errMsg) noticeGonePost(errMsg, errMsg.code, arg);
+      if (errMsg) noticeGone(errMsg, errMsg.code, arg);
       done(washed);
     });
   }

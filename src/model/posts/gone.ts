@@ -10,8 +10,11 @@ export function tellGonePost(postId: Id): void {
   G.emitter.emit('event_close_detail_page', postId);
 }
 
-/** Whatever somebody wanted to do with a post may be what finds out that it was deleted meanwhile. */
-export function noticeGonePost(failure: object, code: unknown, asked: unknown): void {
+/** Whatever somebody wanted to do with a post or a comment may be what finds out that it was deleted meanwhile. */
+export function noticeGone(failure: object, code: unknown, asked: unknown): void {
+  const { POST_NOT_EXIST, POST_COMMENT_NOT_EXIST } = CFG_ID.c_msgCode;
   const { postId } = (asked ?? {}) as { postId?: Id };
-  if (postId && Number(code) === CFG_ID.c_msgCode.POST_NOT_EXIST) ke.tellFailure(failure, () => tellGonePost(postId));
+  if (postId && Number(code) === POST_NOT_EXIST) ke.tellFailure(failure, () => tellGonePost(postId));
+  // The failure tells the user; whoever shows the comments asks for them again.
+  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.emit('forceRefresh');
 }

@@ -1,6 +1,6 @@
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
-import { noticeGonePost } from '../posts/gone';
+import { noticeGone } from '../posts/gone';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -65,7 +65,7 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   if (code === TOKEN_REFUSED) delete G.acInfo.token;
   const failure = { status: code === undefined ? undefined : Number(code), data };
   const words = wordsFor(code);
-  noticeGonePost(failure, code, asked);
+  noticeGone(failure, code, asked);
   if (failure.status === OUTDATED) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
   else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
   return failure;

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import {
@@ -28,12 +28,14 @@ const AFTER_MENU_MS = 500;
 interface CommentItemProps {
   data: Comment;
   onReply: (target: Target) => void;
+  /** It is given the comment with its new heart. */
+  onLike: (comment: Comment) => void;
   /** The server has deleted it. */
   onDelete: (comment: Comment) => void;
 }
 
 /** A comment with the answers to it. */
-export function CommentItem({ data, onReply, onDelete }: CommentItemProps): ReactNode {
+export function CommentItem({ data, onReply, ...deeds }: CommentItemProps): ReactNode {
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(false);
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
@@ -45,17 +47,11 @@ export function CommentItem({ data, onReply, onDelete }: CommentItemProps): Reac
   };
   return (
     <View style={THREAD}>
-      <Said data={data} size={76} onReply={answer(data, CommentType.toComment)} onDelete={onDelete}>
+      <Said {...deeds} data={data} size={76} onReply={answer(data, CommentType.toComment)}>
         {replies.length > 0 && (
           <>
             {shown.map((reply) => (
-              <Said
-                key={reply.id}
-                data={reply}
-                size={50}
-                onReply={answer(reply, CommentType.toAnswer)}
-                onDelete={onDelete}
-              />
+              <Said {...deeds} key={reply.id} data={reply} size={50} onReply={answer(reply, CommentType.toAnswer)} />
             ))}
             {replies.length > shown.length && (
               <TouchableOpacity accessibilityRole="button" onPress={() => setOpen(true)}>
@@ -78,15 +74,13 @@ const RANKS = [
   ['isSmallCircleAdmin', 'small_circle_owner', ['#A78BF5', '#CB93F5']],
 ] as const;
 
-interface SaidProps {
-  data: Comment;
+interface SaidProps extends Omit<CommentItemProps, 'onReply'> {
   size: number;
   onReply: () => void;
-  onDelete: (comment: Comment) => void;
   children?: ReactNode;
 }
 
-function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode {
+function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): ReactNode {
   const { content = '' } = data;
   const translation = useCommentLanguage(data);
   const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
@@ -112,7 +106,7 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
           )}
           <UserBadges data={data} />
           <View style={{ flex: 1 }} />
-          <Like comment={data} />
+          <Like comment={data} onLike={onLike} />
         </View>
         {!!content.trim() && (
           <TouchableOpacity
@@ -173,16 +167,13 @@ function Said({ data, size, onReply, onDelete, children }: SaidProps): ReactNode
   );
 }
 
-function Like({ comment }: { comment: Comment }): ReactNode {
+function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Comment }): ReactNode {
   const { postId = '', id: commentId = '', isLike, likeCount = 0, type, circleId, gambitIdList } = comment;
-  const [like, setLike] = useState({ isOn: !!isLike, count: likeCount });
-  useEffect(() => setLike({ isOn: !!isLike, count: likeCount }), [isLike, likeCount]);
   const flip = (): void => {
-    setLike(({ isOn, count }) => ({ isOn: !isOn, count: Math.max(0, count + (isOn ? -1 : 1)) }));
-    G.postListMgr.updatePostLikeCount(postId, like.isOn ? 0 : 1);
-    if (type !== CommentType.toPost) {
-      tell('praise', { id: postId, postLikeCount: like.isOn ? -1 : 1, isComment: true });
-    }
+    const by = isLike ? -1 : 1;
+    onLike({ ...comment, isLike: isLike ? 0 : 1, likeCount: Math.max(0, likeCount + by) });
+    G.postListMgr.updatePostLikeCount(postId, isLike ? 0 : 1);
+    if (type !== CommentType.toPost) tell('praise', { id: postId, postLikeCount: by, isComment: true });
   };
   return (
     <LikeButton
@@ -196,10 +187,10 @@ function Like({ comment }: { comment: Comment }): ReactNode {
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
       onPress={flip}
     >
-      <Text style={{ fontSize: du(24), color: like.isOn ? '#FF758F' : '#B9BEC5' }}>
-        {like.count > 0 ? G.convertNum(like.count) : ''}
+      <Text style={{ fontSize: du(24), color: isLike ? '#FF758F' : '#B9BEC5' }}>
+        {likeCount > 0 ? G.convertNum(likeCount) : ''}
       </Text>
-      <Image source={like.isOn ? 'square_liked' : 'square_like'} style={{ width: du(36), height: du(36) }} />
+      <Image source={isLike ? 'square_liked' : 'square_like'} style={{ width: du(36), height: du(36) }} />
     </LikeButton>
   );
 }

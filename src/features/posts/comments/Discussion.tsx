@@ -9,7 +9,15 @@ import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
 import { CommentItem } from './CommentItem';
 import { CommentSortSwitch } from './CommentSortSwitch';
-import { COMMENTS_PAGE, type Comment, CommentSortType, CommentType, fetchComments, without } from './comments';
+import {
+  COMMENTS_PAGE,
+  type Comment,
+  CommentSortType,
+  CommentType,
+  fetchComments,
+  withLike,
+  without,
+} from './comments';
 
 interface DiscussionProps {
   post: Post;
@@ -118,7 +126,12 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
         }
         emptyText={G.LANG.comment_list_empty}
         renderItem={({ item }) => (
-          <CommentItem data={item} onReply={(to) => bar.current?.write(to)} onDelete={remove} />
+          <CommentItem
+            data={item}
+            onReply={(to) => bar.current?.write(to)}
+            onLike={(comment) => list.current?.change((comments) => withLike(comments, comment))}
+            onDelete={remove}
+          />
         )}
       />
       <CommentBar

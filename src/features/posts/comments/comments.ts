@@ -59,6 +59,11 @@ export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] 
 export const photosOf = ({ photo }: Comment): string[] => (photo ?? '').split(',').filter(Boolean);
 export const isMine = ({ accountId }: Comment): boolean => isSame(accountId, G.accCtrl.data.accountId);
 
+/** The rows once the reader likes a comment, or an answer in a thread, or does so no more. */
+export function withLike(rows: readonly Comment[], { id, isLike, likeCount }: Comment): Comment[] {
+  const told = (row: Comment): Comment => (row.id === id ? { ...row, isLike, likeCount } : row);
+  return rows.map((row) => ({ ...told(row), replyVoList: row.replyVoList?.map(told) }));
+}
 /** The rows without a comment, or without an answer in its thread. */
 export function without(rows: readonly Comment[], gone: Comment): Comment[] {
   return rows
