@@ -314,6 +314,49 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   expect([...one.faults, ...two.faults]).toEqual([]);
 });
 
+it('lists whom the user has chosen, where they want them, and no longer whom they have taken out', async () => {
+  const [anna, bruno] = strangers();
+  const { talks, invitations, bonds, createAccount } = stage.community.world;
+  const clara = createAccount.call(stage.community.world, { nickname: 'Clara', sex: 2 });
+  const ANONYMOUS = 7;
+  talks.write(clara, anna, 'TEXT', 'Who am I?', ANONYMOUS);
+  const { page, context, faults } = await comeIn(anna);
+  await openMessages(page);
+  await page.getByText('Who am I?').click();
+  const stranger = row(page, 'mystery person');
+  // The page still moves in.
+  await stranger.click({ trial: true });
+  await insist(() => swipe(page, 'mystery person'), page.getByRole('button', { name: 'Delete' }));
+  await page.getByRole('button', { name: 'Delete' }).click();
+  const told = page.waitForResponse('**/user/userIm/updataImInfo/new');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await stranger.waitFor({ state: 'detached' });
+  await told;
+  await page.reload();
+  await reachTabs(page);
+  await openMessages(page);
+
+  // The letter is written by the server, in the user's name.
+  bonds.remember(anna, bruno, 900);
+  invitations.send(anna, bruno, 2, true);
+  await row(page, 'Bruno').waitFor();
+  expect(talks.of(anna).map(({ peer }) => peer.nickname)).toEqual(['Bruno']);
+
+  // The settings of a conversation that was not listed when it opened.
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), clara.uid);
+  await write(page, ['Hello']);
+  await shows(page, ['Hello']);
+  await page.getByRole('button', { name: 'More', exact: true }).first().click();
+  await page.getByRole('switch', { name: 'Pin to top' }).click();
+  talks.write(bruno, anna, 'TEXT', 'The newest');
+  await page.evaluate(() => G.moduleMgr.navigate('message'));
+  await row(page, 'Bruno').getByText('The newest').waitFor();
+  const topOf = async (name: string) => (await row(page, name).boundingBox())?.y ?? 0;
+  expect(await topOf('Clara')).toBeLessThan(await topOf('Bruno'));
+  await context.close();
+  expect(faults).toEqual([]);
+});
+
 const ALBUM = join(import.meta.dirname, '../server/album');
 
 it('brings films, wrapped gifts and swapped answers to the other phone, and forgets what is deleted', async () => {

@@ -48,7 +48,7 @@ const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
     return { ...person, userTags, sameUserTags: userTags.filter(({ id }) => call.me.tagIds.includes(Number(id))) };
   }
   const { accountId, uid, sex, followed } = person;
-  return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined };
+  return { accountId, uid, sex, followed, nickname: '', headImage: '', remarkName: undefined, intimacyType: undefined };
 };
 const peerOf = ({ world, body }: Call<Body>): Account | undefined =>
   world.accounts.get(Number(body.recAccountId)) ?? world.findByUid(body.rid);
@@ -56,7 +56,7 @@ const typeOf = ({ chatType }: { chatType?: Id }): number => Number(chatType) || 
 const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   const chatType = Number(roomId.split(':')[0]);
   const isAnonymous = chatType === ANONYMOUS;
-  const { uid, nickname, headImage, followed, remarkName } = veiled(peer, call, isAnonymous);
+  const { uid, nickname, headImage, followed, remarkName, intimacyType } = veiled(peer, call, isAnonymous);
   return {
     rid: uid,
     roomId,
@@ -67,6 +67,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     headImg: headImage,
     nickname,
     remarkName,
+    intimacyType,
     followed,
     chatSource,
     isTop,

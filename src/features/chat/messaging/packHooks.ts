@@ -33,11 +33,16 @@ function tellRoomChange({ type, value }: Content): void {
   }
 }
 
-/** A first message opens the conversation in the list, on the server too. */
-function listSender(ext: MessageExt): void {
-  if (String(ext.sid) === String(G.accCtrl.data.uid)) return;
-  if (ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
-  G.CChatListMgr?.updateServeChatlist(LISTED, ext);
+/** A login brings the newest message of every conversation again, also of those that the user has taken out of the list. */
+function isNews({ id = '', roomId }: ke.IM.Pack): boolean {
+  const room = G.CImMgr?.getCtrlByRoomId(roomId ?? '');
+  return !!room?.data.redCount || (!!G.CImMgr?.loginReady && !room?.getMsgCtrl(id));
+}
+/** A first message opens the conversation in the list, on the server too; so does what the server writes for the user. */
+function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
+  const isOwn = String(ext.sid) === String(G.accCtrl.data.uid);
+  if (!isOwn && ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
+  if (isNews(pack)) G.CChatListMgr?.updateServeChatlist(LISTED, ext);
 }
 
 function takePack(pack: ke.IM.Pack): void {
@@ -51,7 +56,7 @@ function takePack(pack: ke.IM.Pack): void {
   if (!TALKS.includes(type)) return;
   G.CChatListMgr?.notifyUpdate();
   countForIntimacy(pack, message);
-  if (ext) listSender(ext);
+  if (ext) listPeer(pack, ext);
 }
 
 /** Joins the messages of a new login to the rest of the app. */
