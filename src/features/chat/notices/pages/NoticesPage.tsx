@@ -31,7 +31,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
   useEffect(() => {
     if (visit) G.biCommunity.event(visit);
-    const { remove } = ke.listener(event, () => rows.current?.refreshWithOutAnimate());
+    const { remove } = ke.listener(event, () => rows.current?.renew());
     return remove;
   }, [event, visit]);
   const fetch: PagedListProps<Notice>['onFetch'] = (currentPage, take, fail) => {
