@@ -322,6 +322,8 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '网络有点小波动，稍后再试试吧': 'The network is a little shaky. Please try again later.',
 
   // What no table holds
+  '、': ', ',
+  '。': '.',
   微信: 'WeChat',
   匿名消息: 'Anonymous Message',
   白名单功能: 'For Testers',

@@ -1,3 +1,4 @@
+import { worded } from '../../../data';
 import { G } from '../../../framework';
 import type { Notice } from './records';
 
@@ -178,7 +179,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
     title: 'sys_msg_status_15',
     body: 'sys_msg_status_15',
     isSmall: true,
-    values: { name: link('CircleDetail', relName), stop: plain(() => '。') },
+    values: { name: link('CircleDetail', relName), stop: plain(() => worded('。')) },
   },
   16: {
     title: 'sys_notify_status_16',

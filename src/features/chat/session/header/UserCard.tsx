@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../../data';
 import { SEX } from '../../../../data/config/sex';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
@@ -22,7 +23,7 @@ const LONGEST_TEXT = 70;
 
 type Tags = readonly { tagName?: string; status?: number }[] | undefined;
 const namesOf = (tags: Tags): string =>
-  (tags ?? []).flatMap(({ tagName, status }) => (status === SHOWN && tagName) || []).join('、');
+  (tags ?? []).flatMap(({ tagName, status }) => (status === SHOWN && tagName) || []).join(worded('、'));
 
 const Chip = ({ children }: { children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_PersonalInfo_Constellation">
