@@ -1,5 +1,5 @@
-import { type ReactNode, useState } from 'react';
-import { G } from '../../../../framework';
+import { type ReactNode, useEffect, useState } from 'react';
+import { G, ke } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
 import { ButtonShell, transformSize as du, ThumbnailImage } from '../../../../ui';
@@ -31,11 +31,20 @@ function greet(chat: Conversation): void {
   G.biCommunity.event('chat_greet_expression', { use_scenes: scene(chat) });
 }
 
+/** The same phrases stay for a whole visit. */
+const offered = () => ({
+  shortcuts: G.chatShortcutMgr.getAllCtrl(),
+  phrases: G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? [],
+});
+
 /** What to say to somebody when nothing comes to mind; greetings are for the beginning. It sleeps while they write. */
 export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
   useData(G.currentSessionCtrl, ['withMessage']);
-  const [shortcuts] = useState(() => G.chatShortcutMgr.getAllCtrl());
-  const [phrases] = useState(() => G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? []);
+  const [{ shortcuts, phrases }, setOffer] = useState(offered);
+  useEffect(() => {
+    // The app may have started without a connection, or only just now.
+    if (!offered().shortcuts.length) G.chatShortcutMgr.init(() => setOffer(offered()), ke.quietly);
+  }, []);
   const hasBegun = !!G.currentSessionCtrl.data.withMessage;
   const chips = shortcuts.flatMap(({ id, type, name, icon }) => {
     if (type === ANSWERS)
