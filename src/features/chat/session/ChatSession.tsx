@@ -50,6 +50,12 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     // What the user writes is seen, wherever they were reading.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: true });
   }, [written]);
+  const heights = useRef({ page: 0, messages: 0 });
+  const [isFull, setFull] = useState(false);
+  const measure = (height: Partial<typeof heights.current>) => {
+    const { page, messages: all } = Object.assign(heights.current, height);
+    setFull(all > page + 1);
+  };
   // The list begins at its lower end, where the newest message is.
   const newestFirst = [...messages].reverse();
   return (
@@ -74,6 +80,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
                 {isLoadingOlder && <ActivityIndicator style={{ margin: du(30) }} />}
               </>
             }
+            onLayout={({ nativeEvent }) => measure({ page: nativeEvent.layout.height })}
+            onContentSizeChange={(_width, height) => measure({ messages: height })}
             contentContainerStyle={FROM_TOP}
             keyboardShouldPersistTaps="handled"
           />
@@ -81,7 +89,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           !isOpening && <EmptyList source="common_message_empty" />
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
-        {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} />}
+        {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} isAside={isFull} />}
       </View>
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />

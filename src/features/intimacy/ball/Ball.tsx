@@ -22,6 +22,10 @@ interface ScoreProps {
   ctrl: Closeness;
   otherAccountInfoCtrl: AccountInfoCtrl;
 }
+interface BallProps extends ScoreProps {
+  /** Messages lie where it would be: it keeps to the edge. */
+  isAside?: boolean;
+}
 
 /** Asks the other to be more than a friend. */
 function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
@@ -86,21 +90,23 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
 }
 
 /** Whether the ball is out: for a while after something about the two has changed, and as long as it has to speak. */
-function useOuting(points: number | undefined, guideType: ClosenessState['guideType']) {
+function useOuting(points: number | undefined, guideType: ClosenessState['guideType'], isAside: boolean) {
   const [way] = useState(() => new Animated.Value(0));
   const [isOut, setOut] = useState(true);
   const speaks = guideType === 'FIRST_NOTICE';
   // biome-ignore lint/correctness/useExhaustiveDependencies: new points bring it out again.
   useEffect(() => {
     const slide = (toValue: number) => Animated.timing(way, { toValue, duration: SLIDE_MS, useNativeDriver });
+    const drawBack = () => slide(0).start(({ finished }) => finished && setOut(false));
+    if (isAside && !speaks) return drawBack();
     setOut(true);
     const appear = ke.setTimeout(() => slide(1).start(), APPEAR_MS);
-    const rest = ke.setTimeout(() => speaks || slide(0).start(({ finished }) => finished && setOut(false)), OUT_MS);
+    const rest = ke.setTimeout(() => speaks || drawBack(), OUT_MS);
     return () => {
       ke.clearTimeout(appear);
       ke.clearTimeout(rest);
     };
-  }, [way, points, speaks]);
+  }, [way, points, speaks, isAside]);
   return { way, isOut };
 }
 
@@ -108,10 +114,10 @@ function useOuting(points: number | undefined, guideType: ClosenessState['guideT
  * The points of two people, in a ball that fills up to the next level. Own faces and words pass below it, so it soon
  * draws back to the edge of the screen, which no message reaches.
  */
-export function ScoreBall({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
+export function ScoreBall({ ctrl, otherAccountInfoCtrl, isAside = false }: BallProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
   const { intimacyInfo, guideType = null } = ctrl.data;
-  const { way, isOut } = useOuting(intimacyInfo?.intimacy, guideType);
+  const { way, isOut } = useOuting(intimacyInfo?.intimacy, guideType, isAside);
   if (!intimacyInfo) return null;
   const { source, color, ground } = ballOf(intimacyInfo);
   const points = G.convertNum(intimacyInfo.intimacy ?? 0);
@@ -166,18 +172,17 @@ const EdgeTab = ({ label, text, colors, onPress }: EdgeTabProps): ReactNode => (
   </ButtonShell>
 );
 
-interface ContainerProps {
-  otherAccountInfoCtrl: AccountInfoCtrl;
+interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'isAside'> {
   isAnonymous: boolean;
 }
 /** Lies over a conversation; strangers who hide their names see nothing. */
-export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous }: ContainerProps) => {
+export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, isAside }: ContainerProps) => {
   const [ctrl] = useState(() => new Closeness(otherAccountInfoCtrl));
   useEffect(() => (isAnonymous ? undefined : ctrl.follow()), [ctrl, isAnonymous]);
   useData(ctrl, ['withMessage', 'infoReady', 'reShow']);
   const { withMessage, infoReady, reShow } = ctrl.data;
   if (isAnonymous || !withMessage || !infoReady || !reShow) return null;
-  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />;
+  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} isAside={isAside} />;
 });
 
 /** Where a new conversation is empty: at the lower end of the other one's card, above the first message. */
