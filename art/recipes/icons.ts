@@ -43,6 +43,7 @@ const SHAPES: Readonly<Record<string, string>> = {
   message_system: 'bell',
   message_activity: 'confetti',
   message_exchange_answer: 'chats-circle',
+  message_game: 'game-controller',
   message_party_game: 'game-controller',
   message_picture_video_option: 'video-camera',
   party_bgm_top: 'music-notes',
