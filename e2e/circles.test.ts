@@ -73,6 +73,25 @@ it('gives to a role of a game, and stands among its guardians', async () => {
     .waitFor();
 });
 
+it('gives to the role whose page is in front, also after a look at another', async () => {
+  const { page } = phone;
+  const { gifts, circles } = stage.community.world;
+  const name = 'Sir Quillfeather';
+  for (const [type, role] of [name, 'Mossy'].entries()) {
+    await page.evaluate((param) => G.moduleMgr.push('Guard', { param }), { circleId: 6, type });
+    await last(page, role).click();
+    await page.getByRole('heading', { name: role }).waitFor();
+  }
+  const known = new Set(gifts.all);
+  for (const _ of ['its page', 'all roles']) await page.evaluate(() => G.moduleMgr.goBack());
+  await page.getByRole('heading', { name }).waitFor();
+  await last(page, 'Guard').click();
+  await page.getByRole('radio', { name: 'Rose' }).click();
+  await last(page, 'Gift').click();
+  const given = () => gifts.all.filter((gift) => !known.has(gift));
+  await expect.poll(() => given().map(({ roleId }) => circles.game.role(roleId)?.roleName)).toEqual([name]);
+});
+
 it('shows a post on top of its circle as soon as the owner has pinned it', async () => {
   const { page } = phone;
   const { world } = stage.community;
@@ -151,8 +170,6 @@ it('keeps somebody in the circle that they have just joined, whatever older answ
   await page.getByRole('tab', { name: 'Discover' }).click();
   await page.getByRole('tab', { name: 'Circle', exact: true }).click();
   await last(page, 'Create').waitFor();
-  // What was only just loaded is not asked for again.
-  await page.waitForTimeout(1500);
   await open('CircleDetail');
   await last(page, '+ Join').waitFor();
   await hold('mine/list');

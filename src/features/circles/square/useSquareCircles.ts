@@ -4,10 +4,10 @@ import { useListener } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { useBus } from '../../../ui/useBus';
 import { tellOthers, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
-import { useReturn } from '../renewal';
 import type { HotPost } from './HotCircle';
 
 /** A circle that everybody reads, and what they read there. */
