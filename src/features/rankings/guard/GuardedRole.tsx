@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { BackButton, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { PODIUM } from '../widgets/rules';
 import { RoleHeader } from './Header';
@@ -19,7 +20,9 @@ interface GuardedRoleProps {
 /** One role of a game: who it is, what it has been given, and who guards it. */
 export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: GuardedRoleProps): ReactNode {
   const { roleId } = roleInfo;
-  const [gifts, setGifts] = useState(0);
+  // The phone keeps the guardians of one role only: by now another page may have asked for those of another.
+  const guardians = () => rankingMgr.getMbByType(RANKING.guardians);
+  const [list, setList] = useState(guardians);
   const [oper] = useState<RoleOper>(() => createEmitter({ params: roleInfo, litGiftCount: 0, giftTotal: 0 }));
   useEffect(() => void oper.setData({ params: roleInfo }), [oper, roleInfo]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each gift changes the wall.
@@ -28,16 +31,17 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
       const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
       oper.setData({ litGiftCount, giftTotal });
     });
-  }, [gifts, roleId]);
+  }, [list, roleId]);
 
   // Whoever gives from elsewhere asks for the role again: points and guardians come with it.
-  useListener(G.guardDetailCtrl, [ke.Emitter.ON_DATA], () => setGifts((count) => count + 1));
+  useListener(G.guardDetailCtrl, [ke.Emitter.ON_DATA], () => {
+    if (isSame(G.guardDetailCtrl.data.roleInfo?.roleId, roleId)) setList(guardians);
+  });
 
-  const list = rankingMgr.getMbByType(RANKING.guardians);
   const rows = list?.getItemCtrlList() ?? [];
   const own = list?.getSelfItemCtrl();
   const shared = { selfDataCtrl: own, rankingRewardCtrl: oper };
-  const renew = () => rankingMgr.sync({ type: RANKING.guardians, roleId }, () => setGifts((count) => count + 1));
+  const renew = () => rankingMgr.sync({ type: RANKING.guardians, roleId }, () => setList(guardians));
   return (
     <View style={['RankList-Contain', { backgroundColor: '#FFF' }]}>
       <FlatList

@@ -77,16 +77,16 @@ interface PageProps {
 }
 /** Everybody who gave something for a post, and a gift of one's own. */
 export function GiverRanking({ postData: post, onPress_Desc }: PageProps): ReactNode {
-  const [, redraw] = useState(0);
-  const list = G.rankingMgr.getMbByType(RANKING.postGivers);
+  // The phone keeps the givers of one post only: by now another page may have asked for those of another.
+  const givers = () => G.rankingMgr.getMbByType(RANKING.postGivers);
+  const [list, setList] = useState(givers);
   const own = list?.getSelfItemCtrl();
   const give = (): void => {
     if (!post.userUid) return void ke.MSG.show(G.LANG.user_exception);
     if (isSame(post.createAccountId, G.accCtrl.id)) {
       return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
     }
-    const renew = () =>
-      G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => redraw((count) => count + 1));
+    const renew = () => G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
     G.CGiftPanel.show({ ...place, postData: post, sendGiftSuccessAction: renew });
   };
