@@ -68,7 +68,7 @@ it('follows the author of a post from their page, and finds them in the list of 
   await context.close();
 });
 
-it('shows a new nickname everywhere, also after a reload', async () => {
+it('shows a new nickname and picture everywhere, also after a reload', async () => {
   const { account, login } = newcomer();
   const { page, context, faults } = await login();
   await openOwnPage(page);
@@ -89,6 +89,8 @@ it('shows a new nickname everywhere, also after a reload', async () => {
   await page.reload();
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('Paper Crane', { exact: true }).waitFor();
+  await page.evaluate(() => G.appUser.updateUser({ headImage: 'custom/scene/200x200/503.svg' }));
+  await page.locator('img[src*="200x200/503"]').filter({ visible: true }).waitFor();
   expect(faults).toEqual([]);
   await context.close();
 });
@@ -103,6 +105,22 @@ it('keeps what was written about oneself when the page is left in the middle of 
   await page.getByRole('button', { name: 'Edit Profile' }).waitFor();
   await page.getByText('Counting clouds').first().waitFor();
   await expect.poll(() => account.signature).toBe('Counting clouds');
+  await context.close();
+});
+
+it('leaves out of the own comments what was deleted under its post', async () => {
+  const { page, context } = await stage.enter();
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await press(page, 'Cmt/Fav');
+  const comments = page.getByText('More, please.', { exact: true });
+  await comments.first().waitFor();
+  const before = await comments.count();
+  await comments.first().click();
+  await expect.poll(() => comments.count()).toBe(before + 1);
+  await comments.last().click({ delay: 800 });
+  await page.getByText('Delete', { exact: true }).click();
+  await back(page);
+  await expect.poll(() => comments.count()).toBe(before - 1);
   await context.close();
 });
 

@@ -24,7 +24,7 @@ export function CentreHeader({
     <View style={CARD} onLayout={({ nativeEvent }) => getHeight?.(nativeEvent.layout.height)}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(28) }}>
         <View style={headFrame ? WITH_FRAME : undefined}>
-          <FramedAvatar data={G.accCtrl.accountInfoCtrl.data} size={136} disShowVoiceRoomState onPress={openOwnPage} />
+          <FramedAvatar data={G.accCtrl.accountInfoCtrl} size={136} disShowVoiceRoomState onPress={openOwnPage} />
         </View>
         <View style={{ flex: 1, gap: du(10) }}>
           <Text numberOfLines={1} style={{ fontSize: du(40), fontWeight: 'bold', color: INK }}>
