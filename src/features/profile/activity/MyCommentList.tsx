@@ -19,6 +19,7 @@ import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { MentionText } from './MentionText';
 import { isGone, type OwnComment, subjectOf } from './ownComment';
 
@@ -140,6 +141,8 @@ export function MyCommentList(): ReactNode {
       list.current?.change((rows) => rows.filter(({ cid }) => cid !== commentId));
     });
   };
+  // They can be deleted on the post's own page, too.
+  useReturn(() => list.current?.renew());
   return (
     <PagedList<OwnComment>
       ref={list}
