@@ -79,7 +79,7 @@ export async function checkTitle(draft: CircleDraft): Promise<void> {
 }
 
 export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
-  names.length > 0 && names.every(({ name, fault }) => name && !fault);
+  names.length > 0 && names.every(({ name, fault }) => name.trim() && !fault);
 
 /** What the server knows of it already. */
 export interface Known {
