@@ -83,7 +83,7 @@ export class UserListCtrl extends recordCtrl('IUserList', {
     this.request('/user/chatPageDrainage', {}, onOk, onError);
   }
   getMatchCount(sex: number | undefined, onOk?: OnOk): void {
-    this.request('/user/chatMatch/search/matchCount', { sex }, onOk);
+    this.request('/user/chatMatch/search/matchCount', { sex }, onOk, ke.quietly);
   }
   /** How many matches are left today, asked once a day. */
   pullMatchCount(sex: number | undefined, done: OnOk): void {

@@ -7,6 +7,8 @@ const report = (status: 'alive' | 'background'): void => ke.emitter.emit('APP_ST
 /** The app is in front again: what may have changed meanwhile is asked for, and the sockets open again. */
 export function comeToFront(): void {
   G.packageMgr.pullNewItems();
+  // A new day may have begun, with new matches.
+  G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
   ke.emit('SEND_BI_LOGIN');
   ke.emit('GO_BACK');
   G.messageStore?.actions.getMessage(G.accCtrl.data.uid ?? '');
