@@ -1,4 +1,4 @@
-import { CURRENCY } from '../../src/data/config/currency';
+import { BALANCES, CURRENCY } from '../../src/data/config/currency';
 import { FIRST_TOP_UP, ITEM_TYPE, ITEMS } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { HOUR_MS } from '../../src/data/durations';
@@ -6,9 +6,6 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { Refusal } from '../router';
 import type { Account } from './world';
-
-const POCKETS = { [CURRENCY.gold]: 'gold', [CURRENCY.bean]: 'bean', [CURRENCY.diamond]: 'dmd' } as const;
-const isMoney = (item: number): item is keyof typeof POCKETS => item in POCKETS;
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
 
@@ -26,8 +23,8 @@ export interface Belonging {
 
 /** Takes money, or says that there is too little; nobody ever owes any. */
 export function pay({ wallet }: Account, [item, count]: Amount): void {
-  if (!isMoney(item)) return;
-  const pocket = POCKETS[item];
+  const pocket = BALANCES[item];
+  if (!pocket) return;
   if (!(count >= 0) || wallet[pocket] < count)
     throw new Refusal(item === CURRENCY.gold ? AMOUNT_IS_LESS_THAN : MONEY_NOT_ENOUGH);
   wallet[pocket] -= count;
@@ -36,7 +33,8 @@ export function pay({ wallet }: Account, [item, count]: Amount): void {
 /** Money goes into the wallet, things into the backpack; points raise the grade. */
 export function receive(account: Account, amounts: readonly Amount[], now: number): void {
   for (const [item, count] of amounts) {
-    if (isMoney(item)) account.wallet[POCKETS[item]] += count;
+    const pocket = BALANCES[item];
+    if (pocket) account.wallet[pocket] += count;
     else if (item === CURRENCY.points) account.points += count;
     else if (item === CURRENCY.vostaness) account.charm += count;
     else keep(account, item, count, now);
@@ -80,7 +78,7 @@ export const hasToppedUp = ({ belongings }: Account): boolean =>
   belongings.some(({ itemId }) => itemId === FIRST_TOP_UP);
 
 export const walletTot = ({ wallet }: Account): SyncData['walletTot'] => ({
-  list: Object.entries(POCKETS).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),
+  list: Object.entries(BALANCES).map(([type, pocket]) => ({ type: Number(type), money: wallet[pocket] })),
 });
 export const packageTot = ({ belongings }: Account): SyncData['packageTot'] => ({
   list: belongings.map((thing) => ({ ...thing })),

@@ -9,5 +9,12 @@ export const CURRENCY = {
   call: 50,
 } as const;
 
+/** Where the account's record says how much there is of each money. */
+export const BALANCES: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = {
+  [CURRENCY.gold]: 'gold',
+  [CURRENCY.bean]: 'bean',
+  [CURRENCY.diamond]: 'dmd',
+};
+
 /** What one diamond buys of the other moneys. */
 export const PER_DIAMOND = 100;

@@ -1,3 +1,4 @@
+import { BALANCES } from '../../data/config/currency';
 import { CFG_ID } from '../../data/messages';
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
@@ -94,8 +95,11 @@ const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_be
   [TIPPAY_TYPE.DIAMOND]: 'Insufficient_diamonds',
 };
 /** What the user has of a currency; nothing where only the server knows. */
-export const balanceOf = (type: number | string | undefined): number | undefined =>
-  G.walletMgr.getMb(Number(type))?.money;
+export function balanceOf(type: number | string | undefined): number | undefined {
+  const field = BALANCES[Number(type)];
+  const balance = field && G.accCtrl.data[field];
+  return balance === undefined ? undefined : Number(balance);
+}
 
 /** Says what the user is short of, and leads to more of it. */
 export function handleBalance(tipPay: Price, giftCount = 1, people = 1): void {

@@ -1,3 +1,4 @@
+import { BALANCES } from '../../data/config/currency';
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
@@ -5,14 +6,11 @@ import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
-/** The own account shows these balances too. */
-const ACCOUNT_FIELDS: Readonly<Record<number, 'gold' | 'bean' | 'dmd'>> = { 1: 'gold', 3: 'bean', 4: 'dmd' };
-
 /** What an answer says of them, in the wallet or in the account's own record. */
 function balancesIn({ walletTot, accTot }: SyncData): [field: string, money: unknown][] {
   const { gold, bean, dmd } = accTot?.data ?? {};
   const wallets = [...(walletTot?.list ?? []), ...Object.values(walletTot?.map ?? {})];
-  const inWallet = wallets.map((wallet) => [ACCOUNT_FIELDS[wallet?.type ?? 0], wallet?.money]);
+  const inWallet = wallets.map((wallet) => [BALANCES[wallet?.type ?? 0], wallet?.money]);
   const told = { gold, bean, dmd, ...Object.fromEntries(inWallet) };
   return Object.entries(told).filter(([, money]) => money !== undefined);
 }
@@ -24,7 +22,7 @@ export class WalletCtrl extends recordCtrl('IWallet') {
     if (type === undefined) return undefined;
     const row = rowOf('c_item', type);
     if (!row) return null;
-    const field = ACCOUNT_FIELDS[type];
+    const field = BALANCES[type];
     if (field && money !== undefined) G.accCtrl?.setData({ [field]: money });
     return { name: row.name };
   }

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { BALANCES } from '../../data/config/currency';
 import { G } from '../../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
 import { MUTED, TEXT } from '../colours';
@@ -10,8 +11,6 @@ export enum Currency {
   eBean = 3,
   eDmd = 4,
 }
-
-const BALANCES = { [Currency.eGold]: 'gold', [Currency.eBean]: 'bean', [Currency.eDmd]: 'dmd' } as const;
 
 export interface WalletChipProps {
   /** The chip leads to the page where balances are filled. */

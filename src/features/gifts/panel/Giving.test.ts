@@ -22,11 +22,8 @@ const several = { isAppointAcc: false, receiptID: 5, visitors: people };
 beforeEach(() => {
   vi.clearAllMocks();
   fillG({
-    accCtrl: { id: ME, headFrame: '', data: { accountId: ME } },
-    walletMgr: {
-      getMb: (type: number) => ({ money: type === 1 ? 250 : 90 }),
-      receiveList: (_all: object, done?: () => void) => done?.(),
-    } as never,
+    accCtrl: { id: ME, headFrame: '', data: { accountId: ME, gold: 250, dmd: 90 } },
+    walletMgr: { receiveList: (_all: object, done?: () => void) => done?.() } as never,
     postTipCtrl: { tipSave3: sent, tipSave2: sent } as never,
     packageCtrl: { use: worn } as never,
     dataInfoCtrl: { data: { callNumber: 12 } } as never,

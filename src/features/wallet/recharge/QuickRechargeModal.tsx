@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
+import { rowOf } from '../../../model/tables';
 import { SlidingPanel } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { HANDLE, SHEET_BOX, text } from '../look';
@@ -17,8 +18,7 @@ interface QuickRechargeModalProps {
 /** Buys diamonds without leaving the screen on which they ran out. */
 export function QuickRechargeModal({ visible = false, onClose, amountId }: QuickRechargeModalProps): ReactNode {
   const [isPaying, setPaying] = useState(false);
-  const wallet = G.walletMgr.getMb(CURRENCY.diamond);
-  useData(wallet, ['money']);
+  useData(G.accCtrl, ['dmd']);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
   return (
     <SlidingPanel
@@ -33,7 +33,7 @@ export function QuickRechargeModal({ visible = false, onClose, amountId }: Quick
         {G.LANG.recharge_diamond}
       </Text>
       <Text style={{ ...text(26, FAINT), marginTop: 6 }}>
-        {G.LANG.recharge_balance}: {wallet?.money ?? 0} {wallet?.name}
+        {G.LANG.recharge_balance}: {G.accCtrl.data.dmd ?? 0} {rowOf('c_item', CURRENCY.diamond)?.name}
       </Text>
       <RechargeAmountGrid amountId={amountId} rechargeing={setPaying} onClose={onClose} />
     </SlidingPanel>
