@@ -1,4 +1,4 @@
-import type { Locator } from 'playwright-core';
+import type { Locator, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone } from './support/phone';
@@ -57,6 +57,33 @@ it('leads who is short of diamonds to more, and takes the money for a gift once'
   await two.page.getByText('Open', { exact: true }).click();
   await two.page.getByText('Give you 1 Birthday Cake').waitFor();
   expect([...one.faults, ...two.faults]).toEqual([]);
+});
+
+it('takes the money for a gift once although its answer was lost, and says that it has arrived', async () => {
+  const [anna, bruno] = [somebody('Anna', 3 * CAKE), somebody('Bruno', 0)];
+  const one = await comeIn(anna);
+  const { page } = one;
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  const giveCake = async (lostAnswers: number) => {
+    const loseAnswer = (route: Route) => route.fetch().then(() => route.abort());
+    if (lostAnswers) await page.route('**/sendGift/send', loseAnswer, { times: lostAnswers });
+    await press(one, 'Gift');
+    await page.getByRole('radio', { name: 'Birthday Cake' }).click();
+    await press(one, 'Gift');
+  };
+  const shown = page.getByText('【Birthday Cake】');
+  const unavailable = page.getByText('network is unavailable');
+  await giveCake(1);
+  await shown.waitFor();
+  expect([await unavailable.count(), anna.wallet.dmd]).toEqual([0, 2 * CAKE]);
+  await shown.waitFor({ state: 'detached' });
+
+  // The line stays away for longer than the app asks for the answer.
+  await giveCake(3);
+  await unavailable.waitFor();
+  await giveCake(0);
+  await shown.waitFor();
+  expect(anna.wallet.dmd).toBe(CAKE);
 });
 
 it('opens once what is pressed again before it has come', async () => {

@@ -47,7 +47,7 @@ export function login(router: Router): void {
         },
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,
-          commonSwitch: { game_star_open_ranking: 1 },
+          commonSwitch: { game_star_open_ranking: 1, takes_once: 1 },
           teenagerModeSwitch: offersTeenagerMode(headers),
           mainMenuVibration: account.settings.mainMenuVibration,
           circleGuideShow: account.settings.circleGuideShow,

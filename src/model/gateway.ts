@@ -32,6 +32,12 @@ interface Reply {
   data?: unknown;
 }
 
+/** How long after a lost answer it is asked for again. */
+const AGAIN_MS = [500, 2000];
+/** Some servers take what has an id of its own once, and answer it again. */
+const isTakenOnce = (arg: Record<string, unknown> | undefined): boolean =>
+  !!arg?.onceId && !!G.dataInfoCtrl.data.commonSwitch?.takes_once;
+
 /** The way to the community's gateway, whose replies are records for their owners. */
 export class HttpNet extends ke.HttpNet {
   static override __className = 'G.HttpNet';
@@ -39,9 +45,21 @@ export class HttpNet extends ke.HttpNet {
     super.ctor_b();
     this._handlerClass = HttpReqHandler;
   }
-  override send(iface: string, arg: Record<string, unknown> | undefined, done: (washed: ke.Washed) => void): void {
+  override send(
+    iface: string,
+    arg: Record<string, unknown> | undefined,
+    done: (washed: ke.Washed) => void,
+    pauses: readonly number[] = AGAIN_MS,
+  ): void {
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
+      const [pause, ...later] = pauses;
+      if (pause && errMsg?.code === ke.NO_ANSWER && isTakenOnce(arg)) {
+        // The next login has nothing to do with it.
+        const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
+        ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);
+        return;
+      }
       if (errMsg) noticeGone(errMsg, errMsg.code, arg);
       done(washed);
     });

@@ -7,14 +7,19 @@ const unanswered = new Map<string, string>();
  * A server may have taken something new although its answer was lost. Whoever then sends the same again sends it under the
  * same id, and the server takes it once.
  */
-export async function onceOnly<Answer>(what: unknown, send: (onceId: string) => Promise<Answer>): Promise<Answer> {
+export function onceIdOf(what: unknown): { onceId: string; keep: () => void } {
   const key = JSON.stringify(what);
   const onceId = unanswered.get(key) ?? ke.genUk();
   unanswered.delete(key);
+  return { onceId, keep: () => void unanswered.set(key, onceId) };
+}
+
+export async function onceOnly<Answer>(what: unknown, send: (onceId: string) => Promise<Answer>): Promise<Answer> {
+  const { onceId, keep } = onceIdOf(what);
   try {
     return await send(onceId);
   } catch (error) {
-    unanswered.set(key, onceId);
+    keep();
     throw error;
   }
 }

@@ -1,5 +1,6 @@
 import { RECORDS, type RecordName, type RecordOf, type SyncData } from '../data/records';
 import { ke } from '../framework';
+import { onceIdOf } from './onceOnly';
 
 interface Request {
   path: string;
@@ -7,6 +8,8 @@ interface Request {
   fixed?: object;
   /** The reply is the whole list: it takes the place of the members that are there. */
   isWhole?: boolean;
+  /** Whoever sends it again because no answer came pays once. */
+  isPaid?: boolean;
 }
 /** A gateway path; `Params` says what its caller sends there. */
 interface Path<Params extends object> extends Request {
@@ -18,6 +21,12 @@ interface BarePath extends Request {
 }
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
+/** One that costs the user something. */
+export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
+  path,
+  fixed,
+  isPaid: true,
+});
 export const whole = <Params extends object = Loose>(path: string): Path<Params> => ({ path, isWhole: true });
 export const ask = (path: string): BarePath => ({ path, isBare: true });
 export const askWhole = (path: string): BarePath => ({ path, isBare: true, isWhole: true });
@@ -47,7 +56,7 @@ export function clearReplaced(args: object): void {
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
   for (const [name, request] of Object.entries(paths)) {
-    const { path, fixed, isWhole } = request;
+    const { path, fixed, isWhole, isPaid } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
       const args = { ...params, ...fixed };
       if (isWhole && this instanceof ke.BaseMgr) replaceBy(args, () => this.getMbs().length && this.rmMbMap());
@@ -56,7 +65,12 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
         clearReplaced(args);
         onOk?.(reply);
       };
-      this.request(path, args, take, onError);
+      if (!isPaid) return this.request(path, args, take, onError);
+      const { onceId, keep } = onceIdOf({ path, args });
+      this.request(path, { ...args, onceId }, take, (error) => {
+        keep();
+        onError?.(error);
+      });
     };
     const bare: Ask = function (this: ke.BaseCtrl, onOk, onError) {
       send.call(this, {}, onOk, onError);

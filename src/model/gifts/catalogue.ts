@@ -2,7 +2,7 @@ import type { RecordOf } from '../../data/records';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { paid, recordCtrl, to, whole } from '../recordClass';
 import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../tables';
 
 const CHARM = 10;
@@ -16,12 +16,12 @@ interface Tip {
 }
 
 const REQUESTS = {
-  tipSave: to<Tip>('/mall/tip/save'),
-  tipDefaultSave: to<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
+  tipSave: paid<Tip>('/mall/tip/save'),
+  tipDefaultSave: paid<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
   /** To posts and to the guarded roles. */
-  tipSave2: to<Tip>('/mall/tip/save/v2'),
+  tipSave2: paid<Tip>('/mall/tip/save/v2'),
   /** In rooms and chats. */
-  tipSave3: to<Tip>('/mall/sendGift/send'),
+  tipSave3: paid<Tip>('/mall/sendGift/send'),
 };
 /** What a number of gifts costs and brings. */
 const WORTH = {

@@ -2,7 +2,7 @@ import type { ConfigRow, RecordOf } from '../../data';
 import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { askWhole, recordCtrl, to } from '../recordClass';
+import { askWhole, paid, recordCtrl } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Background = RecordOf<'IRoomBgInfo'>;
@@ -41,7 +41,7 @@ interface Purchase {
 /** The backgrounds that a room can have; those that were bought for a time return to the shop when it is over. */
 export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
   receiveList: askWhole('/mall/game/room/bgList/common'),
-  buyBg: to<Purchase>('/mall/shop/buyGood'),
+  buyBg: paid<Purchase>('/mall/shop/buyGood'),
 }) {
   static __className = 'G.RoomBgInfoMgr';
   private sweep?: ke.Timer;

@@ -2,13 +2,13 @@ import type { ConfigRow, RecordOf } from '../../data';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
 import { mgrOf, type TotWithUsers } from '../mgrClass';
-import { recordCtrl, to, whole } from '../recordClass';
+import { paid, recordCtrl, to, whole } from '../recordClass';
 import { rowOf } from '../tables';
 
 /** Short messages that strangers throw into the sky, pick up and answer. */
 export class StarrySkyCtrl extends recordCtrl('IStarrySky', {
-  takeStar: to<{ starContent: string; starType: number }>('/game/starrySky/takeStar'),
-  pickStarlight: to('/game/starrySky/pickStarlight'),
+  takeStar: paid<{ starContent: string; starType: number }>('/game/starrySky/takeStar'),
+  pickStarlight: paid('/game/starrySky/pickStarlight'),
   /** 1 answered, 0 thrown back. */
   replyOrThrowStarlight: to<{ starlightId?: Id; type: number }>('/game/starrySky/replyOrThrow'),
   starList: to<{ starType: number }>('/game/starrySky/starList'),
@@ -83,7 +83,7 @@ export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
 }
 export class ExpandCardLightMgr extends mgrOf(ExpandCardLightCtrl, 'cardId', {
   findMine: to('/user/expandCardLight/myExpandCardLight'),
-  addExpandCardLight: to('/user/expandCardLight/save'),
+  addExpandCardLight: paid('/user/expandCardLight/save'),
   receiveList: whole('/user/expandCardLight/list'),
 }) {
   static __className = 'G.ExpandCardLightMgr';

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 import { rowOf } from '../tables';
 
 type Relation = RecordOf<'IIntimacyRelation'>;
@@ -29,12 +29,12 @@ export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
 /** The relations of the user who was asked for last. */
 export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
   refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
-  addIntimacyRelation: to('/encourage/intimacyRelation/add'),
+  addIntimacyRelation: paid('/encourage/intimacyRelation/add'),
   establishIntimacyRelation: to<{ type?: number; inviteRecordId?: Id; buildRelationPosition?: string }>(
     '/encourage/intimacyRelation/establish',
   ),
   deleteIntimacyRelation: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/delete'),
-  addIntimacyPlace: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/place/add', { isCostDiamond: 1 }),
+  addIntimacyPlace: paid<{ targetAccountId?: Id }>('/encourage/intimacyRelation/place/add', { isCostDiamond: 1 }),
   getIntimacyRecordInfo: to<{ targetAccountId?: Id }>('/encourage/intimacyRelation/record/info'),
 }) {
   static __className = 'G.IntimacyRelationMgr';

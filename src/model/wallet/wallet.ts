@@ -3,7 +3,7 @@ import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { recordCtrl, to } from '../recordClass';
+import { paid, recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
 /** What an answer says of them, in the wallet or in the account's own record. */
@@ -57,7 +57,7 @@ export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mal
 
 /** An offer to change diamonds into another currency. */
 export class ExchangeCtrl extends recordCtrl('IExchange', {
-  exchange: to<{ itemId?: Id }>('/mall/recharge/exchange'),
+  exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange'),
 }) {
   static __className = 'G.ExchangeCtrl';
   override complete({ id }: RecordOf<'IExchange'>) {
