@@ -149,6 +149,8 @@ it('tells others what has become of a person, and the person what they have earn
   ]);
 
   // Another of their phones, or somebody else, may have changed what they own.
+  world.isConnected = (id) => id === 10001;
+  world.changes.look();
   heard.length = 0;
   world.guide.wallet.gold -= 5;
   await leo('/user/unFollow', { followedUserId: 10003 });

@@ -16,13 +16,17 @@ const TOLD = [
 /** Notices what has become of people, whatever brought it about, and tells whom it concerns. */
 export class Changes {
   /** Everybody as they were last seen. */
-  private readonly seen = new Map<number, { texts: string[]; grade: number; owned: string }>();
+  private readonly seen = new Map<number, { texts: string[]; grade: number }>();
+  /** What those who are here know of their own belongings. */
+  private readonly known = new Map<number, string>();
   constructor(private readonly world: World) {}
 
   /** Comes after each thing that somebody has done. */
   look(): void {
     for (const account of this.world.accounts.values()) {
       this.compare(account);
+      if (this.world.isConnected(account.id)) this.tellOwner(account);
+      else this.known.delete(account.id);
       this.world.tasks.look(account.id);
     }
   }
@@ -32,19 +36,23 @@ export class Changes {
     const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
     const { grade = 1 } = person;
     const before = this.seen.get(id);
-    const belongings = { walletTot: walletTot(account), packageTot: packageTot(account) };
-    const owned = JSON.stringify(belongings);
-    this.seen.set(id, { texts, grade, owned });
+    this.seen.set(id, { texts, grade });
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
       if (texts[at] !== before.texts[at]) this.tellOthers(id, code, { accountId: id, [name]: person[field] ?? null });
     });
-    // They may have spent it with another phone, or got it from somebody else.
-    if (owned !== before.owned) this.world.notes.tell(id, 'syncDataToClient', belongings);
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
     // Somebody else may have brought it about, whose answer the own app doesn't get.
     this.world.notes.tell(id, 'user_info_sysc');
+  }
+  /** They may have spent something with another phone, or got it from somebody else, also while they were away. */
+  private tellOwner(account: Account): void {
+    const belongings = { walletTot: walletTot(account), packageTot: packageTot(account) };
+    const owned = JSON.stringify(belongings);
+    if (owned === this.known.get(account.id)) return;
+    this.known.set(account.id, owned);
+    this.world.notes.tell(account.id, 'syncDataToClient', belongings);
   }
   private tellOthers(about: number, code: string, data: object): void {
     for (const id of this.world.accounts.keys()) if (id !== about) this.world.notes.tell(id, code, data);
