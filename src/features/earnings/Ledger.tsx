@@ -3,6 +3,7 @@ import { G, type ke } from '../../framework';
 import { Image, SectionList, Text, useData, View } from '../../framework/rx';
 import { Failed, Waiting } from '../../ui/lists/PagedList';
 import { Paging } from '../../ui/lists/Paging';
+import { useReturn } from '../../ui/pages/useReturn';
 import { earningsFamily, recordFamily } from './sheets';
 
 const PAGE_SIZE = 20;
@@ -80,6 +81,9 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
     if (paging.data.status === 'firstload') paging.refresh(false);
     return () => paging.stop();
   }, [paging]);
+
+  // Meanwhile others have given something, or the bank has paid.
+  useReturn(() => paging.renew());
 
   const refresh = () => {
     paging.refresh(true);

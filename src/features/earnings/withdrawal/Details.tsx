@@ -6,6 +6,7 @@ import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import type { ScreenProps } from '../../../ui/screen';
+import { useBus } from '../../../ui/useBus';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsFamily } from '../sheets';
@@ -36,6 +37,10 @@ function useWithdrawal(withdrawId: string) {
     );
   }, [withdrawId]);
   useEffect(load, [load]);
+  // The bank has paid, or it could not.
+  useBus<{ type?: string }>(['WS_SYSTEM_MSG'], ({ type }) => {
+    if (type === 'sysQgHelper') load();
+  });
   return { withdrawal, failure, load };
 }
 

@@ -1,10 +1,19 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, Empty, FramedAvatar, PagedList, SlotHeader } from '../../../ui';
+import {
+  ButtonShell,
+  transformSize as du,
+  Empty,
+  FramedAvatar,
+  PagedList,
+  type PagedListHandle,
+  SlotHeader,
+} from '../../../ui';
 import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { Emphasised } from '../Emphasised';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition, MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
@@ -73,11 +82,15 @@ function Rules(): ReactNode {
 }
 /** To whom the user is close enough for more. */
 export default function InviteFriends(): ReactNode {
+  const list = useRef<PagedListHandle<AccountInfoCtrl>>(null);
+  // Whoever has said yes meanwhile is asked no more.
+  useReturn(() => list.current?.renew());
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Image source="intimacy_invitation_bg" resizeMode="cover" style={GROUND} />
       <SlotHeader bgColor="transparent" darkTheme center={G.LANG.intimacy_invite_close_friends} titleStyle={WHITE} />
       <PagedList<AccountInfoCtrl>
+        ref={list}
         header={<Rules />}
         onFetch={(page, ok, fail) =>
           G.intimacyRelationMgr.getAccountIdListByIntimacy(
