@@ -63,7 +63,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   async open(isPicked: boolean): Promise<void> {
     ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 0 });
     for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
-    const take = () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read'));
+    const take = () => this.pay('pick', () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read')));
     if (isPicked) this.after(ARRIVAL_MS, take);
     this.setData({ hasMusic: await hasStarMusic() });
   }
