@@ -1,4 +1,4 @@
-import { ITEM_TYPE, ITEMS } from '../../src/data/config/items';
+import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import { EXCHANGES } from '../../src/data/config/recharge';
 import type { SyncData } from '../../src/data/records';
 import { type Gift, isBlindBox, type Place } from '../community/gifts';
@@ -82,13 +82,14 @@ const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
 });
 /** Only asks whether anything is new. */
 const GLANCE = 1;
-/** Everything that can be given, and how much of it has been. */
+/** Everything that somebody can get, and how much of it they have got; a box gives what is in it. */
 const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
   const given = new Map<number, number>();
   for (const gift of world.gifts.all.filter(counts)) {
     given.set(gift.itemId, (given.get(gift.itemId) ?? 0) + gift.count);
   }
-  const wall = Object.entries(ITEMS.rows).filter(([, { itemType }]) => WALL_GROUPS[itemType ?? 0]);
+  const isOnWall = (item: Item) => !!WALL_GROUPS[item.itemType ?? 0] && !isBlindBox(item);
+  const wall = Object.entries(ITEMS.rows).filter(([, item]) => isOnWall(item));
   return wall.map(([id, { itemType }]) => {
     const count = given.get(Number(id)) ?? 0;
     return { id: Number(id), isLit: count ? 1 : 0, count, giftGroup: WALL_GROUPS[itemType ?? 0] };
