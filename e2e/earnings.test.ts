@@ -61,7 +61,12 @@ it('pays earnings out to who has shown their card and face, and bound an account
   await page.getByText(`¥ ${withdrawal?.money}`).last().waitFor();
   await press(page, 'Back');
   await press(page, 'Withdrawals');
-  await page.getByText('Under review').waitFor();
+  await page.getByText('Under review').click();
+  await page.getByText('Withdrawal Details').waitFor();
+  if (withdrawal) world.payouts.settle(user, withdrawal);
+  await page.getByText('Your money has arrived').waitFor();
+  await press(page, 'Back');
+  await page.getByText('Under review').waitFor({ state: 'detached' });
   await press(page, 'Back');
   await press(page, 'Withdraw Now');
   await page.getByText('You have already withdrawn this week').waitFor();

@@ -26,6 +26,8 @@ const TAGS: Readonly<Partial<Record<CardStatus, Colours>>> = {
 export function Preview({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType', 'bid', 'page']);
   useEvents(exposure, [REVIEWED]);
+  // The wall may have heard of a review just before this opened.
+  useData(G.expandWallMgr1.getMyExpandCard(), ['status']);
   const { card, light } = exposure;
   const status: CardStatus = card?.status ?? CardStatus.inReview;
   const [backgroundColor, color] = TAGS[status] ?? WAITING;
