@@ -267,3 +267,31 @@ it('what an ended party has brought comes too late for a guest who is in the nex
   await page.getByRole('textbox').waitFor();
   expect(faults).toEqual([]);
 });
+
+it('a guest whose connection breaks off misses nothing, and is heard again', async () => {
+  const { accounts, parties } = stage.community.world;
+  const owner = [...accounts.values()].find(({ id }) => id !== 10001 && !parties.withUser(id) && !parties.ownedBy(id))!;
+  const room = parties.open(owner, { name: 'By the tunnel' });
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  await guest.page.getByText('Enter the party').first().waitFor();
+  await guest.context.setOffline(true);
+  await press(host.page, 'Say something~');
+  await host.page.getByRole('textbox').fill('Where have you gone?');
+  await press(host.page, 'Send');
+  await host.page.getByText('Where have you gone?').first().waitFor();
+  await guest.context.setOffline(false);
+  await guest.page.getByText('Where have you gone?').first().waitFor();
+
+  // It is back at once, but the room lets them in again only a moment later.
+  await press(guest.page, 'Say something~');
+  await guest.page.getByRole('textbox').fill('Through a tunnel');
+  stage.community.im.closeAll();
+  await guest.page.getByRole('button', { name: 'Send' }).click();
+  await host.page.getByText('Through a tunnel').first().waitFor();
+
+  await guest.context.setOffline(true);
+  parties.dismiss(room.id, owner);
+  await guest.context.setOffline(false);
+  await guest.page.getByText('This party has ended.').waitFor();
+  expect(host.faults).toEqual([]);
+});

@@ -68,11 +68,12 @@ it('fits pictures between the lines', () => {
   ]);
 });
 
-it('sends what was said without a connection once it is back, in its order and to those who are still there', () => {
+it('sends what was said without a connection once the room has let it in again, in its order and to those who are still there', () => {
   vi.useFakeTimers();
   const said: string[] = [];
   const ws = { connected: false };
-  const send = ({ contents }: { contents: { value: { messageContent: string } }[] }) =>
+  const talk = { isLetIn: false, send: (_body: never) => {} };
+  talk.send = ({ contents }: { contents: { value: { messageContent: string } }[] }) =>
     void said.push(JSON.parse(contents[0]?.value.messageContent ?? '').message.text);
   const [left, room] = [4, 5].map((chatRoomId) => ({ chatRoomId, chatId: `o-3-${chatRoomId}` }) as RoomDetailCtrl);
   const accCtrl = { id: 1, data: { id: 1, uid: 'u1' } };
@@ -82,7 +83,7 @@ it('sends what was said without a connection once it is back, in its order and t
     LANG,
     roomDetailMgr: { getCurRoomCtrl: () => room },
     NetInfoUtil: { state: { isConnected: true } },
-    CImMgr: { ws, gocCtrl: () => ({ send }) as never },
+    CImMgr: { ws, gocCtrl: () => talk as never },
   });
   const told = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
   const speaker = new RoomIM();
@@ -91,6 +92,9 @@ it('sends what was said without a connection once it is back, in its order and t
   vi.advanceTimersByTime(1300);
   expect(said).toEqual([]);
   ws.connected = true;
+  vi.advanceTimersByTime(700);
+  expect(said).toEqual([]);
+  talk.isLetIn = true;
   vi.advanceTimersByTime(700);
   expect(said).toEqual(['one', 'two']);
   // The retries say nothing.
@@ -112,10 +116,17 @@ it('keeps every entry of the log until the server has taken it', async () => {
   expect(partyIMLog.mock.calls.map(([batch]) => batch.map(({ type }) => type).join(''))).toEqual(['ab', 'abc']);
 });
 
-it('takes from the history only what nobody heard live, and at once', async () => {
+it('takes from the history only what nobody heard live, at once, and nothing that is over by now', async () => {
   const taken: unknown[] = [];
-  const said = (id: string, sms: number) => ({ id, sms, contents: [{ type: 'TEXT', value: `{"chatId":"${id}"}` }] });
+  const said = (id: string, sms: number, type = 'TEXT') => ({
+    id,
+    sms,
+    idx: 1 + Number(id.split(':').at(-1)),
+    contents: [{ type, value: `{"chatId":"${id}"}` }],
+  });
   const history = new Map(Array.from({ length: 200 }, (_, at) => [`2:5:${at}`, said(`2:5:${at}`, 10 + at)]));
+  const missed = ['CHANGE_ROOM_TYPE', 'ROOM_INFO_UPDATE', 'TEXT', 'ROOM_INFO_UPDATE'];
+  for (const [at, type] of missed.entries()) history.set(`2:5:${200 + at}`, said(`2:5:${200 + at}`, 300 + at, type));
   const talk = { getMsgCtrl: (id: string) => ({ data: history.get(id) }) };
   fillG({
     LocalStorage,
@@ -126,11 +137,13 @@ it('takes from the history only what nobody heard live, and at once', async () =
     imInfoCtrl: { handleImGroupChatMessage: ({ chatId }: { chatId: string }) => taken.push(chatId) },
   } as never);
   store.set('GET_MSGLIST_TIME', '{"timestamp":9}');
+  history.set('2:5:204', { ...said('2:5:204', 400), idx: 0 });
   const ids = [...history.keys()];
-  for (const id of ids.slice(0, -1)) handlePartyMessage(said(id, 0), 'chat', 5);
+  for (const id of ids.slice(0, 200)) handlePartyMessage(said(id, 0), 'chat', 5);
   taken.length = 0;
   await handlePartyMessageChange(ids, 'chat', 5);
-  expect(taken).toEqual(['2:5:199']);
+  expect(taken).toEqual(['2:5:202']);
+  await expect.poll(() => taken).toEqual(['2:5:202', '2:5:203']);
 });
 
 it('believes no old answer about whom the user follows and whether they may speak', async () => {

@@ -87,6 +87,7 @@ export class IMMgr extends Emitter {
     this.onEmitter(this.ws, 'close', () => {
       this.stopHeartbeat();
       for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);
+      for (const room of this.rooms.values()) room.forgetEntry();
     });
   }
 

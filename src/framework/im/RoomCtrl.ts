@@ -54,6 +54,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** Indexes that exist for this user; none means every one from 1. */
   _sections!: readonly Range[];
   isInRoom!: boolean;
+  /** The server has let the user in, over the connection that stands now: only then it takes what is said in a party. */
+  isLetIn!: boolean;
   /** Done when what this device has is there for whoever is inside. */
   opened!: Promise<unknown>;
   prepared!: boolean;
@@ -80,6 +82,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.waitWhenFetch = false;
     this.canFetch = true;
     this.isInRoom = false;
+    this.isLetIn = false;
     this.opened = Promise.resolve();
     this.prepared = false;
     this.hasMore = false;
@@ -207,7 +210,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (!this.waitWhenEnter) await this.loadPage(this.messages.highest);
   }
 
-  /** Tells the server once; leaving makes it necessary again. */
+  /** Tells the server once; leaving, or another connection, makes it necessary again. */
   private enterServer(): Promise<void> {
     this.entry ??= this.askToEnter().catch((error: unknown) => {
       this.entry = undefined;
@@ -223,6 +226,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       ...(passport && { passport }),
     });
     if (!Object.keys(reply).length) throw new Failure(IM_ERROR.refused);
+    this.isLetIn = true;
     const { maxIndex = 0, sections = [], delSections = [] } = reply;
     this.pass = reply.passport;
     this.messages.highest = Math.max(this.messages.highest, maxIndex);
@@ -388,6 +392,11 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.deleted = mergeSections(this.deleted, reply.sections);
   }
 
+  /** The server knows of it only for as long as the connection lasts. */
+  forgetEntry(): void {
+    this.entry = undefined;
+    this.isLetIn = false;
+  }
   exit(): void {
     this.exitNoDeleteData();
     this.list([]);
@@ -398,7 +407,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (this.destroyed) return;
     this.isInRoom = false;
     this.messages.keep = 1;
-    this.entry = undefined;
+    this.forgetEntry();
     answer(this.client.ask('exitRoom', { roomId: this.roomId }));
   }
 }

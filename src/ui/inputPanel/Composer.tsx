@@ -83,8 +83,8 @@ export function Composer(props: ComposerProps): ReactNode {
   function send(): void {
     onSend?.(message.outgoing, message.data.photo ?? null);
     if (draft) void forgetDraft(draft);
-    // Without a connection the room keeps the words for another try.
-    close(isRoom && !G.CImMgr?.ws.connected ? undefined : NOTHING);
+    // Without a network the room keeps the words for another try.
+    close(isRoom && !G.NetInfoUtil.state.isConnected ? undefined : NOTHING);
   }
   function submit(): void {
     if (isChecking) return;

@@ -132,10 +132,13 @@ export class RoomIM {
       for (const next of this.waiting.splice(0)) next();
     }, RETRY_MS);
   }
-  _send_common_msg(chatRoomId: Id, content: Content, kind: string, done?: Sent, isTold = true): void {
+  _send_common_msg(chatRoomId: Id, content: Content, kind: string, done?: Sent, isNew = true): void {
     const client = G.CImMgr;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
-    if (!client?.ws.connected) {
+    const talk = client?.gocCtrl(ke.IM.TALK.party, chatRoomId);
+    // A connection that has just come back still has to lead into the room.
+    if (!client?.ws.connected || !talk?.isLetIn) {
+      const isTold = isNew && !client?.ws.connected;
       return this.wait(chatRoomId, () => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
     }
     const { uid = '' } = own();
@@ -150,7 +153,7 @@ export class RoomIM {
       timestamp,
     };
     const body = { contents: [{ type: kind || 'TEXT', value }], ext: { sid: uid }, sensitive: '0' };
-    client.gocCtrl(ke.IM.TALK.party, chatRoomId).send(body, (error) => {
+    talk.send(body, (error) => {
       const hasFailed = ke.isError(error);
       done?.(hasFailed ? error : undefined);
       if (hasFailed) ke.MSG.show(G.LANG.net_weak_retry);

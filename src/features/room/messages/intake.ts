@@ -21,7 +21,13 @@ const SEEN_UNTIL = 'GET_MSGLIST_TIME';
 const AHEAD_MS = 1_000_000;
 const STEP_MS = 260;
 const PAGE = 50;
-const REENTRY = { pause: 100, wait: 500 };
+const REENTRY = { pause: 100, wait: 500, retry: 1000 };
+/** What each of these makes old: it says all that there is to say about it. */
+const REPLACES: Readonly<Record<string, readonly string[]>> = {
+  ROOM_INFO_UPDATE: ['ROOM_INFO_UPDATE', 'CHANGE_ROOM_TYPE', 'START_ROOM_GAME'],
+  ROOM_MUSIC_UPDATE: ['ROOM_MUSIC_UPDATE'],
+  MANAGE_UPDATE_ROOM_MUSIC: ['MANAGE_UPDATE_ROOM_MUSIC'],
+};
 const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
 /** What has been taken in already; the same message comes live, from history and once for each listener. */
@@ -69,6 +75,11 @@ export function handlePartyMessage(
   G.imInfoCtrl.handleImGroupChatMessage(record, kind, sid, uid);
 }
 
+interface Stored extends RoomPack {
+  sms?: number;
+  cms?: number;
+}
+const kindOf = ({ contents }: RoomPack): string => contents?.[0]?.type ?? '';
 const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
 
 /** Goes through what the history has that nobody saw live, one message after the other. */
@@ -77,9 +88,14 @@ export async function handlePartyMessageChange(ids: readonly string[], chatId: s
   if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
-  const missed = ids.flatMap((id): (RoomPack & { sms?: number })[] => {
-    const message = seenMessages.has(id) ? undefined : talk?.getMsgCtrl(id)?.data;
-    return message && Number(message.sms || message.cms || 0) > from ? [message as object] : [];
+  const messages = ids.flatMap((id) => (talk?.getMsgCtrl(id)?.data ?? []) as Stored[]);
+  // Nobody sees the room go through its past once more.
+  const isOld = (message: Stored, at: number): boolean =>
+    messages.slice(at + 1).some((later) => REPLACES[kindOf(later)]?.includes(kindOf(message)));
+  const missed = messages.filter((message, at) => {
+    const { id = '', idx, sms, cms } = message;
+    // Without a place in it this is an own message that did not get through.
+    return !!idx && !seenMessages.has(id) && Number(sms || cms || 0) > from && !isOld(message, at);
   });
   const packs = ke.ARR.sort(missed, ['idx']);
   const feed = (): void => {
@@ -103,12 +119,15 @@ export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): 
   talk._pageSize = PAGE;
   talk._sections = [];
   ke.clearTimeout(reentry);
-  reentry = ke.setTimeout(() => {
+  const enter = (): void => {
     if (String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId)) return;
     talk.enter((error) => {
-      if (!ke.isError(error)) talk.fetchHist();
+      if (!ke.isError(error)) return talk.fetchHist();
+      // Without a connection the next one leads in again.
+      if (G.CImMgr?.ws.connected) reentry = ke.setTimeout(enter, REENTRY.retry);
     });
-  }, REENTRY.pause + REENTRY.wait);
+  };
+  reentry = ke.setTimeout(enter, REENTRY.pause + REENTRY.wait);
 }
 
 /** Notes that everything up to now has been seen. */

@@ -41,9 +41,10 @@ export function useGameTypes(room: RoomDetailCtrl): void {
   // A game that goes on is left in peace: who enters it again gives it up.
   useListener(ke.emitter, ['WS_RECOONTED'], () => {
     const before = room.gameType;
-    room.refreshRoomInfo({ roomId: room.id }, () => {
+    const compare = () => {
       const { id: roomId, gameType } = room;
       if (!isSame(gameType, before)) follow(room, { roomId, gameType, isNoNet: true });
-    });
+    };
+    room.refreshRoomInfo({ roomId: room.id }, compare, ke.quietly);
   });
 }

@@ -35,15 +35,16 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
 /** What was said while nobody listened follows from the history. */
 export function useMissedMessages(room: RoomDetailCtrl): void {
   const { chatId, chatRoomId = '' } = room;
+  const talkOf = () => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
+  // Leaving and coming in again are one burst of changes: what counts is what the history holds after it.
   const [replay] = useState(() =>
     G.debounce(
-      (ids: readonly string[]) => void handlePartyMessageChange(ids, chatId, chatRoomId),
+      () => void handlePartyMessageChange(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
       REPLAY_PAUSE_MS,
       false,
     ),
   );
-  const talk = G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
-  useListener(talk, ['msgIdList'], () => replay(talk?.data.msgIdList ?? []));
+  useListener(talkOf(), ['msgIdList'], () => replay());
   useEffect(() => () => replay.cancel(), [replay]);
 }
 
@@ -60,7 +61,9 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
           if (Number(error.code) !== NOT_IN_ROOM) return;
           G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(ke.quietly);
           // Without a word to the server: an owner who says good-bye ends the party for everybody.
-          leaveSoundOf(room, EXIT.removed);
+          const leave = (reason: number) => () => leaveSoundOf(room, reason);
+          // The party may have ended while the connection was away.
+          room.refreshRoomInfo({ roomId }, leave(EXIT.removed), ke.regardless(leave(EXIT.closed)));
         });
       },
       SYNC_PAUSE_MS,
