@@ -17,12 +17,10 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const { roomUserFollowCtrl } = props;
   const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);
   const isOfRoom = isOwner(room, accountId);
-  const tell = (status: number) => isOfRoom && ke.emitter.emit('FOLLOW_OWNER_CHANGES', status);
   const given = (status: number) => ({ followedUserId: accountId, sceneType: 1, status });
   const follow = () =>
     G.accCtrl.followOwner(given(1), () => {
       setFollowing(true);
-      tell(1);
       if (isOfRoom) partyMgr.Im.send_follow_owner_msg(room);
       const { roomId: chatroom_id } = roomUserFollowCtrl.data;
       G.biCommunity.event('chatroom_follow', { follow_entrance: '语音房头像详情', chatroom_id });
@@ -30,7 +28,6 @@ export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl
   const unfollow = () =>
     G.unFollowOwnerWrapper(given(0), () => {
       setFollowing(false);
-      tell(0);
       ke.MSG.show(G.LANG.unfollow);
     });
   return (

@@ -14,6 +14,7 @@ import {
   Icon,
   TextTicker,
   ThumbnailImage,
+  useFollows,
 } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -112,7 +113,8 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
 export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(ownerFollow, ['followStatic']);
   useEffect(() => ownerFollow.load(room), [room]);
-  useListener(ke.emitter, ['FOLLOW_OWNER_CHANGES'], (status: number) => ownerFollow.take(status));
+  // Also on the owner's own page, or on their card.
+  useFollows(({ accountId, isFollowed }) => isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)));
   if (ownerFollow.data.followStatic !== 0) return null;
   return (
     <GradientButton

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
@@ -109,7 +109,11 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId']);
   useData(oper, ['isChatRoom']);
   const [top] = useState(() => new Animated.Value(ABOVE));
+  const isClosing = useRef(false);
   const [close] = useState(() => (then?: () => void) => {
+    // The second half of a double tap finds the menu on its way, and must not keep the first from what it chose.
+    if (isClosing.current) return;
+    isClosing.current = true;
     Animated.timing(top, { toValue: ABOVE, duration: SLIDE_MS, useNativeDriver }).start(({ finished }) => {
       oper.setData({ moreViewOpened: false });
       if (finished) then?.();

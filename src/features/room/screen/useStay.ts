@@ -73,6 +73,8 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       }
       if (event !== 'onExitRoom') return;
       stay.end = reason ?? EXIT.own;
+      // Over another page the room's ball says who has put the user out.
+      if (stay.end === EXIT.removed && G.CPartyFloatBtn_Ctrl.data.show) stay.end = EXIT.own;
       Object.assign(G, { isDestoryPlayWayCardMini: true, isDestoryPlayWayCard: true });
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
