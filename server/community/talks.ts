@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { HELLO } from '../../src/data/config/greeting';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
@@ -63,6 +64,12 @@ export class Talks {
     const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };
     this.note(id);
     this.world.messages.write(from.uid, id, { contents: [{ type: kind, value }], ext, param, footer });
+  }
+
+  /** New friends who have never written begin with a word from the one who made them friends. */
+  greet(from: Account, to: Account): void {
+    const hasBegun = this.world.messages.hasAny(roomIdOf(`${PRIVATE}:${from.uid},${to.uid}`));
+    if (!hasBegun) this.write(from, to, 'TEXT', HELLO);
   }
 
   reveal(who: number, to: number, status: number): void {

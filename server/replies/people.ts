@@ -97,6 +97,7 @@ export function people(router: Router): void {
     on(path, ({ world, me, body }) => {
       const whom = find(world, body.followedUserId ?? body.targetVostaIdList?.[0]);
       world.follow(me, whom, isFollowing);
+      if (isFollowing && world.follows.has(whom.id, me.id)) world.talks.greet(me, whom);
       const followResult = standing(world, me.id, whom.id);
       return { dataInfoTot: { targetAccountId: whom.id }, accTot: { data: { followResult } } };
     });

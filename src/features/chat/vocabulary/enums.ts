@@ -81,5 +81,4 @@ export const ChatRouteType = { HISTORY: 'HISTORY', PUBLIC: 'PUBLIC', STAR: 'STAR
 /** The row that stands for all anonymous conversations. */
 export const ANONYMOUSE_ENTRANCE = 106;
 
-/** The greeting that the server writes when two people become friends. */
-export const HELLO = 'KESU_SAY_HELLO_MESSAGE';
+export { HELLO } from '../../../data/config/greeting';
