@@ -98,7 +98,9 @@ export class Conversation extends ke.Emitter<State> {
     this.count(this.records);
     const { opponentCountTotal, myCountTotal } = this.stats.totalStats;
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
-    return !this.isAnonymous || !!ownsStar || opponentCountTotal > 0 || myCountTotal < BEFORE_ANSWER;
+    // What is older than a page of messages holds an answer.
+    const isAnswered = !!ownsStar || opponentCountTotal > 0 || this.room.hasMore;
+    return !this.isAnonymous || isAnswered || myCountTotal < BEFORE_ANSWER;
   }
 
   /** Listens until the answer is called; then the user has left. */
