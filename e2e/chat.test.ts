@@ -26,6 +26,9 @@ async function comeIn(account: Account): Promise<Phone> {
   await reachTabs(phone.page);
   return phone;
 }
+/** Browsers call it an error to be offline. */
+const faultsOf = (...phones: Phone[]): string[] =>
+  phones.flatMap(({ faults }) => faults).filter((fault) => !/ERR_INTERNET_DISCONNECTED/.test(fault));
 /** Counts and connections settle within seconds. */
 const SOON = { timeout: 30_000 };
 /** What has been read is on the screen by then. */
@@ -106,7 +109,7 @@ it('carries every message once and in order, also to somebody who was offline', 
     .toEqual([...first, 'Fine!', ...missed]);
 
   await Promise.all([one, two].map(({ context }) => context.close()));
-  expect([...one.faults, ...two.faults].filter((fault) => !/ERR_INTERNET_DISCONNECTED/.test(fault))).toEqual([]);
+  expect(faultsOf(one, two)).toEqual([]);
 });
 
 it('keeps what could not be sent, says so, and sends it once: with the next connection, or when asked', async () => {
@@ -293,11 +296,24 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await row(two.page, 'Anna').getByText('Old words').waitFor();
 
   const remove = two.page.getByRole('button', { name: 'Delete' });
-  await insist(() => swipe(two.page, 'Anna'), remove);
-  await remove.click();
+  const confirm = two.page.getByRole('button', { name: 'Confirm' });
+  const choose = async () => {
+    await insist(() => swipe(two.page, 'Anna'), remove);
+    await remove.click();
+  };
+  // Without a connection it would come back.
+  await two.context.setOffline(true);
+  await two.page.waitForFunction(() => !G.CImMgr?.ws.connected);
+  await choose();
+  await confirm.click();
+  await two.page.getByText('Please check your network settings').last().waitFor();
+  await row(two.page, 'Anna').getByText('Old words').waitFor();
+  await two.context.setOffline(false);
+  await two.page.waitForFunction(() => G.CImMgr?.ws.connected);
+  await choose();
   // The server hears of it a moment later, and in two ways.
   const told = two.page.waitForResponse('**/user/userIm/updataImInfo/new');
-  await two.page.getByRole('button', { name: 'Confirm' }).click();
+  await confirm.click();
   await row(two.page, 'Anna').waitFor({ state: 'detached' });
   await told;
   await expect.poll(() => stage.community.world.messages.of(bruno.uid), SOON).toEqual([]);
@@ -311,7 +327,7 @@ it('forgets a deleted conversation for good, and begins anew with the next messa
   await row(two.page, 'Anna').getByText('New words').click();
   await shows(two.page, ['New words']);
   await Promise.all([one, two].map(({ context }) => context.close()));
-  expect([...one.faults, ...two.faults]).toEqual([]);
+  expect(faultsOf(one, two)).toEqual([]);
 });
 
 it('lists whom the user has chosen, where they want them, and no longer whom they have taken out', async () => {

@@ -33,6 +33,11 @@ interface Props {
 
 function confirmDeletion(id: string): void {
   ke.MSG.show(CONFIRM_DELETION, () => {
+    // The next connection would bring back what the server has not forgotten.
+    if (!G.CImMgr?.ws.connected) {
+      const { chat_service_unavailable, net_weak_retry_1 } = G.LANG;
+      return void ke.MSG.show(G.NetInfoUtil.state.isConnected ? chat_service_unavailable : net_weak_retry_1);
+    }
     G.CChatListMgr?.delListCtrl(id);
     // Whoever has pressed sees it at once; others wait until no more changes come.
     ke.emitter.emit('RESORT_MSG_LIST');

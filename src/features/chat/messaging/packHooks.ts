@@ -36,7 +36,7 @@ function tellRoomChange({ type, value }: Content): void {
 /** A login brings the newest message of every conversation again, also of those that the user has taken out of the list. */
 function isNews({ id = '', roomId }: ke.IM.Pack): boolean {
   const room = G.CImMgr?.getCtrlByRoomId(roomId ?? '');
-  return !!room?.data.redCount || (!!G.CImMgr?.loginReady && !room?.getMsgCtrl(id));
+  return !!room?.data.redCount || !room?.getMsgCtrl(id);
 }
 /** A first message opens the conversation in the list, on the server too; so does what the server writes for the user. */
 function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
