@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, resting } from './support/phone';
@@ -43,13 +43,18 @@ it('founds a circle under a name of its own, which others then find', async () =
   expect(faults.filter((fault) => !fault.includes('400'))).toEqual([]);
 });
 
-it('closes the page of an application that no longer exists', async () => {
+it('closes the page of an application that no longer exists, and not the one above it', async () => {
   const { page } = phone;
-  const open = () => page.evaluate(() => G.moduleMgr.push('CircleAuditDetail', { param: { id: 404 } }));
-  const answer = page.waitForResponse(/circle\/apply\/record\/detail/);
-  await open();
-  await answer;
-  await page.getByText('Resubmit').waitFor({ state: 'detached' });
+  const path = '**/circle/apply/record/detail';
+  const held = new Promise<Route>((hold) => void page.route(path, hold, { times: 1 }));
+  await page.evaluate(() => G.moduleMgr.push('CircleAuditDetail', { param: { id: 404 } }));
+  const answer = await held;
+  await page.evaluate(() => G.moduleMgr.push('About'));
+  const front = () => page.evaluate(() => [G.moduleMgr.activeScreenName, G.moduleMgr.openScreens().length]);
+  await expect.poll(front).toContain('About');
+  const [, open] = await front();
+  await answer.continue();
+  await expect.poll(front).toEqual(['About', Number(open) - 1]);
 });
 
 it('gives to a role of a game, and stands among its guardians', async () => {

@@ -1,4 +1,4 @@
-import { CommonActions, type NavigationProp, type ParamListBase } from '@react-navigation/native';
+import { CommonActions, NavigationContext, type NavigationProp, type ParamListBase } from '@react-navigation/native';
 import { createStackNavigator } from '@react-navigation/stack';
 import { type ComponentType, lazy, type ReactNode, Suspense, useMemo } from 'react';
 import { ke } from '../../framework';
@@ -40,11 +40,13 @@ interface ScreenFrameProps {
 function ScreenFrame({ record, route, navigation }: ScreenFrameProps): ReactNode {
   const own = useMemo(() => ownNavigation(navigation), [navigation]);
   return (
-    <ScreenBoundary onLeave={own.goBack}>
-      <Suspense fallback={null}>
-        <CNavPageShell Screen={screenOf(record) as ComponentType<ScreenProps>} route={route} navigation={own} />
-      </Suspense>
-    </ScreenBoundary>
+    <NavigationContext value={own}>
+      <ScreenBoundary onLeave={own.goBack}>
+        <Suspense fallback={null}>
+          <CNavPageShell Screen={screenOf(record) as ComponentType<ScreenProps>} route={route} navigation={own} />
+        </Suspense>
+      </ScreenBoundary>
+    </NavigationContext>
   );
 }
 

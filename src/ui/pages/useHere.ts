@@ -1,13 +1,16 @@
-import { useEffect, useRef, useState } from 'react';
-import { G } from '../../framework';
+import { NavigationContext } from '@react-navigation/native';
+import { useContext, useEffect, useRef, useState } from 'react';
 
 interface Here {
   /** The page is still open. */
   isOpen: () => boolean;
-  /** Leads back, unless the user has left already: a late answer must not lead them out of the next page as well. */
+  /** Leads back from this page alone: an answer may come when the user has left it, or opened another above it. */
   leave: () => void;
 }
 export function useHere(): Here {
+  const navigation = useContext(NavigationContext);
+  const page = useRef(navigation);
+  page.current = navigation;
   const isOpen = useRef(true);
   useEffect(() => {
     isOpen.current = true;
@@ -17,7 +20,7 @@ export function useHere(): Here {
   }, []);
   const [here] = useState<Here>(() => ({
     isOpen: () => isOpen.current,
-    leave: () => isOpen.current && G.moduleMgr.goBack(),
+    leave: () => page.current?.goBack(),
   }));
   return here;
 }

@@ -38,7 +38,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
     if (!checked) return;
     if (checked.status !== CLEAN) return G.Tools.KeMsg(G.LANG.sensitive_word);
     callback(topic);
-    G.moduleMgr.goBack();
+    here.leave();
   };
   const noteOf = ({ gambitId, postCount = 0 }: Topic): string =>
     gambitId ? `${G.LANG.post} ${postCount}` : G.LANG.create;
