@@ -7,28 +7,22 @@ import { oneChange, usePrivacy } from './usePrivacy';
 /** What others see of the user. */
 export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
   const { privacy, change, pending } = usePrivacy();
-  /** Where the switch stands while the server is being told: two requests could change places on their way. */
-  const wanted = useRef<number>(undefined);
-  const tellAge = (showAge: number) => {
-    wanted.current = showAge;
-    const settle = (kept: number) => {
-      const last = wanted.current ?? kept;
-      wanted.current = undefined;
-      if (last === kept) return;
-      if (kept === showAge) tellAge(last);
-      else change({ showAge: kept });
-    };
-    G.accCtrl.userUpdateConfig(
-      { showAge },
-      () => settle(showAge),
-      () => settle(1 - showAge),
-    );
-  };
+  /** The last press, told once the one before has been: two requests could change places on their way. */
+  const last = useRef(Promise.resolve());
   const flipAge = () => {
     const showAge = privacy?.showAge ? 0 : 1;
     change({ showAge });
-    if (wanted.current === undefined) tellAge(showAge);
-    else wanted.current = showAge;
+    const told = last.current.then(
+      () =>
+        new Promise<void>((done) => {
+          const undo = () => {
+            if (last.current === told) change({ showAge: 1 - showAge });
+            done();
+          };
+          G.accCtrl.userUpdateConfig({ showAge }, () => done(), undo);
+        }),
+    );
+    last.current = told;
   };
   const flipBadges = () => {
     const showVipBadge = privacy?.showVipBadge ? 0 : 1;
