@@ -1,3 +1,5 @@
+import { columnIn } from './column';
+
 export interface Size {
   width: number;
   height: number;
@@ -8,8 +10,10 @@ const DESIGN_WIDTH = 750;
 
 /** The window as it lies when the phone is upright; some hosts report nothing while the app starts. */
 export function portrait(window: Partial<Size>): Size {
-  const width = window.width || FALLBACK.width;
-  const height = window.height || FALLBACK.height;
+  const { width, height } = columnIn({
+    width: window.width || FALLBACK.width,
+    height: window.height || FALLBACK.height,
+  });
   return width > height ? { width: height, height: width } : { width, height };
 }
 

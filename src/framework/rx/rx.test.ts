@@ -57,6 +57,14 @@ it.each([
     { width: 0, height: 0 },
     { width: 395, height: 782 },
   ],
+  [
+    { width: 1440, height: 900 },
+    { width: 450, height: 900 },
+  ],
+  [
+    { width: 820, height: 1180 },
+    { width: 480, height: 1180 },
+  ],
 ])('a window of %o is drawn as %o', (window, drawn) => {
   expect(portrait(window)).toEqual(drawn);
 });

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import { useWindowDimensions } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
+import { useLying } from '../../../ui/device/useLying';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
 import { tell } from '../changes';
@@ -30,9 +30,8 @@ interface ShortVideoProps {
 export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
   const clip = useVideo(isShown, mayPlay, video.timeLength);
-  const { width, height } = useWindowDimensions();
-  // In a window that is wider than tall the film has it all.
-  const isAlone = width > height;
+  // On a phone that lies on its side the film has it all.
+  const isAlone = useLying();
   return (
     <View style={{ flex: 1 }}>
       <View style={{ flex: 1 }}>
