@@ -53,7 +53,7 @@ export function TalentStepWords({ data, rankingOperCtrl }: StepProps & TalentPro
   }
   return (
     <>
-      <Text numberOfLines={1} style={[PERSON, { marginTop: du(16), textAlign: 'center' }]}>
+      <Text numberOfLines={1} style={[PERSON, { marginTop: du(16), paddingHorizontal: du(12), textAlign: 'center' }]}>
         {user.nickname}
       </Text>
       <Text numberOfLines={1} style={COUNT}>
