@@ -113,6 +113,16 @@ it('shows a post on top of its circle as soon as the owner has pinned it', async
   await page.getByRole('button', { name: /^Pin/ }).waitFor();
 });
 
+it('counts an own post under its topic as soon as it is out', async () => {
+  const { page } = phone;
+  await page.evaluate(() => G.moduleMgr.push('TopicDetail', { param: { gambitId: 4 } }));
+  await page.getByText(/^5\s+posts$/).waitFor();
+  await last(page, 'Join the discussion').click();
+  await page.getByRole('textbox').last().fill('It melts on the tongue');
+  await last(page, 'Post').click();
+  await page.getByText(/^6\s+posts$/).waitFor();
+});
+
 it('shows its owner who joins, and whom they remove that they are out', async () => {
   const { world } = stage.community;
   const name = 'Bench Birders';

@@ -7,7 +7,9 @@ import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
 import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
+import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
+import { useBus } from '../../ui/useBus';
 import { openActivity } from './activity';
 import { CoverButton } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
@@ -66,6 +68,10 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
   useListener(ke.emitter, TOPIC_EVENTS, (told: TopicInfo) => {
     if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
   });
+  const count = (): void =>
+    void getGambitDetail<TopicInfo>({ gambitId }).then(({ discussCount }) => change({ discussCount }), ke.quietly);
+  useReturn(count);
+  useBus(['PUBLISH_SUCCESS'], count);
   const { LANG } = G;
   const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
   const header = topic && (
