@@ -103,3 +103,14 @@ it('ends the relation on both phones', async () => {
   });
   expect([...mia.faults, ...leo.faults]).toEqual([]);
 });
+
+it('leads from the space of the two to their conversation, where the invitation stands', async () => {
+  await open(mia, 'chat', accountOf('Leo'));
+  await button(mia, /^Closeness Pts/).click();
+  await button(mia, 'Invite').click();
+  await button(mia, 'Invite Bro').click();
+  await button(mia, 'Send Invite').click();
+  await mia.page.getByRole('heading', { name: 'Relationship' }).waitFor({ state: 'detached' });
+  await button(mia, 'Bro Invitation').click();
+  await mia.page.getByText('Waiting for their response').waitFor();
+});

@@ -27,7 +27,8 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [close] = useState(() => () => drawer.close());
   const [panResponder] = useState(dragArea);
   const [menu] = useState(() => G.createEmitter({ show: false }));
-  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG']);
+  // An invitation stands in the conversation below.
+  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG', 'INTIMACY_INVITE_SUCCESS']);
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
   const tellHeight = () => ke.emitter.emit('EMITER_EVENT_CALC_PAGEY', { draHeight: screen.height });
