@@ -25,13 +25,13 @@ it.each([
   expect(subjectOf({ id: 7, ...post }).picture).toBe(picture);
 });
 
-it('copies a text in which the app finds the post again, and keeps who asked for it out of what friends get', () => {
+it('copies a text in which the app finds the post again, and gives friends nothing of whoever shares it', () => {
   const post = new PostInfoItemCtrl();
-  post.setData({ id: 7, title: 'Two skies' });
+  post.setData({ id: 7, title: 'Two skies', isLike: 1, originPost: { id: 6, isLike: 1 } });
   const asked = vi.fn();
   const subject = subjectOf(post, asked);
   expect(subject.copy('https://link')).toBe('Ivy says %7%，https://link，Look!');
-  expect(JSON.parse(subject.content)).toEqual({ id: 7, title: 'Two skies', nickname: 'Ivy' });
+  expect(JSON.parse(subject.content)).toEqual({ id: 7, title: 'Two skies', nickname: 'Ivy', originPost: { id: 6 } });
   subject.shareState?.(true);
   expect(asked).toHaveBeenCalledWith(true);
 });

@@ -94,6 +94,9 @@ function secondsOf({ voice }: PostRecord): number | undefined {
   return timeLength === undefined ? undefined : Math.round(Number(timeLength));
 }
 
+/** What its reader has done with a post, and may do: the friend is another one. */
+const OF_THE_READER: readonly string[] = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
+
 function postSubject(post: PostRecord): Own {
   const origin = post.isForward ? ((post.originPost as PostRecord | undefined) ?? post) : post;
   const { id: postId = '', title, content, circleId, gambitIdList } = post;
@@ -109,7 +112,9 @@ function postSubject(post: PostRecord): Own {
     occasion: '捎句话',
     kind: 'SHARE_POST',
     // The friend's phone may never have seen the author.
-    content: JSON.stringify({ ...post, ...authorOf(post) }),
+    content: JSON.stringify({ ...post, ...authorOf(post) }, (field, value) =>
+      OF_THE_READER.includes(field) ? undefined : value,
+    ),
     record: (otherAccountId) =>
       new Promise((done, fail) =>
         G.postListMgr.createSharePost({ postId, otherAccountId, type: RECORD.post }, done, fail),
