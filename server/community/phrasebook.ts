@@ -118,6 +118,19 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['快手画家', 'Quick on the draw'],
   ['五子棋擂台', 'Five in a row: beat the champion'],
   ['一起自习（安静）', 'Study with us (quiet)'],
+  ['杭州', 'Hangzhou'],
+  ['上海', 'Shanghai'],
+  ['成都', 'Chengdu'],
+  ['北京', 'Beijing'],
+  ['厦门', 'Xiamen'],
+  ['昆明', 'Kunming'],
+  ['沈阳', 'Shenyang'],
+  ['西安', "Xi'an"],
+  ['重庆', 'Chongqing'],
+  ['海口', 'Haikou'],
+  ['福州', 'Fuzhou'],
+  ['无锡', 'Wuxi'],
+  ['哈尔滨', 'Harbin'],
 ];
 
 const plain = (text: string): string => text.replaceAll('<br>', '\n').replace(/\s+/g, ' ').trim();

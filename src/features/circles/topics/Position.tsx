@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
@@ -14,16 +14,21 @@ interface Params {
 export default function Position({ route }: ScreenProps<Params>): ReactNode {
   const { globalCityAdr, formattedAddress = '' } = route.params;
   useEffect(() => G.biCommunity.event('position_collection', { position_name: formattedAddress }), [formattedAddress]);
+  const [name, setName] = useState(formattedAddress);
+  useEffect(() => {
+    // It comes as the people there write it.
+    if (!G.LangAdapter.isChina()) void G.getTranslateAsync(formattedAddress, '城市动态').then(setName);
+  }, [formattedAddress]);
   return (
     <FeedsPage
       pageName="Position"
       of={{ globalCityAdr }}
-      title={formattedAddress}
+      title={name}
       coverHeight={getStatusBarHeight() + du(116)}
       header={
         <View style={PLACE}>
           <Text role="heading" numberOfLines={1} style={NAME}>
-            {formattedAddress}
+            {name}
           </Text>
           <Image source="square_position" tintColor="#FFF" style={{ width: du(28), height: du(28) }} />
         </View>
