@@ -8,7 +8,8 @@ import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
-const LIKED = '#FF758F';
+/** The colour of what the reader has done. */
+export const LIKED = '#FF758F';
 
 interface MenuItemProps {
   picture: string;

@@ -14,6 +14,7 @@ import {
 import { DUSK } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';
+import { LIKED } from '../card/Menu';
 import { tell } from '../changes';
 import { LINK, PostRichText } from '../text/PostRichText';
 import { isOnlyEmoji } from '../text/stickers';
@@ -187,10 +188,14 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
       onPress={flip}
     >
-      <Text style={{ fontSize: du(24), color: isLike ? '#FF758F' : '#B9BEC5' }}>
+      <Text style={{ fontSize: du(24), color: isLike ? LIKED : '#B9BEC5' }}>
         {likeCount > 0 ? G.convertNum(likeCount) : ''}
       </Text>
-      <Image source={isLike ? 'square_liked' : 'square_like'} style={{ width: du(36), height: du(36) }} />
+      <Image
+        source={isLike ? 'square_liked' : 'square_like'}
+        tintColor={isLike ? LIKED : undefined}
+        style={{ width: du(36), height: du(36) }}
+      />
     </LikeButton>
   );
 }

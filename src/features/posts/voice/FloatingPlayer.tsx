@@ -19,6 +19,7 @@ import {
 } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
+import { LIKED } from '../card/Menu';
 import { toggleLike } from '../deeds';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
@@ -167,7 +168,12 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
         style={[BUTTON, MIDDLE]}
         onPress={used(like)}
       >
-        <Image source={isLiked ? 'square_liked' : 'voice_unpraise'} resizeMode="contain" style={ICON} />
+        <Image
+          source={isLiked ? 'square_liked' : 'voice_unpraise'}
+          resizeMode="contain"
+          tintColor={isLiked ? LIKED : undefined}
+          style={ICON}
+        />
       </LikeButton>
       <Button label={LABELS.close} picture="voice_close" onPress={() => voicePlayer.close()} />
     </>
