@@ -176,6 +176,34 @@ it('keeps a post that did not get through, and brings it to the server at anothe
   await context.close();
 });
 
+it('leaves its author where they read on meanwhile when a post arrives', async () => {
+  const { page, context, faults } = await login();
+  let goOn = () => {};
+  const isPatient = new Promise<void>((done) => {
+    goOn = done;
+  });
+  await page.route('**/post/create/v2', (route) => isPatient.then(() => route.continue()));
+  await write(page);
+  await page.getByPlaceholder(TITLE).fill('Take your time');
+  await page.getByRole('button', { name: 'Add Photo' }).click();
+  await page.getByRole('checkbox').first().click();
+  await publish(page);
+  await page.getByPlaceholder(TITLE).waitFor({ state: 'detached' });
+  const place = () =>
+    page.evaluate(() =>
+      Math.max(...[...document.querySelectorAll('div')].map((box) => (box.checkVisibility() ? box.scrollTop : 0))),
+    );
+  await page.mouse.move(195, 500);
+  await page.mouse.wheel(0, 700);
+  await expect.poll(place).toBeGreaterThan(600);
+  const before = await resting(place);
+  goOn();
+  await page.getByText('Sent successfully').waitFor();
+  expect(await resting(place)).toBe(before);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('says once what is sent again because no answer came', async () => {
   const { page, context } = await login();
   const { posts } = stage.community.world;

@@ -59,7 +59,11 @@ export function PostListView(props: PostListProps): ReactNode {
   });
   // Somebody wanted to read it, and it was gone.
   useListener(G.emitter, ['event_refresh'], drop);
-  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
+  const readAt = useRef(0);
+  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], (since?: number) => {
+    // Whoever has gone on reading meanwhile keeps their place.
+    if (since === undefined || readAt.current < since) startOver();
+  });
   // Somebody's posts have been hidden. A deletion has been told by then.
   useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
     if (!told) refreshWithOutAnimate();
@@ -85,6 +89,9 @@ export function PostListView(props: PostListProps): ReactNode {
       ref={list}
       pageName={pageName}
       onFetch={fetch}
+      onScroll={() => {
+        readAt.current = Date.now();
+      }}
       known={firstRows}
       header={
         isSorted ? (

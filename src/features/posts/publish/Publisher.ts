@@ -58,6 +58,7 @@ export class Publisher {
   /** The run that counts; results of others are ignored. */
   private current?: object;
   private task?: UploadTask;
+  private startedAt?: number;
 
   connect(): void {
     const { state } = G.appStores.edit;
@@ -111,6 +112,7 @@ export class Publisher {
     if (this.current || !this.job) return;
     const run = {};
     this.current = run;
+    this.startedAt = Date.now();
     G.bizInfoCtrl.setData({ isUploading: UPLOADING });
     this.change({ status: 'uploading' });
     const { media, voice } = this.job.written;
@@ -193,7 +195,7 @@ export class Publisher {
         .files.remove(written.voice.path)
         .catch(() => {});
     }
-    tellOfPost(written, from);
+    tellOfPost(written, from, this.startedAt);
   }
   /** Leaves nothing behind, on the phone neither. */
   private end(): void {

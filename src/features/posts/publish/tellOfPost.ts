@@ -50,11 +50,14 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
   );
 }
 
-/** The post is out: its author, the lists and the analytics hear of it. */
-export function tellOfPost(written: Written, from?: string): void {
+/**
+ * The post is out: its author, the lists and the analytics hear of it. Where it was on its way `since` a while, its author
+ * may be reading something else.
+ */
+export function tellOfPost(written: Written, from?: string, since?: number): void {
   report(written, from);
   G.Tools.KeMsg(G.LANG.publish_success);
   ke.emit('PUBLISH_SUCCESS');
-  ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+  ke.emitter.emit('FORCE_REFRESH_POST_LIST', since);
   void rateAfterPosting();
 }
