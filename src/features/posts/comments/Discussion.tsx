@@ -113,7 +113,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
               count={post.commentCount}
               isNeedScroll={!!commentId}
               onSortChange={(sort) => {
-                if (sort === wish.current.sort) return;
+                // Also when it is chosen already: the last answer may have been lost.
                 wish.current.sort = sort;
                 reload();
               }}
