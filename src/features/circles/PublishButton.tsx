@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../data/config/scenes';
-import { G, ke } from '../../framework';
+import { G } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { Avatar, ButtonShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
 import { DAWN, INK } from '../../ui/colours';
@@ -23,13 +23,8 @@ interface PublishButtonProps {
 const OF_A_CITY = 'PositionDetail';
 const IN_A_CIRCLE = 'CircleDetail';
 
-/** One post has to be out before the next can begin. */
-function mayWrite(trigger: string): boolean {
-  if (!G.CheckRealNameAuthentication(SCENE.speak, trigger)) return false;
-  const isBusy = !!G.appStores.edit.state.data.editData.draftData;
-  if (isBusy) ke.MSG.show(G.LANG.publish_not_done_tips);
-  return !isBusy;
-}
+const mayWrite = (trigger: string): boolean =>
+  !!G.CheckRealNameAuthentication(SCENE.speak, trigger) && G.mayWritePost();
 
 function write({ from = '', circle, topic }: PublishButtonProps, type = 'image'): void {
   const place = from === OF_A_CITY && { locationSelected: true };

@@ -40,6 +40,9 @@ const SCREENS = {
   Raiders: [() => import('./columns/Raiders'), column],
 } as const;
 
+/** Where writing begins. */
+export const mayWritePost = (): boolean => publisher.isFree();
+
 export const modals = { draftMenu: { Comp: DraftMenu, hide: 'close' } } as const;
 
 export function install(): void {

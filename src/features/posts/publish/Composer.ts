@@ -176,10 +176,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     }
     const written = this.known;
     if (written.media.length || written.textPictures.length || written.voice) {
-      if (publisher.job) {
-        ke.MSG.show(G.LANG.publish_not_done_tips);
-        return false;
-      }
+      if (!publisher.isFree()) return false;
       publisher.start(written, this.from);
       this.handOver(written);
       void drafts.forget(this.kind);

@@ -82,6 +82,12 @@ export class Publisher {
     void G.LocalStorage.setItem(storage(), JSON.stringify(this.job));
   }
 
+  /** One post has to be out before the next can begin; says so. */
+  isFree(): boolean {
+    const { job } = this;
+    if (job) ke.MSG.show(job.status === 'fail' ? LABELS.unsentWaits : G.LANG.publish_not_done_tips);
+    return !job;
+  }
   /** Takes a post over; one at a time. */
   start(written: Written, from?: string): void {
     this.put({ written: { onceId: ke.genUk(), ...written }, from, arrived: {} });

@@ -1,14 +1,11 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../../data/config/scenes';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { transformSize as du, GradientPill, getBottomSpace } from '../../../ui';
 
-const UPLOADING = 1;
-
 function publish(): void {
-  if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态')) return;
-  if (G.bizInfoCtrl.data.isUploading === UPLOADING) ke.MSG.show(G.LANG.publish_not_done_tips);
-  else G.moduleMgr.push('Publish', { param: { type: 'image' } });
+  if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态') || !G.mayWritePost()) return;
+  G.moduleMgr.push('Publish', { param: { type: 'image' } });
 }
 
 /** Writes something new, from the own page. */
