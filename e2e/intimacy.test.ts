@@ -2,6 +2,8 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
 import { openStage, type Phone, press } from './support/phone';
 
+const BESTIE = 4;
+
 let stage: Awaited<ReturnType<typeof openStage>>;
 let mia: Phone;
 let leo: Phone;
@@ -113,4 +115,12 @@ it('leads from the space of the two to their conversation, where the invitation 
   await mia.page.getByRole('heading', { name: 'Relationship' }).waitFor({ state: 'detached' });
   await button(mia, 'Bro Invitation').click();
   await mia.page.getByText('Waiting for their response').waitFor();
+});
+
+it('says in an open first conversation what the two have become', async () => {
+  const [own, yuki] = [accountOf('Mia'), accountOf('Yuki')];
+  await open(mia, 'chat', yuki);
+  await mia.page.getByText('View profile').last().waitFor();
+  stage.community.world.bonds.relate(own, yuki, BESTIE);
+  await mia.page.getByText('Bestie', { exact: true }).waitFor();
 });

@@ -266,6 +266,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   updateUserInfo(info: Entry): void {
     if (info.accountId === undefined) return;
     for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
+    ke.emitter.emit('PERSON_CHANGED', info);
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });

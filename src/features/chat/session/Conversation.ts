@@ -1,6 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
+import { isSame } from '../../../model/ids';
 import { roomInfoOf } from '../conversations/lookup';
+import type { Entry } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
@@ -123,6 +125,10 @@ export class Conversation extends ke.Emitter<State> {
       SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
       FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => this.hearOf(accountId),
       CChat_page_Remark: (accountId: unknown) => this.hearOf(accountId),
+      // A first conversation has no row in the list that would know.
+      PERSON_CHANGED: (info: Entry) => {
+        if (!this.isAnonymous && isSame(info.accountId, this.user.accountId)) this.account.setData(info);
+      },
     };
     // Many may come at once, after a reconnection for example.
     const showSoon = G.debounce(show, BURST_MS, false);
