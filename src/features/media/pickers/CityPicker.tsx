@@ -5,18 +5,32 @@ import { Wheel } from '../../../ui';
 import { citiesOfProvince } from './cities';
 import { PickerPanel, showPicker } from './PickerPanel';
 
+interface Place {
+  province?: string;
+  city?: string;
+}
 interface CityPickerProps {
+  /** Where the wheels stand at first. */
+  from?: Place;
   /** Of the wheels, in design units. */
   height?: number;
   /** Called once, when the user confirms. */
   onPickDate: (place: { province: string; city: string }) => void;
 }
 const PROVINCES = Object.keys(citiesOfProvince);
+const citiesOf = (province: number): readonly string[] => citiesOfProvince[PROVINCES[province] ?? ''] ?? [];
 
-function CityWheels({ drawer, height, onPickDate }: CityPickerProps & { drawer: Drawer }): ReactNode {
-  const [{ province, city }, choose] = useState({ province: 0, city: 0 });
+/** Some profiles know the city alone. */
+function rowsOf({ province: name, city = '' }: Place = {}) {
+  const isIt = (other: string, at: number) => (name ? other === name : citiesOf(at).includes(city));
+  const province = Math.max(0, PROVINCES.findIndex(isIt));
+  return { province, city: Math.max(0, citiesOf(province).indexOf(city)) };
+}
+
+function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { drawer: Drawer }): ReactNode {
+  const [{ province, city }, choose] = useState(() => rowsOf(from));
   const name = PROVINCES[province] ?? '';
-  const cities = citiesOfProvince[name] ?? [];
+  const cities = citiesOf(province);
   const confirm = () => {
     drawer.close();
     onPickDate({ province: name, city: cities[city] ?? '' });
@@ -25,8 +39,19 @@ function CityWheels({ drawer, height, onPickDate }: CityPickerProps & { drawer: 
     <PickerPanel title={G.LANG.select_city} height={height} onClose={() => drawer.close()} onConfirm={confirm}>
       {(wheel) => (
         <>
-          <Wheel labels={PROVINCES} onTurn={(index) => choose({ province: index, city: 0 })} {...wheel} />
-          <Wheel key={name} labels={cities} onTurn={(index) => choose({ province, city: index })} {...wheel} />
+          <Wheel
+            labels={PROVINCES}
+            initial={province}
+            onTurn={(index) => choose({ province: index, city: 0 })}
+            {...wheel}
+          />
+          <Wheel
+            key={name}
+            labels={cities}
+            initial={city}
+            onTurn={(index) => choose({ province, city: index })}
+            {...wheel}
+          />
         </>
       )}
     </PickerPanel>

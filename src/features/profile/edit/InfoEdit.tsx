@@ -77,6 +77,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
                 isOpen={!city}
                 onPress={() =>
                   G.CDraPickCity.show({
+                    from: { province, city },
                     onPickDate: (place) => G.appUser.updateUser({ ...place }),
                   })
                 }
