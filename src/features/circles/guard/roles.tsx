@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
@@ -65,7 +66,11 @@ export const LeadingRole = ({
         <Image source="guard_one" style={{ width: du(44), height: du(44) }} />
         <Text numberOfLines={2} style={{ color: '#FFD861', fontSize: du(40), fontWeight: '700', flexShrink: 1 }}>
           {role.roleName}
-          {!isHere && <Text style={{ fontSize: du(26) }}>{` 一《${role.circleName}》`}</Text>}
+          {!isHere && (
+            <Text style={{ fontSize: du(26) }}>
+              {isChina() ? ` 一《${role.circleName}》` : ` – ${role.circleName}`}
+            </Text>
+          )}
         </Text>
       </View>
       <Text numberOfLines={2} style={{ color: '#FFF', fontSize: du(26), lineHeight: du(38) }}>
