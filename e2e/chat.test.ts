@@ -4,7 +4,7 @@ import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { Account } from '../server/community/world';
 import { drag, insist } from './support/hand';
 import { reachTabs } from './support/login';
-import { openStage, type Phone } from './support/phone';
+import { openStage, type Phone, resting } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 beforeAll(async () => {
@@ -110,6 +110,31 @@ it('carries every message once and in order, also to somebody who was offline', 
 
   await Promise.all([one, two].map(({ context }) => context.close()));
   expect(faultsOf(one, two)).toEqual([]);
+});
+
+it('leaves the reader where they are when somebody writes, and brings them down to what they write themselves', async () => {
+  const [anna, bruno] = strangers();
+  const { talks } = stage.community.world;
+  for (const text of numbered(80, 'old')) talks.write(bruno, anna, 'TEXT', text);
+  const { page, context, faults } = await comeIn(anna);
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
+  const message = (text: string) => page.getByRole('listitem').getByText(text, { exact: true });
+  await message('old 80').waitFor();
+  await page.mouse.move(200, 400);
+  await expect
+    .poll(async () => {
+      await page.mouse.wheel(0, -1500);
+      return message('old 1').isVisible();
+    }, SOON)
+    .toBe(true);
+  const place = async (text: string) => (await message(text).boundingBox())?.y ?? Number.POSITIVE_INFINITY;
+  const before = await resting(() => place('old 1'));
+  talks.write(bruno, anna, 'TEXT', 'Are you reading?');
+  expect(await resting(() => place('old 1'))).toBeCloseTo(before, -1);
+  await write(page, ['I am']);
+  await expect.poll(() => place('I am'), SOON).toBeLessThan(page.viewportSize()?.height ?? 0);
+  await context.close();
+  expect(faults).toEqual([]);
 });
 
 it('keeps what could not be sent, says so, and sends it once: with the next connection, or when asked', async () => {

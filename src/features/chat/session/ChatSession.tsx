@@ -45,10 +45,10 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const { CFloatIntimacyContainer: Closeness } = G;
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
-  const written = newest?.state === 'sending' && newest.id;
+  const written = newest?.isOwn && newest.id;
   useEffect(() => {
-    // What the user writes is seen, wherever they were reading.
-    if (written) list.current?.scrollToOffset({ offset: 0, animated: true });
+    // What the user writes is seen, wherever they were reading; a long way down would end at the next row that is drawn.
+    if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
   const heights = useRef({ page: 0, messages: 0 });
   const [isFull, setFull] = useState(false);
