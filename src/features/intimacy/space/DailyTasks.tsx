@@ -14,7 +14,7 @@ import { goTo, type TaskRow, taskRows } from './tasks';
 const MOVE_MS = 150;
 const GUARD_MS = 300;
 const ABOVE = { open: du(500), folded: { related: du(280), others: du(380) } } as const;
-const DECAY = { num: 7, intimacy_num: 50, time_num: 0 };
+const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00 ' };
 const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
 
 /** The height of the panel: folded below the scenes, or open over them. */

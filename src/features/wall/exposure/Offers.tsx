@@ -45,7 +45,8 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
 /** How long the card stays on top. */
 export function Times({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType']);
-  const hours = ({ duration = 0 }: Offer) => ke.STR.placeholder(G.LANG.time_hour, { num: Math.round(duration / 60) });
+  const hours = ({ duration = 0 }: Offer) =>
+    ke.STR.placeholder(G.LANG.time_hour, { num: `${Math.round(duration / 60)} ` });
   return (
     <View role="radiogroup" style={GRID}>
       {exposure.times.map((offer) => (
