@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { BackButton, GradientPill, TextField, type TextFieldProxy } from '../../../ui';
+import { BackButton, GradientPill, TextField, type TextFieldProxy, useHere } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
@@ -29,11 +29,12 @@ export function AccountSetting(): ReactNode {
   const [nameField, name] = useField();
   const [passwordField, password] = useField();
   const [againField, again] = useField();
+  const { leave } = useHere();
   const submit = () => {
     if (password !== again) return void againField.setData({ note: G.LANG.password_does_not_match });
     LoginRequest.accountSet(G.accCtrl.data.id ?? '', name, G.B64.encode(password), (error, reply) => {
       if (reply?.status === 0) {
-        G.moduleMgr.goBack();
+        leave();
         ke.MSG.show(G.LANG.set_successfully);
       } else if (!isTold(error)) ke.MSG.show(reply?.msg ?? G.LANG.network_error_please_try_again);
     });

@@ -1,5 +1,6 @@
 import { Dimensions, PixelRatio } from 'react-native';
 import { G, ke } from '../../../framework';
+import { screen as app } from '../../../framework/rx';
 import { getBottomSpace, getStatusBarHeight } from '../../../ui';
 
 const CENT = 100;
@@ -41,7 +42,7 @@ export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: o
     const { deviceName, systemVersion: phoneSystemVersion, platform } = ke.AB.mgr.appInfo;
     const told = ke.isError(error) ? {} : ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
     const phone: Record<string, unknown> = { deviceName, phoneSystemVersion, platform, ...told };
-    const [window, screen] = [Dimensions.get('window'), Dimensions.get('screen')];
+    const screen = Dimensions.get('screen');
     const statusBarHeight = round(getStatusBarHeight());
     const { deviceId, sysLanguage, language, appVersion, packVersion } = G.appInfo;
     reply(undefined, {
@@ -58,9 +59,9 @@ export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: o
         pixelRatio: PixelRatio.get(),
         screenWidth: round(screen.width),
         screenHeight: round(screen.height),
-        windowWidth: round(window.width),
-        windowHeight: round(window.height),
-        safeAreaWidth: round(window.width),
+        windowWidth: round(app.width),
+        windowHeight: round(app.height),
+        safeAreaWidth: round(app.width),
         safeAreaHeight: round(screen.height - statusBarHeight - getBottomSpace()),
         safeAreaX: 0,
         safeAreaY: statusBarHeight,

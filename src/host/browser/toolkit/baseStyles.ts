@@ -23,7 +23,10 @@ const TEXT = {
 };
 const SHORTENED = { maxWidth: '100%', textOverflow: 'ellipsis' };
 
-/** What a view or a text is before anybody gives it a style. Names with `$raw` make one class instead of many. */
+/**
+ * What a view or a text is before anybody gives it a style: the same as in the toolkit, which keeps its own to itself.
+ * Names with `$raw` make one class instead of many.
+ */
 export const baseStyles = StyleSheet.create({
   view$raw: {
     ...BARE,
