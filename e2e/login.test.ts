@@ -74,6 +74,56 @@ it('knows a user by name, and forgets a login that the server has ended', async 
   await context.close();
 });
 
+it('ends the party and the game of a user with their login, and leaves nothing of them to the next one', async () => {
+  const { world } = stage.community;
+  const password = world.seal(Buffer.from('secret1').toString('base64'));
+  const [mia, ben] = ['mia', 'ben'].map((username) =>
+    world.createAccount({ username, nickname: username, sex: 2, phone: freshNumber(), password }),
+  );
+  const room = world.parties.open(world.guide, { name: 'Night shift' });
+  const { page, context, faults } = await stage.enter(mia);
+  const ball = page.getByRole('button', { name: room.name });
+  const comeBack = async (username: string) => {
+    await page.getByPlaceholder('Enter your phone number').waitFor();
+    await page.getByRole('checkbox').click();
+    await press(page, 'account');
+    await logInByName(page, username, 'secret1');
+    await reachTabs(page);
+  };
+  await reachTabs(page);
+  await page.evaluate((id) => {
+    if (device) device.answers.requestAudioReject = { audioState: '1' };
+    G.handleToVoiceRoomActivity(id);
+  }, room.id);
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  await press(page, 'Back');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await ball.waitFor();
+  await press(page, 'Settings');
+  await press(page, 'Log out');
+  await press(page, 'Log out');
+  await comeBack('ben');
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('ben').waitFor();
+  expect([await ball.count(), await page.evaluate(() => G.VoiceManager.roomCode)]).toEqual([0, undefined]);
+  expect(world.parties.withUser(Number(mia?.id))).toBeUndefined();
+
+  await page.getByRole('tab', { name: 'Home', exact: true }).click();
+  await press(page, 'Castle of Riddles');
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: /^(Do|Is|Are) / })
+    .first()
+    .waitFor();
+  await page.request.get(`${stage.url}/test/expire?phone=${ben?.phone}`);
+  await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
+  await comeBack('mia');
+  expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
+  expect(await page.evaluate(() => G.CMiniApp_isOnline)).toBe(0);
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
 it('says so when the community is down, and lets the user try again', async () => {
   const { page, context } = await openPhone(stage.browser, stage.url);
   await page.getByText('Agree', { exact: true }).click();
