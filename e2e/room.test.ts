@@ -289,6 +289,17 @@ it('a guest whose connection breaks off misses nothing, and is heard again', asy
   await guest.page.getByRole('button', { name: 'Send' }).click();
   await host.page.getByText('Through a tunnel').first().waitFor();
 
+  // For so long that the others no longer count on them.
+  await guest.context.setOffline(true);
+  parties.leave(room, 10001);
+  parties.tellState(room);
+  await guest.context.setOffline(false);
+  await expect.poll(() => parties.isInside(room, 10001)).toBe(true);
+  await press(host.page, 'Say something~');
+  await host.page.getByRole('textbox').fill('There you are!');
+  await press(host.page, 'Send');
+  await guest.page.getByText('There you are!').first().waitFor();
+
   await guest.context.setOffline(true);
   parties.dismiss(room.id, owner);
   await guest.context.setOffline(false);

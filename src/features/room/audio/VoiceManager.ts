@@ -269,6 +269,11 @@ export class Voice extends RoomMusic {
 /** The one voice of the app; it also carries commands between phones. */
 export const VoiceManager = Object.assign(new Voice(), commands);
 
+/** Owners come on stage, everybody else listens first. */
+export function enterSoundOf(room: RoomDetailCtrl): void {
+  if (isOwner(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
+  else VoiceManager.enterRoom(room.code, G.accCtrl.id);
+}
 /** Whoever was put out of the room, or saw it end, leaves its sound as well. */
 export const leaveSoundOf = (room: RoomDetailCtrl | undefined, reason: number): void => {
   if (isSame(room?.code, VoiceManager.roomCode)) ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);

@@ -2,7 +2,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import { leadToMicrophone, mayRecord } from '../../../ui/device/permissions';
-import { EXIT, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
+import { EXIT, enterSoundOf, leaveSoundOf, VoiceManager } from '../audio/VoiceManager';
 import { RoomIM } from '../messages/RoomIM';
 import { isOwner } from '../roles';
 
@@ -56,8 +56,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   private open(param: object, isReplacing = false): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
-    if (isOwner(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
-    else VoiceManager.enterRoom(room.code, G.accCtrl.id);
+    enterSoundOf(room);
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 

@@ -1,7 +1,18 @@
 import { G, ke } from '../../../framework';
-import { VoiceManager } from '../audio/VoiceManager';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { enterSoundOf } from '../audio/VoiceManager';
 import { playOnAfterStart } from '../music/controls';
 import { isOwner } from '../roles';
+
+/** The party goes on for a user who was away; where its screen is not in front, its ball leads there. */
+export function comeBackTo(room: RoomDetailCtrl, onError?: ke.OnError): void {
+  const entered = () => {
+    enterSoundOf(room);
+    if (isOwner(room)) playOnAfterStart();
+    if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
+  };
+  G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, onError);
+}
 
 /** The logins that have asked already. */
 const asked = new WeakSet<object>();
@@ -14,15 +25,7 @@ export function rejoin(): void {
   if (roomDetailMgr.getCurRoomCtrl()) return;
   const goOn = (): void => {
     const room = roomDetailMgr.getCurRoomCtrl();
-    if (!room) return;
-    const { id: accountId } = accCtrl;
-    roomDetailMgr.enter({ roomId: room.id, accountId }, () => {
-      if (isOwner(room)) {
-        VoiceManager.createRoom(room.code, accountId);
-        playOnAfterStart();
-      } else VoiceManager.enterRoom(room.code, accountId);
-      if (G.moduleMgr.activeScreenName !== 'VoiceRoom') G.CPartyFloatBtn_Mgr.show();
-    });
+    if (room) comeBackTo(room);
   };
   roomDetailMgr.getUserRoomStatus({}, goOn, ke.quietly);
 }

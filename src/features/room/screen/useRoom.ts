@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
+import { comeBackTo } from '../entry/rejoin';
 import {
   getSystemTime,
   handlePartyMessage,
@@ -48,7 +49,7 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   useEffect(() => () => replay.cancel(), [replay]);
 }
 
-/** Tells the server now and then that the user is still here; whom it has no longer in the room leaves it. */
+/** Tells the server now and then that the user is still here. */
 export function useUpdatePartyData(room: RoomDetailCtrl): void {
   const [sync] = useState(() =>
     G.debounce(
@@ -60,10 +61,15 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
           ke.quietly(error);
           if (Number(error.code) !== NOT_IN_ROOM) return;
           G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(ke.quietly);
-          // Without a word to the server: an owner who says good-bye ends the party for everybody.
-          const leave = (reason: number) => () => leaveSoundOf(room, reason);
-          // The party may have ended while the connection was away.
-          room.refreshRoomInfo({ roomId }, leave(EXIT.removed), ke.regardless(leave(EXIT.closed)));
+          // Who was away for long is missed there, and comes in again; unless the party has ended, or wants them no more.
+          comeBackTo(room, (refusal) => {
+            ke.quietly(refusal);
+            const code = Number(refusal.code);
+            // Without an answer the next time will tell.
+            if (!(code < ke.NO_ANSWER)) return;
+            // Without a word to the server: an owner who says good-bye ends the party for everybody.
+            leaveSoundOf(room, code === NOT_IN_ROOM ? EXIT.closed : EXIT.removed);
+          });
         });
       },
       SYNC_PAUSE_MS,
