@@ -115,15 +115,17 @@ interface HeaderProps {
 }
 export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
   const { isReadOnly, isAnonymous } = chat;
+  /** As wide on both sides, for the title to stand in the middle; what is over has only the way back. */
+  const minWidth = du(isReadOnly ? 100 : 210);
   return (
     <SlotHeader
       isDrawer={isDrawer}
       close={close}
       isChat
-      sideWidth={du(210)}
+      sideWidth={minWidth}
       center={<Title chat={chat} />}
       right={
-        <View style={RIGHT}>
+        <View style={[RIGHT, { minWidth }]}>
           {!isReadOnly && (
             <>
               {isAnonymous ? <RevealButton chat={chat} /> : <Follow account={chat.account} />}
@@ -144,5 +146,4 @@ const RIGHT = {
   alignItems: 'center',
   justifyContent: 'flex-end',
   gap: du(8),
-  minWidth: du(210),
 } as const;
