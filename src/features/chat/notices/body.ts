@@ -4,6 +4,7 @@ import { type Part, SYSTEM_NOTICES } from './systemTable';
 
 const MORE = '>>';
 const SENTENCE = /[.!。！]\s*$/;
+const capital = (text: string): string => text.replace(/\p{L}/u, (letter) => letter.toUpperCase());
 
 /** The text of a system notice in pieces; none for a status that says nothing. */
 export function partsOf(notice: Notice): Part[] {
@@ -19,7 +20,7 @@ export function partsOf(notice: Notice): Part[] {
   const rest = [...unplaced.values()].map((value) => value(notice));
   const isSentence = SENTENCE.test(parts.at(-1)?.text ?? '');
   const tail = [
-    ...(advice ? [`${isSentence ? '' : ','}${G.LANG[advice]}`] : []),
+    ...(advice ? [isSentence ? capital(G.LANG[advice]) : `,${G.LANG[advice]}`] : []),
     ...end.map((key) => G.LANG[key]),
     ...(hasMore ? [MORE] : []),
   ].map((text) => ({ text }));
