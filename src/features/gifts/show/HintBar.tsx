@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
@@ -23,7 +24,7 @@ export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
       <Text numberOfLines={1} style={{ fontSize: du(26), color: '#DDDDDD', maxWidth: '85%' }}>
         <Text style={NAME}>{gift.sendUser?.nickname}</Text> {G.LANG.give_name}{' '}
         <Text style={NAME}>
-          {G.StringUtil.FilterCharacter(names.slice(0, NAMED).join('、'))}
+          {G.StringUtil.FilterCharacter(names.slice(0, NAMED).join(worded('、')))}
           {others}
         </Text>
       </Text>

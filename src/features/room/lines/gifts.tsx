@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -45,7 +46,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const names = receivers
     .filter(nameOf)
     .map((user) => ({ ...bold(nameOf(user), nameColour(user.wealthLvl, CYAN)), onPress: open(user) }));
-  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join('、')} 【${item?.name ?? ''}】`;
+  const said = `${give_name} ${receivers.map(nameOf).filter(Boolean).join(worded('、'))} 【${item?.name ?? ''}】`;
   return (
     <View style={row}>
       <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>

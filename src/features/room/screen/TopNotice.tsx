@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
+import { worded } from '../../../data';
 import { ke } from '../../../framework';
 import { Image, screen, styleMgr, useListener, useNativeDriver, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
@@ -26,7 +27,7 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
     nickname1,
     nickname2,
     itemname1: nameOf(itemId),
-    itemname2: gifts.join('、'),
+    itemname2: gifts.join(worded('、')),
   });
   return { text, bright: [nickname1, nickname2, ...gifts].filter(Boolean) };
 }
