@@ -308,8 +308,9 @@ it('keeps the upright app whole on a phone that is turned, also when it starts t
   await page.reload();
   await reachTabs(page);
   await expect.poll(shown).toEqual([390, 844, 844]);
-  await page.setViewportSize({ width: 390, height: 844 });
-  await expect.poll(shown).toEqual([390, 844, 844]);
+  // The browser's own bar may have come back meanwhile.
+  await page.setViewportSize({ width: 390, height: 760 });
+  await expect.poll(shown).toEqual([390, 760, 760]);
   // A keyboard may leave less than the phone is wide.
   await page.setViewportSize({ width: 390, height: 300 });
   await page.evaluate(() => new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(drawn))));

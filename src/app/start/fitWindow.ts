@@ -7,9 +7,10 @@ import { screen } from '../../framework/rx';
 export function fitWindow(): void {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   const upright = viewport?.content ?? '';
+  const isColumn = screen.width < Math.min(innerWidth, innerHeight);
   const draw = (): void => {
     // A keyboard makes a window lower, but not wider.
-    const isWide = innerWidth > screen.width && innerWidth / innerHeight > screen.width / screen.height;
+    const isWide = innerWidth > screen.width && (isColumn || innerWidth > innerHeight);
     // A phone lays its page out as wide as this says, and touches fit to it. Other windows don't know it: they zoom.
     if (viewport)
       viewport.content = isWide ? `width=${Math.round((screen.height * innerWidth) / innerHeight)}` : upright;
