@@ -1,8 +1,18 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { ButtonShell, Currency, transformSize as du, Empty, getBottomSpace, NavHeader, Page, Tabs } from '../../../ui';
+import {
+  ButtonShell,
+  Currency,
+  transformSize as du,
+  Empty,
+  getBottomSpace,
+  NavHeader,
+  Page,
+  Tabs,
+  useAnswer,
+} from '../../../ui';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -16,11 +26,9 @@ const MOST = 1600;
 /** Everything that the user owns: vouchers for gifts, frames to wear. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const [opened, open] = useState<PackageCtrl>();
-  useEffect(() => {
-    G.packageMgr.receiveList();
-    // The page of the pack for newcomers closes along with the bag that it led to.
-    return () => ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
-  }, []);
+  const { pending } = useAnswer(() => new Promise((take, fail) => G.packageMgr.receiveList({}, take, fail)));
+  // The page of the pack for newcomers closes along with the bag that it led to.
+  useEffect(() => () => ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {}), []);
   const { LANG } = G;
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
@@ -33,7 +41,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
         firstTabItemStyle={{ marginLeft: SIDE - TAB.paddingHorizontal }}
         activeTitle={text(36, TEXT, '600')}
         inactiveTitle={text(30, GREY)}
-        renderScene={({ route }) => <Things kind={Number(route.key)} onPress={look} />}
+        renderScene={({ route }) => <Things kind={Number(route.key)} pending={pending} onPress={look} />}
       />
       <View style={{ paddingVertical: du(20), paddingBottom: du(20) + getBottomSpace() }}>
         <Chips
@@ -56,9 +64,11 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
 
 interface ThingsProps {
   kind: number;
+  /** Stands in the place of what nobody knows yet. */
+  pending?: ReactElement;
   onPress: (item: PackageCtrl) => void;
 }
-function Things({ kind, onPress }: ThingsProps): ReactNode {
+function Things({ kind, pending, onPress }: ThingsProps): ReactNode {
   useEvents(G.packageMgr, ['ON_UPDATE_MB_MAP']);
   useData(G.accCtrl, ['headFrame']);
   return (
@@ -69,7 +79,7 @@ function Things({ kind, onPress }: ThingsProps): ReactNode {
       columnWrapperStyle={{ gap: GAP }}
       contentContainerStyle={{ padding: SIDE, gap: du(30), flexGrow: 1 }}
       renderItem={({ item }) => <Cell item={item} onPress={onPress} />}
-      ListEmptyComponent={<Empty text={G.LANG.gift_default} />}
+      ListEmptyComponent={pending ?? <Empty text={G.LANG.gift_default} />}
     />
   );
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
-import { AnimationAdapter, ButtonShell, transformSize as du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, transformSize as du, useAnswer } from '../../../ui';
 import { GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';
@@ -13,6 +13,7 @@ const GLITTER = 'dy/animation/recharge/20001.pag';
 
 /** What diamonds can be changed into, by currency. */
 export function ExchangeGoodsList(): ReactNode {
+  const { pending } = useAnswer(() => new Promise((take, fail) => G.exchangeMgr.receiveList({}, take, fail)));
   useEvents(G.exchangeMgr, ['ON_ADD_OR_DEL_MB']);
   const groups = new Map<string, ExchangeCtrl[]>();
   for (const offer of G.exchangeMgr.getModMbs({ appliedRange: ON_THIS_PAGE })) {
@@ -21,6 +22,7 @@ export function ExchangeGoodsList(): ReactNode {
   }
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={{ paddingBottom: du(60) }}>
+      {!groups.size && pending}
       {[...groups].map(([name, offers]) => (
         <View key={name}>
           <Text role="heading" style={{ ...text(34, TEXT, '600'), marginLeft: SIDE, marginTop: du(26) }}>

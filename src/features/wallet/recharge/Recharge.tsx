@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, onBackPress, screen, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
@@ -16,11 +16,7 @@ const ON_THIS_PAGE = 2;
 /** Money becomes diamonds here, and diamonds gold or beans. */
 export default function Recharge({ route, navigation }: ScreenProps): ReactNode {
   const [isPaying, setPaying] = useState(false);
-  useEffect(() => {
-    G.rechargeMgr.receiveList();
-    G.exchangeMgr.receiveList();
-    G.walletMgr.receiveList();
-  }, []);
+  useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
   // Nobody leaves in the middle of a payment.
   useEffect(() => onBackPress(() => isPaying), [isPaying]);
   return (

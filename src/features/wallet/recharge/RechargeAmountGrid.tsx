@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
-import { ButtonShell, transformSize as du, getBottomSpace, LoadingToast } from '../../../ui';
+import { ButtonShell, transformSize as du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
 import { FAINT, GROUND, TEXT, VIVID } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, fill, row } from '../../../ui/layout';
@@ -37,13 +37,14 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useListener(ke.emitter, ['MODAL_CLOSE'], () => onClose?.());
   usePartyPause();
-  useEffect(() => {
-    if (!G.rechargeMgr.getMbs().length) G.rechargeMgr.receiveList();
-    return () => {
+  const { pending } = useAnswer(() => new Promise((take, fail) => G.rechargeMgr.receiveList({}, take, fail)));
+  useEffect(
+    () => () => {
       begin.cancel();
       paying.destroy();
-    };
-  }, [paying, begin]);
+    },
+    [paying, begin],
+  );
   const { isPaying, chosen } = paying;
   useEffect(() => {
     if (!isPaying) return;
@@ -54,6 +55,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   return (
     <View style={{ width: '100%', flexShrink: 1 }}>
       <ScrollView style={{ flexGrow: 0 }} contentContainerStyle={GRID}>
+        {!chosen && <View style={{ width: '100%' }}>{pending}</View>}
         {paying.offers.map((offer) => (
           <Offer key={offer.id} paying={paying} offer={offer} isChosen={offer === chosen} />
         ))}
