@@ -2,7 +2,18 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Empty, getStatusBarHeight, Icon, Marked, Tabs, WordChips } from '../../ui';
+import { getHot2Search } from '../../model/rest/services';
+import {
+  ButtonShell,
+  transformSize as du,
+  Empty,
+  getStatusBarHeight,
+  Icon,
+  Marked,
+  Tabs,
+  useAnswer,
+  WordChips,
+} from '../../ui';
 import { FAINT, GROUND, INK, PALE, STONE } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -82,9 +93,11 @@ function start(state: SearchState, word: string): void {
   state.search(word);
 }
 
-function Popular({ state }: PartProps): ReactNode {
-  useData(state, ['hot']);
-  const { hot = [] } = state.data;
+interface HotWord {
+  topSearchName: string;
+  hot: number;
+}
+function Popular({ state, hot }: PartProps & { hot: readonly HotWord[] }): ReactNode {
   if (!hot.length) return null;
   return (
     <View style={PANEL}>
@@ -172,6 +185,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
   const isInCircle = type === 'circle';
   const [state] = useState(() => new SearchState());
   useEffect(() => void state.open(isInCircle), [state, isInCircle]);
+  const { data: hot } = useAnswer(async () => (isInCircle ? [] : getHot2Search<HotWord[] | undefined>({})));
   useData(state, ['view']);
   const { view } = state.data;
   return (
@@ -182,7 +196,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
       {view === 'start' && (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>
           <Past state={state} isInCircle={isInCircle} />
-          <Popular state={state} />
+          <Popular state={state} hot={hot ?? []} />
         </ScrollView>
       )}
     </View>

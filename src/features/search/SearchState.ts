@@ -1,12 +1,8 @@
 import { G, ke } from '../../framework';
-import { getHot2Search, searchCommon } from '../../model/rest/services';
+import { searchCommon } from '../../model/rest/services';
 import type { Circle, Found, Topic } from './found';
 import { History } from './History';
 
-interface HotWord {
-  topSearchName: string;
-  hot: number;
-}
 /** A name that goes with what has been typed so far, and the tab of its kind. */
 interface Suggestion {
   name: string;
@@ -19,7 +15,6 @@ interface Search {
   /** What the results are for. */
   searched: string;
   tab: string;
-  hot: readonly HotWord[];
   history: readonly string[];
   suggestions: readonly Suggestion[];
 }
@@ -40,14 +35,11 @@ export class SearchState extends ke.Emitter<Search> {
     super.ctor_b();
     this.checks = 0;
     this.isUnknown = false;
-    this.setData({ view: 'start', keyword: '', searched: '', tab: ALL, hot: [], history: [], suggestions: [] });
+    this.setData({ view: 'start', keyword: '', searched: '', tab: ALL, history: [], suggestions: [] });
   }
 
   async open(isInCircle: boolean): Promise<void> {
     this.past = new History(isInCircle);
-    if (!isInCircle) {
-      getHot2Search<HotWord[]>({}).then((hot) => this.setData({ hot }), ke.quietly);
-    }
     await this.past.load();
     this.setData({ history: this.past.words });
   }

@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
-import { screen, View } from '../../framework/rx';
+import { screen, useListener, View } from '../../framework/rx';
 import { Failed, Waiting } from '../lists/PagedList';
 import { useHere } from './useHere';
 
@@ -22,7 +22,10 @@ interface Answer<Data> {
   hasFailed: boolean;
 }
 
-/** What the server says to the question with which a page opens. If it says that the thing is `gone`, the page closes. */
+/**
+ * What the server says to the question with which a page opens; where it fails, it is asked again as soon as the connection
+ * is back. If it says that the thing is `gone`, the page closes.
+ */
 export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer<Data> {
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
@@ -30,10 +33,12 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const isKnown = useRef(false);
   /** Counts the questions: what answers an older one comes too late. */
   const turn = useRef(0);
+  const hasLost = useRef(false);
   const here = useHere();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a page asks for one thing as long as it is open.
   const reload = useCallback(() => {
     const asked = ++turn.current;
+    hasLost.current = false;
     setRefusal(undefined);
     return ask().then(
       (answer) => {
@@ -47,12 +52,20 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
         if (gone !== undefined && Number(error.status) === gone) return here.leave();
         // Until something has come the page itself says that it hasn't.
         if (!isKnown.current) ke.quietly(error);
+        hasLost.current = true;
         setRefusal(error);
       },
     );
   }, []);
   useEffect(() => void reload(), [reload]);
-  const coming = refusal ? <Lost code={refusal.code} retry={() => void reload()} /> : <Waiting />;
+  // Also what stands in the place of the answer tries again with the connection: once is enough.
+  const retry = () => {
+    if (hasLost.current) void reload();
+  };
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
+    if (isConnected) retry();
+  });
+  const coming = refusal ? <Lost code={refusal.code} retry={retry} /> : <Waiting />;
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });
   return { data, change, reload, pending: isAnswered ? undefined : coming, hasFailed: !isAnswered && !!refusal };
 }

@@ -1,9 +1,9 @@
-import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentProps, type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { hear } from '../../../model/bus';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, useAnswer } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
 type PanelProps = ComponentProps<typeof G.CSecretFriends>;
@@ -12,34 +12,38 @@ type Relations = PanelProps['operCtrl'];
 const WITH_SEATS = 1;
 
 /** The relations of the person whose page is open; asked for again whenever they have changed. */
-export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): Relations {
+export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
+  relations: Relations;
+  /** Stands in their place until they are known. */
+  pending?: ReactElement;
+} {
   const [relations] = useState(() =>
     G.createEmitter<Relations['data']>({ list: [], seatCount: {}, withFriendCtrl: {} }),
   );
   const targetAccountId = Number(account.data.accountId);
-  useEffect(() => {
-    const load = () => {
-      const { intimacyRelationMgr: mgr } = G;
-      mgr.refreshIntimacyRelationInfo({ targetAccountId, type: WITH_SEATS }, () => {
-        // The manager forgets them with the next pair that is asked for.
-        const list = mgr.getCurAllIntimacyRelationInfo().map(({ data }) => ({ ...data }));
-        relations.setData({ list, seatCount: mgr.getCurIntimacyRelationCount() });
-      });
-    };
-    load();
-    // The other side accepts and ends relations, too.
-    return hear({ CSecretFriends_request: load, UPDATE_INIMACY_RELATION: load });
-  }, [relations, targetAccountId]);
-  return relations;
+  const { reload, pending } = useAnswer(
+    () =>
+      new Promise<void>((done, fail) => {
+        const { intimacyRelationMgr: mgr } = G;
+        const take = () => {
+          // The manager forgets them with the next pair that is asked for.
+          const list = mgr.getCurAllIntimacyRelationInfo().map(({ data }) => ({ ...data }));
+          relations.setData({ list, seatCount: mgr.getCurIntimacyRelationCount() });
+          done();
+        };
+        mgr.refreshIntimacyRelationInfo({ targetAccountId, type: WITH_SEATS }, take, fail);
+      }),
+  );
+  // The other side accepts and ends relations, too.
+  useEffect(() => hear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload }), [reload]);
+  return { relations, pending };
 }
 
 /** The tab with a person's close friends. */
-export function CloseFriends(props: PanelProps): ReactNode {
+export function CloseFriends({ pending, ...props }: PanelProps & { pending?: ReactElement }): ReactNode {
   return (
     <StickyPanel>
-      <View style={{ paddingTop: du(20) }}>
-        <G.CSecretFriends {...props} />
-      </View>
+      <View style={{ paddingTop: du(20) }}>{pending ?? <G.CSecretFriends {...props} />}</View>
     </StickyPanel>
   );
 }

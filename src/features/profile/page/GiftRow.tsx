@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import type { ReactNode } from 'react';
+import { G } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, useAnswer } from '../../../ui';
 import { FAINT, MUTED } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';
@@ -19,20 +19,16 @@ interface Props {
 
 /** A look at the wall of gifts; nothing where there is none. */
 export function GiftRow({ accountId, userImg }: Props): ReactNode {
-  const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
-  useEffect(() => {
-    let isOpen = true;
-    const take = () => {
-      const dataOf = (list: readonly GiftWallCtrl[]) => list.map(({ data }) => data);
-      const { giftWallMgr } = G;
-      if (isOpen)
-        setGifts(frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE }))));
-    };
-    G.giftWallMgr.receiveList({ userId: accountId }, take, ke.quietly);
-    return () => {
-      isOpen = false;
-    };
-  }, [accountId]);
+  const { data: gifts = [] } = useAnswer(
+    () =>
+      new Promise<readonly GiftWallCtrl['data'][]>((take, fail) => {
+        const { giftWallMgr } = G;
+        const dataOf = (list: readonly GiftWallCtrl[]) => list.map(({ data }) => data);
+        const front = () =>
+          frontGifts(dataOf(giftWallMgr.getSortMbs()), dataOf(giftWallMgr.getSortMbs({ type: RARE })));
+        giftWallMgr.receiveList({ userId: accountId }, () => take(front()), fail);
+      }),
+  );
   if (!gifts.length) return null;
   const open = (): void => {
     G.biCommunity.event('giftwall_click', { click_type: '礼物' });

@@ -129,7 +129,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
   useRemarks(person);
   useFollowing(person);
   const followWhereabouts = useWhereabouts(person);
-  const relations = useRelations(person);
+  const { relations, pending } = useRelations(person);
   useEffect(() => {
     if (!isTaskMine) return;
     const timer = ke.setTimeout(() => openMenu(person, isMine), MENU_MS);
@@ -172,7 +172,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
         }}
         renderScene={({ route: { key } }) =>
           key === 'close_friend' ? (
-            <CloseFriends personalInfoCtrl={person} isMine={isMine} operCtrl={relations} />
+            <CloseFriends personalInfoCtrl={person} isMine={isMine} operCtrl={relations} pending={pending} />
           ) : key === 'about' ? (
             <About personalInfoCtrl={person} />
           ) : (
