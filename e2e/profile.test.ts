@@ -154,3 +154,18 @@ it('leads back once from a page that was left before its answer came, and not at
   expect([account.nickname, faults]).toEqual(['Late Bird', []]);
   await context.close();
 });
+
+it('brings to an open page what it lacks as soon as the connection is back', async () => {
+  const { page, context } = await stage.enter();
+  const lacking = ['**/intimacyRelation/info', '**/gift/wall/list'];
+  for (const path of lacking) await page.route(path, (route) => route.abort());
+  await openOwnPage(page);
+  await page.getByRole('tab', { name: 'Buddy' }).click();
+  await page.getByRole('button', { name: 'Try Again' }).last().waitFor();
+  for (const path of lacking) await page.unroute(path);
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await page.getByText('Have Buddy: 2').waitFor();
+  await page.getByRole('button', { name: 'Gift Wall', exact: true }).last().waitFor();
+  await context.close();
+});

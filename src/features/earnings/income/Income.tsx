@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { ImageBackground, Text, useData, View } from '../../../framework/rx';
 import { HelpButton, PageHeader } from '../../../ui';
 import { GREY } from '../../../ui/colours';
+import { useFresh } from '../../../ui/pages/useFresh';
 import type { ScreenProps } from '../../../ui/screen';
 import { countClick } from '../events';
 import { MainButton } from '../parts';
@@ -30,7 +31,7 @@ function withdraw(): void {
 export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   const { isPerformers = 0, orgId } = route.params;
   const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });
-  G.usePageFocus(load);
+  useFresh(load);
   return (
     <View style={S.Page}>
       <ImageBackground source="withdraw_bj" style={S.Ground}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
+import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';
 import { canCheckFaces } from '../identity/faceCheck';
@@ -68,7 +69,7 @@ function withdraw(): void {
 /** Turns what was earned into money on the user's own account. */
 export default function Withdraw(): ReactNode {
   useData(G.bizInfoCtrl, ['isShowWithdrawals_withdraw']);
-  G.usePageFocus(loadFigures);
+  useFresh(loadFigures);
   const { LANG } = G;
   return (
     <View style={S.Page}>

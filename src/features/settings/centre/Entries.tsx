@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
+import { Text, TouchableOpacity, useData, useListener, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du, Icon } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import type { CentreState } from './CentreState';
@@ -55,7 +55,11 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
     ke.emitter.on('ON_CHECK_SWICH', check);
     return () => ke.emitter.off('ON_CHECK_SWICH', check);
   }, [ctrl]);
-  const entries = ctrl.data.withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
+  const { withdrawSwitch } = ctrl.data;
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
+    if (isConnected && withdrawSwitch === undefined) ctrl.checkWithdrawals();
+  });
+  const entries = withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
   return (
     <View style={[CARD, { flexDirection: 'row', flexWrap: 'wrap', rowGap: du(32) }]}>
       {entries.map((item) => (

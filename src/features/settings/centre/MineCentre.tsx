@@ -1,9 +1,9 @@
-import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, Page } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
+import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';
 import { CentreMenu, EntryGrid } from './Entries';
 import { CentreHeader } from './Header';
@@ -24,20 +24,15 @@ export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
 /** The user's own corner of the app: the last of the main tabs. */
 export function MineCentre(): ReactNode {
   const [state] = useState(() => new CentreState());
-  const navigation = useNavigation();
   useEffect(() => {
-    const stop = UserInfoService.subUserInfo((info) => state.takeInfo(info));
     state.checkGiftWall();
-    const renew = (): void => {
-      UserInfoService.updateUserInfo();
-      state.checkGiftWall();
-    };
-    const leave = navigation.addListener('focus', () => ke.whenPainted(renew));
-    return () => {
-      stop();
-      leave();
-    };
-  }, [navigation, state]);
+    return UserInfoService.subUserInfo((info) => state.takeInfo(info));
+  }, [state]);
+  const renew = (): void => {
+    UserInfoService.updateUserInfo();
+    state.checkGiftWall();
+  };
+  useFresh(() => ke.whenPainted(renew));
   return (
     <Page style={{ backgroundColor: GROUND }}>
       <CentreContent ctrl={state} />
