@@ -166,6 +166,8 @@ export class Parties {
     const hearts = this.heartsIn(room);
     for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
     tellGifts(this.world, room, from, gifts);
+    // Who has given most, and where the party ranks by that.
+    this.tellState(room);
   }
   /** The owners of parties by what was given there, the highest first. */
   ranking(counts: (gift: Gift) => boolean): [ownerId: number, worth: number][] {

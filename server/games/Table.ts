@@ -14,6 +14,8 @@ export interface Game {
   /** An answer says the little that has changed, where the whole would be too much. */
   move(id: number, move: object): object | undefined;
   leave(id: number): void;
+  /** Whether this, said in the room, would tell everybody what they are to find out. */
+  isTold?(text: string): boolean;
   /** Set when the game is over; nobody may have won. */
   winners?: number[];
 }
@@ -75,6 +77,10 @@ export class Table {
 
   get isRunning(): boolean {
     return !!this.game && !this.game.winners;
+  }
+
+  isTold(text: string): boolean {
+    return this.isRunning && !!this.game?.isTold?.(text);
   }
 
   /** Does what somebody asks for; a number says why not. */

@@ -67,6 +67,10 @@ export class DrawAndGuess implements Game {
     };
   }
 
+  isTold(text: string): boolean {
+    return !this.isPause && names(text, this.word);
+  }
+
   move(id: number, { stroke, guess, wipe }: { stroke?: unknown; guess?: unknown; wipe?: unknown }): object | undefined {
     if (this.winners || this.isPause) return undefined;
     if (id === this.drawer) {

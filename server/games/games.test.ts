@@ -61,13 +61,17 @@ it('gives the game to who stays', () => {
 });
 
 it('shows a word to its drawer alone until it is guessed', () => {
-  const { act, see } = sitDown('1461228410184400899');
+  const { table, act, see } = sitDown('1461228410184400899');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });
   act(ANNA, 'start');
   const word = see(ANNA).game?.word ?? '';
   expect(see(BEN).game?.word).toBe('_'.repeat(word.length));
   act(ANNA, 'move', { guess: word });
-  act(BEN, 'move', { guess: `Is it a ${word.toUpperCase()}?` });
+  const guess = `Is it a ${word.toUpperCase()}?`;
+  // Nor does anybody else read it in the chat.
+  expect([guess, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, false]);
+  act(BEN, 'move', { guess });
+  expect(table.isTold(guess)).toBe(false);
   expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 1, [BEN]: 3 } });
 });
 

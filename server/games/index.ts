@@ -63,6 +63,10 @@ export class Games {
     room.gameTypeStatus = GAME_STATUS.idle;
     this.world.parties.tellState(room);
   }
+  /** Whether these words would end the fun of those who still guess. */
+  isTold({ id }: Party, text: string): boolean {
+    return !!this.tables.get(id)?.isTold(text);
+  }
   /** The room plays something else from now on. */
   clearTable({ id }: Party): void {
     this.tables.delete(id);

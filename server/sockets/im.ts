@@ -154,7 +154,7 @@ export class InstantMessages {
       const sender = this.world.findByUid(uid);
       if (sender && this.world.bans.isMuted(sender, 'chat')) throw new Refused(ERROR.notAllowed);
     }
-    const isHidden = String(sensitive) === '1' || this.isShielded(uid, id);
+    const isHidden = String(sensitive) === '1' || this.isShielded(uid, id) || this.isAnswer(roomId, data);
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
     if (isNew) {
       this.world.talks.note(id);
@@ -168,6 +168,12 @@ export class InstantMessages {
     const [sender, receiver] = [uid, peopleOf(id)[1] ?? ''].map((each) => this.world.findByUid(each));
     const isAnonymous = typeOf(id) === ANONYMOUS;
     return !!sender && !!receiver && this.world.talks.shieldStatus(receiver.id, sender.id, isAnonymous) % 2 === 1;
+  }
+  /** Who guesses in the chat of a party tells it the game, not those who still guess. */
+  private isAnswer(roomId: string, { contents }: Record<string, unknown>): boolean {
+    const room = typeOf(roomId) === PARTY ? this.partyOf(roomId) : undefined;
+    const [{ value } = {} as Content] = (contents ?? []) as Content[];
+    return !!room && this.world.games.isTold(room, String(screenTextOf(value).message?.text ?? ''));
   }
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
@@ -232,10 +238,14 @@ export class InstantMessages {
 
 const playersOf = ({ id, members }: Group) => ({ id, memberVostaIdList: [...members].map(String) });
 
+interface ScreenText {
+  userInfo?: { uid?: string };
+  message?: { text?: unknown };
+}
 /** The text of a public screen comes as JSON, or inside a record with its sender and time. */
-function screenTextOf(value: unknown): { userInfo?: { uid?: string } } {
+function screenTextOf(value: unknown): ScreenText {
   const text = typeof value === 'object' && value ? (value as { messageContent?: unknown }).messageContent : value;
-  return ((typeof text === 'string' ? parse(text) : value) ?? {}) as { userInfo?: { uid?: string } };
+  return ((typeof text === 'string' ? parse(text) : value) ?? {}) as ScreenText;
 }
 
 function parse(text: string): unknown {
