@@ -98,6 +98,7 @@ it('lets a box and its surprise be seen by everybody', () => {
     'VOICE_ROOM_BLIND_BOX_GIFT',
     'BLIND_BOX_GIFT_FLOATING_SCREEN',
     'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT',
+    'ROOM_INFO_UPDATE',
   ]);
   const [medal] = publicInfo(user).userBageList ?? [];
   expect([3019, 3020]).toContain(medal?.configDataId);

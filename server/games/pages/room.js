@@ -144,8 +144,12 @@ function button(text, run, look = '') {
   return view;
 }
 
+/** For the next game; of the last one nothing is shown any more. */
+const isWaiting = () => !state.game || (!!state.winners && seen === state.winners.join());
+
 function chipOf({ id, name, isReady }) {
-  const { game, winners, me } = state;
+  const { winners, me } = state;
+  const game = isWaiting() ? undefined : state.game;
   const rules = GAMES[game?.kind];
   const chip = document.createElement('span');
   const colour = rules?.colourOf?.(id);
@@ -161,20 +165,21 @@ function chipOf({ id, name, isReady }) {
 }
 
 function draw() {
-  const { seats, game, winners } = state;
+  const { seats, game, winners, me } = state;
+  const waits = isWaiting();
   players.replaceChildren(...seats.map(chipOf));
   if (game?.leftMs && !game.isPause && !winners) {
     tick();
     players.append(clock);
   }
   // The app's own buttons lie over the foot of the table until a game begins.
-  const isWaiting = !game || (!!winners && seen === winners.join());
-  below.className = isWaiting ? 'waiting' : '';
-  const tools = game && GAMES[game.kind].draw(game);
-  if (isWaiting) table.replaceChildren(explain());
-  // Whoever types a guess goes on typing, whatever the others do.
-  if (!tools || tools[0] !== below.firstChild) below.replaceChildren(...(tools ?? []));
-  if (isWaiting) showWaiting();
+  below.className = waits ? 'waiting' : '';
+  const hasPlayed = !waits && !!winners && seats.some(({ id }) => id === me);
+  const tools = (game && GAMES[game.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
+  if (waits) table.replaceChildren(explain());
+  // Whoever types a guess goes on typing, and a press goes on, whatever the others do.
+  if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
+  if (waits) showWaiting();
   else if (winners) showResult();
 }
 
@@ -190,17 +195,18 @@ function showWaiting() {
 }
 
 function showResult() {
-  const { seats, winners, me } = state;
+  const { winners, me } = state;
   const win = winners.length > 1 || winners[0] === me ? 'win' : 'wins';
   say(winners.length ? `${winners.map(nameOf).join(' and ')} ${win}!` : 'Nobody wins');
-  if (!seats.some(({ id }) => id === me)) return;
-  const leave = (event) => () => {
-    putAway();
-    tell(event);
-  };
-  below.append(button('Play again', leave('on_player_click_settle_again'), 'strong'));
-  below.append(button('Close', leave('on_player_click_settle_close')));
 }
+const leave = (event) => () => {
+  putAway();
+  tell(event);
+};
+const AFTERWARDS = [
+  button('Play again', leave('on_player_click_settle_again'), 'strong'),
+  button('Close', leave('on_player_click_settle_close')),
+];
 
 /** How the game goes, in the place of the board that nobody plays on yet. */
 function explain() {

@@ -67,9 +67,16 @@ const RELATED = {
   flexWrap: 'wrap',
   alignItems: 'center',
   justifyContent: 'center',
-  gap: du(10),
+  columnGap: du(10),
 } as const;
-const BADGE = { height: du(28), borderRadius: du(14), paddingHorizontal: du(12), justifyContent: 'center' } as const;
+/** As far below the last line as the words beside it. */
+const BADGE = {
+  height: du(28),
+  marginTop: du(14),
+  borderRadius: du(14),
+  paddingHorizontal: du(12),
+  justifyContent: 'center',
+} as const;
 
 /** What is said below a message that did not go the usual way. */
 const TIPS: Readonly<Record<number, ((props: TipProps) => ReactNode) | undefined>> = {
