@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { Activity, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { ke } from '../../framework';
 
 /** Each draws one part of a page; the phone shows it and answers presses before the next. */
@@ -21,9 +21,8 @@ function goOn(): void {
 /** True on a page that is drawn before anybody opens it: there is time for the whole of it. */
 export const DrawnAhead = createContext(false);
 
-/** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */
-export function useLater(): boolean {
-  const [isDue, setDue] = useState(useContext(DrawnAhead));
+function useTurn(isFirst: boolean): boolean {
+  const [isDue, setDue] = useState(isFirst);
   useEffect(() => {
     if (isDue) return goOn();
     const draw = () => setDue(true);
@@ -37,7 +36,13 @@ export function useLater(): boolean {
   return isDue;
 }
 
-/** Such a part of a page. */
+/** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */
+export const useLater = (): boolean => useTurn(useContext(DrawnAhead));
+
+/** Such a part of a page. Drawn ahead, it still shows in its turn: a slow phone needs as long to lay out all of a page. */
 export function Later({ children }: { children: ReactNode }): ReactNode {
-  return useLater() && children;
+  const [isAhead] = useState(useContext(DrawnAhead));
+  const isDue = useTurn(false);
+  if (isAhead) return <Activity mode={isDue ? 'visible' : 'hidden'}>{children}</Activity>;
+  return isDue && children;
 }
