@@ -28,6 +28,8 @@ export interface DeskPhone {
   type(name: string, text: string): Promise<void>;
   /** Android's key at the bottom. */
   goBack(): void;
+  /** How Android's signs at the top of the screen look: for a light page, or for a dark one. */
+  signs(): string;
   setOnline(isOnline: boolean): void;
   /** The phone's own application has news for the app. */
   tell(event: string, news: object): void;
@@ -215,11 +217,17 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   );
   const own = createOwnModules(url, memory);
   const motions = animations(clock.parts.setTimeout);
+  let signs = '';
   const known: Record<string, object> = {
     ...own,
     ...network.modules,
     NativeMicrotasksCxx: { queueMicrotask },
     NativeDOMCxx: { linkRootNode: () => ({}) },
+    StatusBarManager: {
+      setStyle(style: string) {
+        signs = style;
+      },
+    },
     NativeAnimatedModule: motions,
     NativeAnimatedTurboModule: motions,
     ImageLoader: { getSize: async () => [100, 100], prefetchImage: async () => true, queryCache: async () => ({}) },
@@ -280,6 +288,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     app: () => world.G as typeof AppG,
     stop: clock.stop,
     goBack: () => emit('hardwareBackPress', undefined),
+    signs: () => signs,
     tell: emit,
     setOnline: network.setOnline,
     see: (text) => waitFor(text, () => surface.text().includes(text)),

@@ -1,9 +1,9 @@
 import { G, ke } from '../../framework';
+import { takeScreenBack } from '../../ui/device/systemBars';
 
 /** Screens that open above a running mini-app. */
 const ABOVE_MINI_APP = ['CPage_CMiniApp_web', 'CommonWebView', 'RechargeAgreement'];
 const SHRINK_DELAY_MS = 300;
-const STATUS_BAR_DELAY_MS = 100;
 
 /** Whether a screen may open now: over a running mini-app only a few may. */
 export function letPass(route: string): boolean {
@@ -16,7 +16,5 @@ export function letPass(route: string): boolean {
 
 function shrink(): void {
   ke.emitter.emit('mini_mini_container');
-  if (ke.SYS.isIOS) return;
-  G.NativeUtil.callNative('hideNavigationBar', { isShow: true });
-  ke.setTimeout(() => ke.emitter.emit('STATUS_BAR_DARK'), STATUS_BAR_DELAY_MS);
+  takeScreenBack();
 }

@@ -1,15 +1,10 @@
 import { useEffect, useRef } from 'react';
-import { StatusBar } from 'react-native';
 import { G, ke } from '../../../framework';
 import { onBackPress } from '../../../framework/rx';
+import { giveScreenToGame, takeScreenBack } from '../../../ui/device/systemBars';
 import { gameName } from '../games';
 
 const REPORT_MS = 60_000;
-const STATUS_BAR_MS = 100;
-
-const barOnAndroid = (isShow: boolean): void => {
-  if (!ke.SYS.isIOS) G.NativeUtil.callNative('hideNavigationBar', { isShow });
-};
 
 /** From the game's start to its end: tells the server what the user is at, and the game of the phone's own keys. */
 export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () => boolean): void {
@@ -33,8 +28,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
     miniApp.open(() => {
       G.CMiniApp_isOnline = 1;
     });
-    barOnAndroid(false);
-    if (!ke.SYS.isIOS) StatusBar.setBarStyle('light-content');
+    giveScreenToGame();
     // The page decides what "back" means in it.
     const releaseBack = onBackPress(() => {
       if (!isInFront()) return false;
@@ -51,8 +45,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       G.CMiniApp_isOnline = 0;
       G.CMiniApp_Opt = {};
       tell();
-      barOnAndroid(true);
-      if (!ke.SYS.isIOS) ke.setTimeout(() => ke.emitter.emit('STATUS_BAR_DARK'), STATUS_BAR_MS);
+      takeScreenBack();
       releaseBack();
     };
   }, [miniApp, appId, isInFront]);

@@ -1,5 +1,6 @@
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
+import { giveScreenToGame } from '../../../ui/device/systemBars';
 
 /** Behind a page that was opened above it the game waits; as a ball it stays beside whatever the user looks at. */
 type Place = 'closed' | 'shown' | 'behind' | 'floating';
@@ -64,7 +65,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
     this.move('shown');
     G.moduleMgr.backTo(this.ground);
     this.ground ??= G.moduleMgr.openScreens().at(-1);
-    if (wasFloating && !ke.SYS.isIOS) G.NativeUtil.callNative('hideNavigationBar', { isShow: false });
+    if (wasFloating) giveScreenToGame();
   }
 
   private followScreens(): void {
