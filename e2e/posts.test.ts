@@ -177,7 +177,12 @@ it('keeps a post that did not get through, and brings it to the server at anothe
 });
 
 it('leaves its author where they read on meanwhile when a post arrives', async () => {
+  const { world } = stage.community;
+  const leo = world.accounts.get(10002) ?? world.guide;
+  world.follow(world.guide, leo, true);
+  for (let at = 0; at < 8; at++) world.posts.add(leo, { content: `Note ${at}\n`.repeat(3) });
   const { page, context, faults } = await login();
+  await page.getByRole('tab', { name: 'Following', exact: true }).first().click();
   let goOn = () => {};
   const isPatient = new Promise<void>((done) => {
     goOn = done;

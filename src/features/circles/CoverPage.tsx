@@ -64,8 +64,8 @@ export function CoverPage<Key extends Tab>({
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
   // A forward says so; only what is new itself leads to the front.
-  useBus<object | undefined>(['PUBLISH_SUCCESS'], (told) => {
-    if (page.isNewsFirst && !told) view.current?.show(0);
+  useBus<{ isForward?: boolean } | undefined>(['PUBLISH_SUCCESS'], (told) => {
+    if (page.isNewsFirst && !told?.isForward) view.current?.show(0);
   });
   const ground = (
     <>

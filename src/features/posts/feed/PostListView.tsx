@@ -45,13 +45,16 @@ export function PostListView(props: PostListProps): ReactNode {
   const drop = (postId?: Id): void => {
     list.current?.change((posts) => posts.filter(({ id }) => !isSame(id, postId)));
   };
-  const startOver = (): void => {
+  const readAt = useRef(0);
+  /** Whoever has gone on reading since then keeps their place. */
+  const startOver = (since = Number.POSITIVE_INFINITY): void => {
+    if (readAt.current >= since) return;
     refreshWithOutAnimate();
     scrollToTop();
   };
   useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
-  useBus<{ isForward?: boolean } | undefined>(['PUBLISH_SUCCESS'], (told) => {
-    if (hearsOfNewPosts(feed, !!told?.isForward)) startOver();
+  useBus<{ isForward?: boolean; since?: number } | undefined>(['PUBLISH_SUCCESS'], (told) => {
+    if (hearsOfNewPosts(feed, !!told?.isForward)) startOver(told?.since);
   });
   useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
     if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
@@ -59,11 +62,7 @@ export function PostListView(props: PostListProps): ReactNode {
   });
   // Somebody wanted to read it, and it was gone.
   useListener(G.emitter, ['event_refresh'], drop);
-  const readAt = useRef(0);
-  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], (since?: number) => {
-    // Whoever has gone on reading meanwhile keeps their place.
-    if (since === undefined || readAt.current < since) startOver();
-  });
+  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
   // Somebody's posts have been hidden. A deletion has been told by then.
   useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
     if (!told) refreshWithOutAnimate();
