@@ -77,7 +77,7 @@ export class CommonCtrl extends recordCtrl('IDataInfoTot', {
   }
   validBrowseTime(answer: (isDone: boolean) => void): void {
     const path = '/game/user/check/room/browse/time/common';
-    this.request(path, {}, ({ dataInfoTot }: SyncData) => answer(dataInfoTot?.roomBrowseTask === 1));
+    this.request(path, {}, ({ dataInfoTot }: SyncData) => answer(dataInfoTot?.roomBrowseTask === 1), ke.quietly);
   }
 }
 

@@ -84,7 +84,7 @@ const levelUp: Reaction = (payload) => {
 
 const cardModerated: Reaction = () => {
   G.expandWallMgr1.findMyExpandCard(OWN_CARD);
-  G.walletMgr.receiveList();
+  G.walletMgr.receiveList({}, undefined, ke.quietly);
   ke.emitter.emit('Emit_Refresh_Expand_Status');
 };
 
@@ -122,7 +122,8 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   },
   /** Records that the server sends without being asked reach their owners as those of an answer do. */
   syncDataToClient: (data) => G.accCtrl.netMgr?.notify('common', { $evt: { name: 'syncDataToClient', data } }),
-  user_info_sysc: (_payload, _notice, { after }) => after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo()),
+  user_info_sysc: (_payload, _notice, { after }) =>
+    after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo(undefined, ke.quietly)),
   level_up: levelUp,
   change_lvl_mine: (_payload, notice) => ke.emitter.emit('ON_SEND_LEVEL_MSG', { ...notice }),
   set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
@@ -161,7 +162,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     after(INTIMACY_TASK_MS, () => ke.emitter.emit('FINISH_INTIMACY_TASK'));
   },
   new_intimacy_relation: () => ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE'),
-  refund_intimacy_invite: () => G.walletMgr.receiveList(),
+  refund_intimacy_invite: () => G.walletMgr.receiveList({}, undefined, ke.quietly),
 
   update_user_ban: toScreens('UPDATE_USER_BAN'),
   user_blacklist: () => ke.emitter.emit('LOGIN_EXPIRE'),

@@ -6,7 +6,7 @@ const report = (status: 'alive' | 'background'): void => ke.emitter.emit('APP_ST
 
 /** The app is in front again: what may have changed meanwhile is asked for, and the sockets open again. */
 export function comeToFront(): void {
-  G.packageMgr.pullNewItems();
+  G.packageMgr.pullNewItems(undefined, ke.quietly);
   // A new day may have begun, with new matches.
   G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
   ke.emit('SEND_BI_LOGIN');
@@ -14,7 +14,7 @@ export function comeToFront(): void {
   G.messageStore?.actions.getMessage(G.accCtrl.data.uid ?? '');
   G.APIClient.checkRNVersion({}).catch(ke.quietly);
   G.WsManager?.getInstance().restart();
-  G.orderInfoCtrl.wsReLineSendItem();
+  G.orderInfoCtrl.wsReLineSendItem(undefined, ke.quietly);
   G.bizInfoCtrl.setData({ appState: '1' });
   report('alive');
   G.CIM_socKetReconncet?.();

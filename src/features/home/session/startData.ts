@@ -31,7 +31,7 @@ export function loadStartData(): void {
   G.gradeMgr.receiveList(...quietly);
   G.rechargeMgr.receiveList(...quietly);
   G.exchangeMgr.receiveList(...quietly);
-  G.roomImageAudCtrl.initData(ROOM_BACKGROUNDS);
+  G.roomImageAudCtrl.initData(ROOM_BACKGROUNDS, undefined, ke.quietly);
   G.chatShortcutMgr.init(undefined, ke.quietly);
   askForFigures();
 }

@@ -201,7 +201,7 @@ export class ImInfoCtrl extends RoomSender {
     } else if (notice.code === 'G_PVT_CHAT_PACKAGE_NEW') {
       G.dataInfoCtrl.setData({ packageNew: 1 });
       ke.clearTimeout(this.pull);
-      this.pull = ke.setTimeout(() => G.packageMgr.pullNewItems(), PULL_DELAY_MS);
+      this.pull = ke.setTimeout(() => G.packageMgr.pullNewItems(undefined, ke.quietly), PULL_DELAY_MS);
     } else this.setData({ priChat: notice as never });
   }
   override dtor_b(): void {

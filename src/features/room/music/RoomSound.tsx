@@ -70,7 +70,7 @@ export function RoomSound(): ReactNode {
     obeyBan(!!isBanMusic);
   });
   useListener(ke.emitter, ['GET_MUSIC_STATUS'], () =>
-    room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic)),
+    room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
   );
   useListener(room, ['bgmEnabled'], () => {
     // Everybody else hears it from the owner.

@@ -95,7 +95,8 @@ export function useBrowseTask(isHere = true): void {
     let timer: ke.Timer | undefined;
     let isOver = false;
     G.commonCtrl.validBrowseTime((isDone) => {
-      if (!isOver && !isDone) timer = ke.setTimeout(() => G.commonCtrl.roomBrowseTime(), BROWSE_TASK_MS);
+      if (!isOver && !isDone)
+        timer = ke.setTimeout(() => G.commonCtrl.roomBrowseTime(undefined, ke.quietly), BROWSE_TASK_MS);
     });
     return () => {
       isOver = true;
