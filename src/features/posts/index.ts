@@ -40,7 +40,7 @@ const SCREENS = {
   Raiders: [() => import('./columns/Raiders'), column],
 } as const;
 
-/** Where writing begins. */
+/** Asked before the composer opens; tells the user what is in the way. */
 export const mayWritePost = (): boolean => publisher.isFree();
 
 export const modals = { draftMenu: { Comp: DraftMenu, hide: 'close' } } as const;

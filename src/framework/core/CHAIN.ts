@@ -140,13 +140,10 @@ export const CHAIN = {
         const waiting = run.waiting ?? [];
         run.waiting = undefined;
         run.result = result;
-        if (isError(error) && runs.get(key) === run) runs.delete(key);
+        if (isError(error)) runs.delete(key);
         for (const answer of waiting) answer(error, result);
       }),
     );
-  },
-  resetOnce(owner: object, key: string): void {
-    shared.get(owner)?.delete(key);
   },
 };
 

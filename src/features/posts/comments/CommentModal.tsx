@@ -150,8 +150,8 @@ function Sheet(props: SheetProps): ReactNode {
     const done = (): void => {
       setSending(false);
       onSend(outgoing, photo);
-      // Without a connection the room keeps the words for another try.
-      if (!isRoom || G.CImMgr?.ws.connected) clear();
+      // Without a network the room keeps the words for another try.
+      if (!isRoom || G.NetInfoUtil.state.isConnected) clear();
       close();
     };
     const content = outgoing.trim();

@@ -49,6 +49,19 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   useEffect(() => () => replay.cancel(), [replay]);
 }
 
+/** Who was away for long is missed there, and comes in again; unless the party has ended, or wants them no more. */
+function comeBackOrLeave(room: RoomDetailCtrl): void {
+  G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${room.id}` }).catch(ke.quietly);
+  comeBackTo(room, (refusal) => {
+    ke.quietly(refusal);
+    const code = Number(refusal.code);
+    // Without an answer the next time will tell.
+    if (!(code < ke.NO_ANSWER)) return;
+    // Without a word to the server: an owner who says good-bye ends the party for everybody.
+    leaveSoundOf(room, code === NOT_IN_ROOM ? EXIT.closed : EXIT.removed);
+  });
+}
+
 /** Tells the server now and then that the user is still here. */
 export function useUpdatePartyData(room: RoomDetailCtrl): void {
   const [sync] = useState(() =>
@@ -59,17 +72,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         const { syscRoomTime } = G.dataInfoCtrl.data;
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
           ke.quietly(error);
-          if (Number(error.code) !== NOT_IN_ROOM) return;
-          G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${roomId}` }).catch(ke.quietly);
-          // Who was away for long is missed there, and comes in again; unless the party has ended, or wants them no more.
-          comeBackTo(room, (refusal) => {
-            ke.quietly(refusal);
-            const code = Number(refusal.code);
-            // Without an answer the next time will tell.
-            if (!(code < ke.NO_ANSWER)) return;
-            // Without a word to the server: an owner who says good-bye ends the party for everybody.
-            leaveSoundOf(room, code === NOT_IN_ROOM ? EXIT.closed : EXIT.removed);
-          });
+          if (Number(error.code) === NOT_IN_ROOM) comeBackOrLeave(room);
         });
       },
       SYNC_PAUSE_MS,
