@@ -306,3 +306,25 @@ it('a guest whose connection breaks off misses nothing, and is heard again', asy
   await guest.page.getByText('This party has ended.').waitFor();
   expect(host.faults).toEqual([]);
 });
+
+it('whoever opens a party from a conversation reads there what was said before they looked', async () => {
+  const { accounts, parties, guide } = stage.community.world;
+  const friend = [...accounts.values()].at(-1)!;
+  for (const { id } of [guide, friend]) parties.leaveAll(id);
+  const [host, guest] = [await stage.enter(guide), await stage.enter(friend)];
+  for (const { page } of [host, guest]) await page.getByRole('tab', { name: 'Messages' }).click();
+  await allowMicrophone(host.page);
+  await host.page.evaluate((uid) => G.CIM_GoChatRoom(uid), friend.uid);
+  await press(host.page, 'Party invitation');
+  await press(host.page, 'Five in a Row');
+  await expect.poll(() => parties.ownedBy(guide.id)).toBeDefined();
+  const { id, name } = parties.ownedBy(guide.id)!;
+  await guest.page.evaluate((room) => G.handleToVoiceRoomActivity(room), id);
+  await press(guest.page, 'Say something~');
+  await guest.page.getByRole('textbox').last().fill('Nobody here yet?');
+  await press(guest.page, 'Send');
+  await guest.page.getByText('Nobody here yet?').first().waitFor();
+  await press(host.page, name);
+  await host.page.getByText('Nobody here yet?').waitFor();
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});

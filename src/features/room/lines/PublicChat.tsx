@@ -11,12 +11,12 @@ import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';
 import type { Line } from '../messages/ChatMgr';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
-import { getSystemTime, waitingNews } from '../messages/intake';
+import { waitingNews } from '../messages/intake';
 import { saveOperation } from '../messages/operationLog';
 import { useNewLines } from '../messages/RoomIM';
 import type { RoomOper } from '../roomOper';
 import { SIDE, text } from '../screen/look';
-import { useMissedMessages } from '../screen/useRoom';
+import { joinTalk, useMissedMessages } from '../screen/useRoom';
 import { ChatLine } from './ChatLine';
 
 interface Props {
@@ -81,15 +81,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
     else toNewest();
   });
 
-  useEffect(() => {
-    const { Im } = partyMgr;
-    Im.connect(room.chatRoomId ?? '', () => {
-      if (chat?.getMsgIdList().length) return;
-      getSystemTime();
-      Im.send_system_notice_msg(room);
-      if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
-    });
-  }, [room, chat]);
+  useEffect(() => joinTalk(room), [room]);
   useMissedMessages(room);
 
   const note = (content: Content) => Im._append_msg_to_msg_list(content);

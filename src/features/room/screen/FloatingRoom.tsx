@@ -18,7 +18,7 @@ import { rejoin } from '../entry/rejoin';
 import { RoomSound } from '../music/RoomSound';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
-import { useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
+import { joinTalk, useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
 export function FloatingRoom(): ReactNode {
@@ -61,6 +61,10 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useBrowseTask();
   useData(room, ['cover']);
   useMissedMessages(room);
+  useEffect(() => {
+    // A party that was opened from a conversation has not been in front yet: its guests may be there already.
+    if (!G.CImMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
+  }, [room]);
   useEffect(() => {
     forgetKick();
     const listener = VoiceManager.registerListener((event, { reason }) => {

@@ -1,8 +1,10 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useListener } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
+import { partyMgr } from '../entry/PartyMgr';
 import { comeBackTo } from '../entry/rejoin';
 import {
   getSystemTime,
@@ -30,6 +32,18 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   });
   useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
     if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
+  });
+}
+
+/** Into the room's conversation; whoever is new there reads its rules, and the others read that they have come. */
+export function joinTalk(room: RoomDetailCtrl): void {
+  const { Im } = partyMgr;
+  Im.init(room.chatRoomId, room.ownerUid, room.id);
+  Im.connect(room.chatRoomId ?? '', () => {
+    if (Im.chatCtrl?.getMsgIdList().length) return;
+    getSystemTime();
+    Im.send_system_notice_msg(room);
+    if (!isSame(room.ownerUid, G.accCtrl.data.uid)) Im.send_entance_msg(room);
   });
 }
 
