@@ -35,6 +35,14 @@ it('asks for a failed page again, and keeps the rows', () => {
   expect([paging.rows.length, paging.data.hasFailed, paging.data.code]).toEqual([10, true, 500]);
 });
 
+it('says that the first page was lost, and does not go on to the second', () => {
+  const { paging, asked, last } = start();
+  last().fail({ code: 500 });
+  paging.next();
+  expect(asked.map(({ page }) => page)).toEqual([1]);
+  expect(paging.data).toMatchObject({ hasFailed: true, status: 'firstload' });
+});
+
 it('forgets a next page that arrives after a reload', () => {
   const { paging, last } = start();
   last().ok(rows(10));

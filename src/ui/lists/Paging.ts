@@ -86,6 +86,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   next(): void {
     const { status, refreshing } = this.data;
     if (status === 'allLoaded' || refreshing || this.loading) return;
+    // An empty list is at its end at once: after a lost first page the second would say that there is nothing.
+    if (status === 'firstload' && !this.rows.length) return;
     this.load(this.page + 1);
   }
 
