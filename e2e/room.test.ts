@@ -326,5 +326,14 @@ it('whoever opens a party from a conversation reads there what was said before t
   await guest.page.getByText('Nobody here yet?').first().waitFor();
   await press(host.page, name);
   await host.page.getByText('Nobody here yet?').waitFor();
+
+  // For another game they choose anew what the party is for.
+  await press(host.page, 'Back');
+  await press(host.page, 'Party invitation');
+  await press(host.page, 'Draw & Guess');
+  await press(host.page, 'Go to the party');
+  await host.page.waitForTimeout(1500);
+  await host.page.getByRole('radio', { name: 'Draw & Guess' }).click();
+  await guest.page.getByRole('button', { name: 'Enter Answer...' }).waitFor();
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });

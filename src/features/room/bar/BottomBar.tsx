@@ -49,11 +49,10 @@ export function BottomBar(props: BarProps): ReactNode {
     ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
   });
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
-  // Whoever opened the room wanted this once.
+  // Whoever opened the room wanted this once; before its screen is in front, a panel would go with the last one.
   useOnce(() => {
-    if (props.isOpenPartyPlay && isOwner(room)) choosePlay();
     const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
-    const task = tasks[routerParam.taskName ?? ''];
+    const task = props.isOpenPartyPlay && isOwner(room) ? choosePlay : tasks[routerParam.taskName ?? ''];
     if (!task) return;
     const timer = ke.setTimeout(task, TASK_MS);
     return () => ke.clearTimeout(timer);
