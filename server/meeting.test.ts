@@ -1,8 +1,9 @@
 import { beforeEach, expect, it } from 'vitest';
 import { MINUTE_MS } from '../src/data/durations';
 import { CARD } from './community/cards';
-import { ANONYMOUS } from './community/talks';
+import { ANONYMOUS, REVEAL_STEP } from './community/talks';
 import { type Account, World } from './community/world';
+import { actOut } from './habits';
 
 const [MEN, WOMEN] = [1, 2];
 const HOUR_ON_TOP = 1;
@@ -81,4 +82,27 @@ it('brings two together by a star only once: they have a single conversation wit
   expect(world.stars.hasFor(mia)).toBe(true);
   world.talks.write(mia, author, 'TEXT', 'I wonder too', ANONYMOUS);
   expect(world.stars.hasFor(mia)).toBe(false);
+});
+
+it('answers a user who has finished writing, in nobody’s name who has ever opened the app', () => {
+  const [leo, ivy] = [world.accounts.get(10002) ?? mia, world.accounts.get(10010) ?? mia];
+  const away = world.createAccount({ nickname: 'Zoe', sex: WOMEN, lang: 'en' });
+  world.startSession(mia, 'community');
+  const answers = () => {
+    actOut(world, 'answerInChats');
+    return world.messages.of(mia.uid).map(({ lastMsg }) => lastMsg?.from);
+  };
+  world.talks.write(mia, leo, 'TEXT', 'Hello?');
+  world.talks.write(mia, ivy, 'TEXT', 'Hello?', ANONYMOUS);
+  world.talks.write(mia, away, 'TEXT', 'Hello?');
+  expect(answers()).toEqual([mia.uid, mia.uid, mia.uid]);
+  later(MINUTE_MS);
+  expect(answers()).toEqual([leo.uid, ivy.uid, mia.uid]);
+  world.talks.openUp(mia, ivy, REVEAL_STEP.ask);
+  answers();
+  expect(world.talks.isRevealed(mia.id, ivy.id)).toBe(true);
+  world.talks.write(mia, leo, 'TEXT', 'Leave me alone');
+  world.talks.shield(mia.id, leo.id, false, true);
+  later(MINUTE_MS);
+  expect(answers()).toEqual([mia.uid, ivy.uid, mia.uid, ivy.uid]);
 });

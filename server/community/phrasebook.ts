@@ -85,6 +85,14 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['今晚九点K歌房。来吗？', 'Karaoke room tonight at nine. You in?'],
   ['嗨，刚看到你的帖子，拍得真好！', 'Hi, I just saw your post. Great pictures!'],
   ['在吗？想问你火锅店的名字 🍲', 'Are you there? What was that hotpot place called? 🍲'],
+  // Answers in a chat
+  ['嗨！收到你的消息真开心 😊 今天过得怎么样？', 'Hi! Nice to hear from you 😊 How is your day?'],
+  ['哈哈，再多说一点！', 'Haha, tell me more!'],
+  ['我完全懂你的意思。', 'I know exactly what you mean.'],
+  ['今晚打算做什么？', 'What are you up to tonight?'],
+  ['你把我逗笑了 😄', 'That made me smile 😄'],
+  ['好问题，你觉得呢？', 'Good question. What would you say?'],
+  ['一会儿派对里见？', 'Shall we meet in a party later?'],
   // Topics, circles and rooms
   ['随手拍', 'Snapshots'],
   ['今日歌曲', 'Song of the day'],

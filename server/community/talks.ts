@@ -17,6 +17,8 @@ export const ANONYMOUS = 7;
 
 /** What somebody in an anonymous conversation has said about telling who they are. */
 export const REVEAL = { nothing: 0, willing: 1, refused: 2 } as const;
+/** How it comes to that. */
+export const REVEAL_STEP = { ask: 1, refuse: 2, agree: 3 } as const;
 
 /** Which conversations everybody has in their list, and whom they want to hear nothing from. */
 export class Talks {
@@ -83,6 +85,21 @@ export class Talks {
 
   isRevealed(one: number, other: number): boolean {
     return Object.values(this.revealStatus(one, other)).every((status) => status === REVEAL.willing);
+  }
+
+  /** Each says it of themselves; who refuses says it of the other. */
+  openUp(me: Account, peer: Account, step: number): void {
+    const { notes } = this.world;
+    if (step === REVEAL_STEP.refuse) this.reveal(peer.id, me.id, REVEAL.refused);
+    else this.reveal(me.id, peer.id, REVEAL.willing);
+    if (step === REVEAL_STEP.ask && this.revealStatus(me.id, peer.id).anHideStatus === REVEAL.refused) {
+      this.reveal(peer.id, me.id, REVEAL.nothing);
+    }
+    const isPublic = this.isRevealed(me.id, peer.id);
+    const answer = step === REVEAL_STEP.refuse ? 'update_chat_reject' : 'update_chat_apply';
+    notes.tell(peer.id, isPublic ? 'update_chat_pass' : answer, {});
+    // Between friends stands the way back to what they wrote as strangers.
+    if (isPublic) this.write(me, peer, 'HIDECHAT_ENTER', this.open(me, peer, ANONYMOUS).roomId);
   }
 
   shield(by: number, whom: number, isAnonymous: boolean, isOn: boolean): void {

@@ -4,6 +4,7 @@ import { CLOSENESS } from './closeness';
 import { FOLLOWING } from './following';
 import { NOTICES } from './notices';
 import { PARTYING } from './parties';
+import { TALKING } from './talking';
 
 /** Something that the people who live here do by themselves, as long as somebody is there to see it. */
 export interface Habit {
@@ -11,7 +12,14 @@ export interface Habit {
   act(world: World): void;
 }
 
-const HABITS = { ...ANNOUNCING, ...CLOSENESS, ...FOLLOWING, ...NOTICES, ...PARTYING } satisfies Record<string, Habit>;
+const HABITS = {
+  ...ANNOUNCING,
+  ...CLOSENESS,
+  ...FOLLOWING,
+  ...NOTICES,
+  ...PARTYING,
+  ...TALKING,
+} satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
 /** Once and at once, for whoever can't wait. */

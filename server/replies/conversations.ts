@@ -1,6 +1,6 @@
 import { CFG_ID } from '../../src/data/messages';
 import { tagsOf } from '../community/selves';
-import { ANONYMOUS, PRIVATE, REVEAL, type Talk } from '../community/talks';
+import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
 import type { Id } from '../ids';
@@ -37,8 +37,6 @@ const PASSED = 1;
 const IN_REVIEW = 4;
 const VIDEO = 3;
 const REVIEW_MS = 800;
-const ASK = 1;
-const REFUSE = 2;
 
 /** In an anonymous conversation nobody learns who is at the other end. */
 const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
@@ -155,22 +153,9 @@ export function conversations(router: Router): void {
     return { shieldStatus: shieldStatus(call) };
   });
 
-  /** Each says it of themselves; who refuses says it of the other. */
   on('userIm/openRelation', ({ world, me, body }) => {
-    const { talks, notes } = world;
     const peer = world.accounts.get(Number(body.anotherId));
-    const step = Number(body.status);
-    if (!peer) return {};
-    const other = peer.id;
-    if (step === REFUSE) talks.reveal(other, me.id, REVEAL.refused);
-    else talks.reveal(me.id, other, REVEAL.willing);
-    if (step === ASK && talks.revealStatus(me.id, other).anHideStatus === REVEAL.refused) {
-      talks.reveal(other, me.id, REVEAL.nothing);
-    }
-    const isPublic = talks.isRevealed(me.id, other);
-    notes.tell(other, isPublic ? 'update_chat_pass' : step === REFUSE ? 'update_chat_reject' : 'update_chat_apply', {});
-    // Between friends stands the way back to what they wrote as strangers.
-    if (isPublic) talks.write(me, peer, 'HIDECHAT_ENTER', talks.open(me, peer, ANONYMOUS).roomId);
+    if (peer) world.talks.openUp(me, peer, Number(body.status));
     return {};
   });
 

@@ -1,0 +1,59 @@
+import { SECOND_MS } from '../../src/data/durations';
+import { type Message, peopleOf, type Range, typeOf } from '../community/messages';
+import { translate } from '../community/phrasebook';
+import { ANONYMOUS, REVEAL, REVEAL_STEP } from '../community/talks';
+import { inWordsOf } from '../community/words';
+import type { Account, World } from '../community/world';
+import type { Habit } from '.';
+
+/** Nobody is interrupted who writes in several lines. */
+const PAUSE_MS = 4 * SECOND_MS;
+const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
+/** What stands in a conversation without anybody having said it. */
+const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
+const LINES = [
+  'Hi! Nice to hear from you 😊 How is your day?',
+  'Haha, tell me more!',
+  'I know exactly what you mean.',
+  'What are you up to tonight?',
+  'That made me smile 😄',
+  'Good question. What would you say?',
+  'Shall we meet in a party later?',
+];
+
+const isSaid = ({ data }: Message): boolean => {
+  const [{ type = '' } = {}] = (data as { contents?: { type?: string }[] }).contents ?? [];
+  return !NOTICES.includes(type);
+};
+
+/** Says something to a user who waits for a word. */
+function answer(world: World, peer: Account, user: Account, roomId: string): void {
+  const said = world.messages.history(user.uid, roomId, EVERYTHING).filter(isSaid);
+  const last = said.at(-1);
+  if (last?.from !== user.uid || last.isHidden || world.now() - last.sms < PAUSE_MS) return;
+  const line = LINES[said.filter(({ from }) => from === peer.uid).length % LINES.length] ?? '';
+  const text = translate(line, inWordsOf(user, { en: 'en', zh: 'zh' })) ?? line;
+  const type = Number(typeOf(roomId));
+  world.talks.write(peer, user, 'TEXT', text, type);
+  if (type !== ANONYMOUS) world.bonds.wrote(peer.id, user.id);
+}
+
+export const TALKING = {
+  /** Whoever lives here answers a user, and tells a stranger who they are when asked. */
+  answerInChats: {
+    everyMs: 3 * SECOND_MS,
+    act(world) {
+      for (const user of [...world.accounts.values()].filter((account) => world.isReal(account))) {
+        for (const { id } of world.messages.of(user.uid)) {
+          const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
+          // Nobody speaks in the name of somebody who has ever opened the app.
+          if (!peer || peer.lang || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
+          answer(world, peer, user, id);
+          const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);
+          const isAsked = anHideStatus === REVEAL.willing && hideStatus === REVEAL.nothing;
+          if (isAsked) world.talks.openUp(peer, user, REVEAL_STEP.agree);
+        }
+      }
+    },
+  },
+} satisfies Record<string, Habit>;
