@@ -1,4 +1,5 @@
-import { isRude } from '../community/words';
+import { anyOf } from '../community/wishes';
+import { inWordsOf, isRude } from '../community/words';
 import { publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
@@ -11,14 +12,17 @@ interface Body {
   unionIds?: string[];
 }
 
-const NAMES = ['Paper Crane', '一只云', 'Lemon Tea', '晚风', 'Small Comet', '薄荷糖', 'Left Sock', '星期八'];
+const NAMES = {
+  en: ['Paper Crane', 'Lemon Tea', 'Small Comet', 'Left Sock', 'Soft Thunder', 'Night Bus'],
+  zh: ['一只云', '晚风', '薄荷糖', '星期八', '小彗星', '纸鹤'],
+};
 const BAD_NAME = 12;
 
 /** What users say of themselves, and what the app says of its own running. */
 export function profile(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
 
-  on('/user/getUserDefaultNickName', () => NAMES[Math.floor(Math.random() * NAMES.length)]);
+  on('/user/getUserDefaultNickName', ({ me }) => anyOf(inWordsOf(me, NAMES)));
   on('/user/nickname/check', ({ body }) => {
     if (isRude(body.nickname)) throw new Refusal(BAD_NAME);
   });
