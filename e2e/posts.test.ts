@@ -564,6 +564,8 @@ it('brings every picture of a long text to the server, each to its place', async
   await expect.poll(() => page.evaluate(() => G.moduleMgr.activeScreenName)).not.toBe('Publish');
   await page.reload();
   await page.getByText('Discover').first().click();
+  // It opens as soon as the login has ended; before that nobody has drafts.
+  await page.getByRole('article').first().waitFor();
   await page.evaluate(() => G.moduleMgr.push('Publish', { param: { type: 'post' } }));
   const areDrawn = () => pictures.evaluateAll((all) => all.map((each) => (each as HTMLImageElement).naturalWidth));
   await expect.poll(areDrawn).toEqual([1, 1]);
