@@ -164,3 +164,16 @@ it('lets who was given a frame wear it', async () => {
   const worn = bruno.belongings.filter(({ isUse }) => isUse);
   expect([anna.wallet.dmd, worn.map(({ itemId }) => itemId)]).toEqual([0, [MINT_BREEZE]]);
 });
+
+it('lets nobody pay again before what was paid for has come', async () => {
+  const anna = somebody('Anna', 20);
+  const { page, context } = await comeIn(anna);
+  page.on('dialog', (question) => void question.accept());
+  await page.evaluate(() => G.moduleMgr.push('Recharge', { param: {} }));
+  await page.getByRole('button', { name: 'Pay ¥ 6' }).click();
+  const closed = page.getByRole('button', { name: 'Pay ¥ 6', disabled: true });
+  await closed.waitFor();
+  await closed.waitFor({ state: 'detached' });
+  expect(anna.wallet.dmd).toBe(20 + 60);
+  await context.close();
+});

@@ -8,6 +8,8 @@ import { canChoosePayType, pay } from './pay';
 
 /** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
 const HOLD_MS = 120_000;
+/** What was paid for comes a moment later; another press before would pay again. */
+const GOODS_MS = 6000;
 
 interface State {
   phase: 'idle' | 'choosing' | 'paying';
@@ -65,15 +67,21 @@ export class Paying extends ke.Emitter<State> {
     if (!chosen || this.isPaying) return;
     this.setData({ phase: 'paying' });
     const release = () => {
+      ke.clearTimeout(hold);
+      ke.emitter.off('ON_SEND_GOODS_ITEMS', release);
       if (!this.destroyed) this.setData({ phase: 'idle' });
     };
-    const hold = ke.setTimeout(release, HOLD_MS);
+    let hold = ke.setTimeout(release, HOLD_MS);
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
       ke.clearTimeout(hold);
-      // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
-      if (!this.destroyed && ke.isError(error)) G.modal.close();
-      release();
+      if (ke.isError(error)) {
+        // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
+        if (!this.destroyed) G.modal.close();
+        return release();
+      }
+      hold = ke.setTimeout(release, GOODS_MS);
+      ke.emitter.on('ON_SEND_GOODS_ITEMS', release);
     });
   }
 }
