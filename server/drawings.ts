@@ -4,7 +4,7 @@ import { send } from './http';
 
 const A_MONTH_S = 30 * 24 * 3600;
 /** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
-const WIDEST = 2000;
+export const WIDEST = 2000;
 const drawn = new Map<string, Promise<Uint8Array>>();
 
 /** A drawing as a camera would have taken it. */

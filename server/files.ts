@@ -7,7 +7,7 @@ import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
-import { sendPhotograph } from './drawings';
+import { sendPhotograph, WIDEST } from './drawings';
 import { parseBody, readBody, send } from './http';
 import { drawReaction } from './reactions';
 import { drawScene } from './scenes';
@@ -127,6 +127,8 @@ export function serveFile(
   const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
   if (scene) {
     const [width = 800, height = 600, seed = 0] = scene;
+    // What is a pixel wide and a mile high ends whoever draws it.
+    if (Math.max(width, height) > WIDEST) return send(response, 404, 'text/plain', 'not found');
     return sendPhotograph(response, drawScene(seed, width, height), width, query);
   }
   const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];

@@ -1,4 +1,5 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { wordsOf } from './failures';
 
 const BODY_LIMIT = 60 * 1024 * 1024;
 
@@ -9,22 +10,41 @@ const CORS = {
     'token, lang, rnVersion, appVersion, platform, packageName, packageChannelName, deviceId, appId, clid, content-type',
 };
 
+/** What is no request at all: broken off, too large, or not to be read. */
+export class BadRequest extends Error {}
+
 export async function readBody(request: IncomingMessage): Promise<Buffer> {
   const parts: Buffer[] = [];
   let size = 0;
-  for await (const part of request) {
-    size += (part as Buffer).length;
-    if (size > BODY_LIMIT) throw new Error('The request is too large');
-    parts.push(part as Buffer);
+  try {
+    for await (const part of request) {
+      size += (part as Buffer).length;
+      if (size > BODY_LIMIT) throw new Error('too large');
+      parts.push(part as Buffer);
+    }
+  } catch (error) {
+    throw new BadRequest(wordsOf(error));
   }
   return Buffer.concat(parts);
+}
+
+export function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch (error) {
+    throw new BadRequest(wordsOf(error));
+  }
 }
 
 /** A form as such, anything else as JSON. */
 export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
   if (!raw.length) return {};
-  if (!type.startsWith('multipart/')) return JSON.parse(raw.toString('utf8'));
-  return new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData();
+  if (!type.startsWith('multipart/')) return readJson(raw.toString('utf8'));
+  try {
+    return await new Response(new Uint8Array(raw), { headers: { 'content-type': type } }).formData();
+  } catch (error) {
+    throw new BadRequest(wordsOf(error));
+  }
 }
 
 /** First and last byte of what is asked for: a player that jumps wants the rest of a file, not its start. */
@@ -43,6 +63,8 @@ export function send(
   body: string | Uint8Array,
   maxAge = 0,
 ): void {
+  // What has begun can only be broken off: a second beginning would be thrown at the server itself.
+  if (response.headersSent) return void response.destroy();
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
   response.writeHead(part ? 206 : status, {

@@ -5,13 +5,15 @@ import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
 import { OnceOnly } from './community/onceOnly';
 import { World } from './community/world';
+import { onFailure, wordsOf } from './failures';
 import { serveFile, serveResource, storeFile } from './files';
 import { actOut, type HabitName, live } from './habits';
-import { parseBody, readBody, send, sendJson } from './http';
+import { BadRequest, parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { REPLIES } from './replies';
 import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
+import { receive } from './sockets/door';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { Voices } from './sockets/voices';
@@ -31,7 +33,7 @@ interface CommunityOptions {
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
 /** `path` is what stands behind the name of the server. */
-type Serve = (path: string, url: URL, request: IncomingMessage, response: ServerResponse) => void;
+type Serve = (path: string, url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
 export function createCommunity(options: CommunityOptions = {}) {
@@ -46,6 +48,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const voices = new Voices(world, voiceHelpers);
   const sockets = new WebSocketServer({ noServer: true });
   const rest = isAlive ? live(world) : () => {};
+  const forget = onFailure(log);
 
   async function answer(role: Role, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
     const route = router.find(role, path);
@@ -72,41 +75,42 @@ export function createCommunity(options: CommunityOptions = {}) {
       sendJson(response, envelope.yes(data));
     } catch (error) {
       if (error instanceof Refusal) return sendJson(response, envelope.no(error));
-      log(`/${role}${path} failed: ${error instanceof Error ? error.message : error}`);
-      send(response, 500, 'text/plain', 'The server failed');
+      throw error;
     }
   }
 
   /** Files, and what else stands where no login is asked for: the phone's album and the places around. */
   const serveFiles: Serve = (path, url, request, response) => {
-    if (path === '/store') void storeFile(url, request, response, world.uploads);
-    else if (path === '/places') sendJson(response, placesAround(url.searchParams));
-    else if (path.startsWith('/album/')) void album.serve(path.slice('/album'.length), url, request, response);
-    else void serveFile(path, url.searchParams, response, world);
+    if (path === '/store') return storeFile(url, request, response, world.uploads);
+    if (path === '/places') return sendJson(response, placesAround(url.searchParams));
+    if (path.startsWith('/album/')) return album.serve(path.slice('/album'.length), url, request, response);
+    return serveFile(path, url.searchParams, response, world);
   };
   const serveCommunity: Serve = (path, url, request, response) => {
-    if (!PRIVATE_FILES.includes(path)) return void answer('community', path, url, request, response);
-    void serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
+    if (!PRIVATE_FILES.includes(path)) return answer('community', path, url, request, response);
+    return serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
   };
   /** Each server by the first part of its paths. */
   const servers = new Map(
     Object.entries<Serve>({
       community: serveCommunity,
-      account: (path, url, request, response) => void answer('account', path, url, request, response),
-      sdk: (path, url, request, response) => void answer('sdk', path, url, request, response),
+      account: (path, url, request, response) => answer('account', path, url, request, response),
+      sdk: (path, url, request, response) => answer('sdk', path, url, request, response),
       files: serveFiles,
       resource: (_path, url, _request, response) => serveResource(url.pathname, response, log),
       pages: (_path, url, request, response) => servePage(url, request, response, world),
       test: (path, url, request, response) => serveTest(path, url.searchParams, request, response, { world, notices }),
     }),
   );
-  function serve(url: URL, request: IncomingMessage, response: ServerResponse): boolean {
-    const [, name = ''] = url.pathname.split('/');
-    const server = servers.get(name);
-    if (!server) return false;
-    if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
-    else server(url.pathname.slice(name.length + 1), url, request, response);
-    return true;
+  /** One request that makes no sense, or that a server stumbles over, must not end it for all. */
+  async function serve(server: Serve, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
+    try {
+      await server(path, url, request, response);
+    } catch (error) {
+      log(`${url.pathname} failed: ${wordsOf(error)}`);
+      const isTheirs = error instanceof BadRequest || error instanceof URIError;
+      send(response, isTheirs ? 400 : 500, 'text/plain', isTheirs ? 'That is no request' : 'The server failed');
+    }
   }
 
   return {
@@ -120,14 +124,16 @@ export function createCommunity(options: CommunityOptions = {}) {
 
     /** Answers the request and returns true, unless it is for none of the community's servers. */
     handle(request: IncomingMessage, response: ServerResponse): boolean {
-      try {
-        return serve(new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`), request, response);
-      } catch (error) {
-        // One request that makes no sense must not end the server for all.
-        log(`${request.url} failed: ${error}`);
-        send(response, 400, 'text/plain', 'That is no request');
-        return true;
-      }
+      response.on('error', () => response.destroy());
+      const address = `http://${request.headers.host ?? 'localhost'}${request.url}`;
+      const url = URL.canParse(address) ? new URL(address) : undefined;
+      const [, name = ''] = url?.pathname.split('/') ?? [];
+      const server = servers.get(name);
+      if (url && !server) return false;
+      if (!url || !server) send(response, 400, 'text/plain', 'That is no request');
+      else if (request.method === 'OPTIONS') send(response, 204, 'text/plain', '');
+      else void serve(server, url.pathname.slice(name.length + 1), url, request, response);
+      return true;
     },
 
     upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): boolean {
@@ -137,7 +143,7 @@ export function createCommunity(options: CommunityOptions = {}) {
         ['voices', voices],
       ]).get(request.url?.split(/[/?]/)[1] ?? '');
       if (!role) return false;
-      sockets.handleUpgrade(request, socket, head, (client) => role.accept(client));
+      sockets.handleUpgrade(request, socket, head, (client) => receive(client, (each) => role.accept(each)));
       return true;
     },
 
@@ -157,6 +163,7 @@ export function createCommunity(options: CommunityOptions = {}) {
 
     async close(): Promise<void> {
       rest();
+      forget();
       for (const client of sockets.clients) client.terminate();
       sockets.close();
     },

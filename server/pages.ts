@@ -57,10 +57,10 @@ const parts = ({ title, paragraphs }: Agreement) => [
 ];
 
 /** Pages that the app shows in a web view. */
-export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, world: World): void {
+export function servePage(url: URL, request: IncomingMessage, response: ServerResponse, world: World): unknown {
   const { orders } = world;
   const path = url.pathname.replace('/pages', '');
-  if (path.startsWith('/games/')) return void world.games.serve(path.slice('/games/'.length), url, request, response);
+  if (path.startsWith('/games/')) return world.games.serve(path.slice('/games/'.length), url, request, response);
   const reply = (html: string) => send(response, 200, 'text/html; charset=utf-8', html);
   if (path === '/agreement.json') {
     return sendJson(response, { protocol: parts(AGREEMENTS.protocol), privacy: parts(AGREEMENTS.privacy) });

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import type { World } from './community/world';
 import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './desk';
-import { send, sendJson } from './http';
+import { readJson, send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 
 /** What no real server would say: the last codes sent, and ways to make things go wrong. */
@@ -40,7 +40,7 @@ export function serveTest(
       if (account) world.endSessions(account);
       return sendJson(response, { expired: !!account });
     case '/notice':
-      if (account) notices.tell(account.id, JSON.parse(query.get('data') ?? '{}'));
+      if (account) notices.tell(account.id, readJson(query.get('data') ?? '{}') as object);
       return sendJson(response, { told: !!account });
     case '/sms/live': {
       response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });

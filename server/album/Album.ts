@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
-import { readBody, send, sendJson } from '../http';
+import { BadRequest, readBody, send, sendJson } from '../http';
 import { drawScene } from '../scenes';
 
 interface Item {
@@ -28,6 +28,7 @@ const SHAPES = [
 ] as const;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
+const TAKEN = /^(image|video)\/(?!svg)/;
 /** Two among the still pictures, from the files beside this one. */
 const MOVING: Readonly<
   Record<number, Pick<Item, 'type' | 'width' | 'height' | 'playableDuration'> & { file: string }>
@@ -64,8 +65,10 @@ export class Album {
   async serve(path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
     const name = decodeURIComponent(path.slice(1));
     if (request.method === 'POST') {
-      const data = await readBody(request);
       const type = request.headers['content-type'] ?? 'image/png';
+      // Pages would run as the app's own.
+      if (!TAKEN.test(type)) throw new BadRequest(`${type} is no photograph`);
+      const data = await readBody(request);
       const timestamp = Math.floor(Date.now() / 1000);
       this.items.unshift({ name, type, timestamp, width: 0, height: 0, data: () => data });
       return sendJson(response, {});

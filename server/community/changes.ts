@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { guarded } from '../failures';
 import { packageTot, walletTot } from './wallet';
 import { type Account, publicInfo, type World } from './world';
 
@@ -23,12 +24,13 @@ export class Changes {
 
   /** Comes after each thing that somebody has done. */
   look(): void {
-    for (const account of this.world.accounts.values()) {
-      this.compare(account);
-      if (this.world.isConnected(account.id)) this.tellOwner(account);
-      else this.known.delete(account.id);
-      this.world.tasks.look(account.id);
-    }
+    for (const account of this.world.accounts.values()) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
+  }
+  private lookAt(account: Account): void {
+    this.compare(account);
+    if (this.world.isConnected(account.id)) this.tellOwner(account);
+    else this.known.delete(account.id);
+    this.world.tasks.look(account.id);
   }
   private compare(account: Account): void {
     const { id } = account;

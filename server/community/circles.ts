@@ -1,4 +1,5 @@
 import { DAY_MS } from '../../src/data/durations';
+import { later } from '../failures';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import type { Account, World } from './world';
@@ -226,7 +227,7 @@ export class Circles {
   }
   /** Whoever has applied hears of the answer without asking. */
   private reviewInTime(): void {
-    setTimeout(() => this.review(), REVIEW_MS + 1).unref();
+    later(REVIEW_MS + 1, () => this.review());
   }
   applicationsOf({ id }: Account): Application[] {
     this.review();

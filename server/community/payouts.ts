@@ -1,5 +1,6 @@
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
+import { later } from '../failures';
 import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { ageOf } from './orders';
@@ -107,7 +108,7 @@ export class Payouts {
     };
     this.withdrawals.set(me.id, [withdrawal, ...this.of(me)]);
     this.tell(me, withdrawal);
-    setTimeout(() => this.settle(me, withdrawal), BANK_MS).unref();
+    later(BANK_MS, () => this.settle(me, withdrawal));
     return withdrawal;
   }
   /** The bank has paid, or the money comes back. */

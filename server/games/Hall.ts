@@ -1,3 +1,4 @@
+import { every } from '../failures';
 import { guests, TRAITS } from './guests';
 
 interface Player {
@@ -43,7 +44,7 @@ export class Hall {
     readonly hasVoice = true,
   ) {
     this.begin();
-    this.robots = setInterval(() => this.letRobotAsk(), ROBOT_MS).unref();
+    this.robots = every(ROBOT_MS, () => this.letRobotAsk());
   }
 
   get size(): number {

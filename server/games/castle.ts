@@ -2,6 +2,7 @@ import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:cryp
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
 import type { Account, World } from '../community/world';
+import { later } from '../failures';
 import { Refusal } from '../router';
 import { CastleNews } from './castleNews';
 import { guests, portraitOf } from './guests';
@@ -133,7 +134,7 @@ export class Castle {
     const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.best.get(id) ?? 1 }));
     return () => {
       stop();
-      setTimeout(() => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id), GRACE_MS).unref();
+      later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id));
     };
   }
   act({ ticket, orderNo, ...act }: { ticket: string; act?: string; orderNo?: string }): void {

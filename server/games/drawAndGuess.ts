@@ -1,3 +1,4 @@
+import { every, later } from '../failures';
 import { SKETCHES, type Stroke } from './sketches';
 import type { Game, Seat } from './Table';
 
@@ -43,7 +44,7 @@ export class DrawAndGuess implements Game {
     private seats: readonly Seat[],
     private readonly changed: (change?: object) => void,
   ) {
-    this.robots = setInterval(() => this.letRobotsPlay(), ROBOT.everyMs).unref();
+    this.robots = every(ROBOT.everyMs, () => this.letRobotsPlay());
     this.next();
   }
 
@@ -118,10 +119,10 @@ export class DrawAndGuess implements Game {
   private wait(ms: number, then: () => void): void {
     clearTimeout(this.timer);
     this.endsAt = Date.now() + ms;
-    this.timer = setTimeout(() => {
+    this.timer = later(ms, () => {
       then();
       this.changed();
-    }, ms).unref();
+    });
   }
   private next(): void {
     this.round++;

@@ -1,3 +1,4 @@
+import { later } from '../failures';
 import type { Game, Seat } from './Table';
 
 export const SIZE = 13;
@@ -62,10 +63,10 @@ export class FiveInARow implements Game {
   private letRobotMove(): void {
     const seat = this.seats[this.turn];
     if (this.winners || !seat?.isRobot) return;
-    setTimeout(() => {
+    later(ROBOT_MS, () => {
       this.move(seat.id, { at: this.bestPlace(this.turn + 1) });
       this.changed();
-    }, ROBOT_MS).unref();
+    });
   }
   /** Wins if it can, then keeps the other from winning, then builds the longest row near the middle. */
   private bestPlace(own: number): number {

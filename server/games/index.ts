@@ -6,6 +6,7 @@ import { PARTNER_GAME } from '../../src/data/config/partnerGame';
 import { GAME_STATUS } from '../../src/data/config/rooms';
 import type { Party } from '../community/parties';
 import type { Account, World } from '../community/world';
+import { later } from '../failures';
 import { readBody, send, sendJson } from '../http';
 import { Refusal } from '../router';
 import { Castle } from './castle';
@@ -132,13 +133,17 @@ export class Games {
     const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
-      setTimeout(() => table.isWatchedBy(player.id) || this.leave(room, player.id, table), GRACE_MS).unref();
+      later(GRACE_MS, () => table.isWatchedBy(player.id) || this.leave(room, player.id, table));
     });
   }
 }
 
 /** Sends each state to the page as it comes. */
 function stream(response: ServerResponse): (state: object) => void {
-  response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
-  return (state) => void response.write(`data: ${JSON.stringify(state)}\n\n`);
+  return (state) => {
+    // With the first state: whoever may not look gets a refusal instead.
+    if (!response.headersSent)
+      response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
+    response.write(`data: ${JSON.stringify(state)}\n\n`);
+  };
 }

@@ -1,4 +1,5 @@
 import type { World } from '../community/world';
+import { every } from '../failures';
 import { ANNOUNCING } from './announcing';
 import { CLOSENESS } from './closeness';
 import { FOLLOWING } from './following';
@@ -31,6 +32,6 @@ export function actOut(world: World, name: HabitName): void {
 /** A living community for somebody who tries the app alone; the result ends it. */
 export function live(world: World): () => void {
   const names = Object.keys(HABITS) as HabitName[];
-  const timers = names.map((name) => setInterval(() => actOut(world, name), HABITS[name].everyMs).unref());
+  const timers = names.map((name) => every(HABITS[name].everyMs, () => actOut(world, name)));
   return () => timers.forEach(clearInterval);
 }

@@ -3,6 +3,7 @@ import { tagsOf } from '../community/selves';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
 import type { Account } from '../community/world';
+import { later } from '../failures';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { personRecord } from './friends';
@@ -163,10 +164,7 @@ export function conversations(router: Router): void {
     if (Number(body.type) !== VIDEO) return isRude(body.content) ? REJECTED : PASSED;
     // Somebody has to see it first.
     const { callBackId } = body;
-    setTimeout(
-      () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }),
-      REVIEW_MS,
-    ).unref();
+    later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
     return IN_REVIEW;
   });
   on('valid/sensitive/word', ({ body }) =>

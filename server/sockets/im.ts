@@ -6,6 +6,8 @@ import type { Group } from '../community/groups';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import type { Party } from '../community/parties';
 import type { World } from '../community/world';
+import { soon } from '../failures';
+import type { Visitor } from './door';
 
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
@@ -83,26 +85,20 @@ export class InstantMessages {
     }
   }
 
-  accept(socket: WebSocket): void {
+  accept(socket: WebSocket): Visitor {
     const client: Client = { socket };
     this.clients.add(client);
-    socket.on('message', (raw) => this.take(client, String(raw)));
-    socket.on('error', () => socket.terminate());
-    socket.on('close', () => {
-      this.clients.delete(client);
-      const isElsewhere = [...this.clients].some(({ uid }) => uid === client.uid);
-      if (client.uid && !isElsewhere) this.messages.exit(client.uid);
-    });
+    return {
+      hear: (frame) => this.take(client, frame as unknown as Pack),
+      leave: () => {
+        this.clients.delete(client);
+        const isElsewhere = [...this.clients].some(({ uid }) => uid === client.uid);
+        if (client.uid && !isElsewhere) this.messages.exit(client.uid);
+      },
+    };
   }
 
-  private take(client: Client, text: string): void {
-    let pack: Pack;
-    try {
-      pack = JSON.parse(text) as Pack;
-    } catch {
-      return;
-    }
-    if (typeof pack !== 'object' || !pack) return;
+  private take(client: Client, pack: Pack): void {
     const { __uk__, type } = pack;
     const reply = (answer: object) =>
       client.socket.send(JSON.stringify({ __uk__, type, encodeType: CODEC, ...answer }));
@@ -204,7 +200,7 @@ export class InstantMessages {
       if (!isInside) throw new Refused(ERROR.notAllowed);
       // Who came while this user was still on the way is news to them.
       if (group && iface === 'enterRoom')
-        setImmediate(() => this.tellRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
+        soon(() => this.tellRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
     }
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {

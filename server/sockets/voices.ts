@@ -1,10 +1,15 @@
 import type { WebSocket } from 'ws';
 import type { FromServer, Member, ToServer } from '../../src/host/browser/voice/protocol';
 import type { World } from '../community/world';
+import { later, soon } from '../failures';
+import type { Visitor } from './door';
 
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
 const REASON = { removed: 1, closed: 2, elsewhere: 3 } as const;
+
+type Entry = Extract<ToServer, { type: 'enter' }>;
+type Passed = Extract<ToServer, { type: 'signal' }>;
 
 /** One stay of one device. Calls that come while its line is broken wait for it. */
 interface Guest {
@@ -30,7 +35,7 @@ export class Voices {
     private readonly helpers: readonly RTCIceServer[] = [],
   ) {
     // A room tells of some changes shortly before they are made.
-    world.parties.onTell(({ code }) => setImmediate(() => this.refresh(code)));
+    world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
   }
 
@@ -38,24 +43,24 @@ export class Voices {
     for (const { socket } of this.guests.values()) socket?.terminate();
   }
 
-  accept(socket: WebSocket): void {
+  accept(socket: WebSocket): Visitor {
     let guest: Guest | undefined;
-    socket.on('message', (raw) => {
-      const message = parse(String(raw));
-      if (message?.type === 'ping') return say(socket, { type: 'pong' });
-      if (message?.type === 'enter') guest = this.enter(socket, message);
-      if (message?.type === 'signal' && guest && this.guests.has(guest.id)) this.pass(guest, message);
-    });
-    socket.on('error', () => socket.terminate());
-    socket.on('close', () => {
-      if (!guest || guest.socket !== socket) return;
-      const gone = guest;
-      gone.socket = undefined;
-      gone.leaving = setTimeout(() => this.leave(gone), GRACE_MS).unref();
-    });
+    return {
+      hear: (message) => {
+        if (message.type === 'ping') return say(socket, { type: 'pong' });
+        if (message.type === 'enter') guest = this.enter(socket, message as Entry);
+        if (message.type === 'signal' && guest && this.guests.has(guest.id)) this.pass(guest, message as Passed);
+      },
+      leave: () => {
+        if (!guest || guest.socket !== socket) return;
+        const gone = guest;
+        gone.socket = undefined;
+        gone.leaving = later(GRACE_MS, () => this.leave(gone));
+      },
+    };
   }
 
-  private enter(socket: WebSocket, { id, userId, userSig, roomId }: Extract<ToServer, { type: 'enter' }>) {
+  private enter(socket: WebSocket, { id, userId, userSig, roomId }: Entry) {
     const accountId = Number(userId);
     const code = Number(roomId);
     const known = this.guests.get(id);
@@ -79,7 +84,7 @@ export class Voices {
     return guest;
   }
   /** Only between two who are in one room. */
-  private pass(from: Guest, { to, signal }: Extract<ToServer, { type: 'signal' }>): void {
+  private pass(from: Guest, { to, signal }: Passed): void {
     const other = this.guests.get(to);
     if (!other || other.code !== from.code || !this.isInside(from) || !this.isInside(other)) return;
     this.tell(other, { type: 'signal', from: from.id, signal });
@@ -131,11 +136,3 @@ export class Voices {
 }
 
 const say = (socket: WebSocket, message: FromServer): void => socket.send(JSON.stringify(message));
-
-function parse(text: string): ToServer | undefined {
-  try {
-    return (JSON.parse(text) ?? undefined) as ToServer | undefined;
-  } catch {
-    return undefined;
-  }
-}

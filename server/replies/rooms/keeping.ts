@@ -3,6 +3,7 @@ import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
 import type { Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
+import { later } from '../../failures';
 import { DENIED, Refusal, type Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 
@@ -18,7 +19,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
   room.silenced.set(forbidAccountId, forbidTime);
   world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
   // From then on their voice is heard again.
-  if (forbidTime) setTimeout(() => world.parties.tellState(room), forbidTime - world.now() + 1).unref();
+  if (forbidTime) later(forbidTime - world.now() + 1, () => world.parties.tellState(room));
   return {};
 };
 

@@ -1,0 +1,14 @@
+import { expect, it } from 'vitest';
+import { sendBroken } from '../scripts/attack/frames';
+import { createCommunity } from '.';
+
+it('broken requests and frames end nothing, and nobody else notices them', async () => {
+  const community = createCommunity();
+  const { port, url, close } = await community.listen();
+  await sendBroken(port);
+  const token = community.world.startSession(community.world.guide, 'community');
+  const reply = await fetch(`${url}/community/user/userInfo/get/common`, { method: 'POST', headers: { token } });
+  expect(await reply.json()).toMatchObject({ status: 1 });
+  close();
+  await community.close();
+});
