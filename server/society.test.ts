@@ -223,6 +223,9 @@ it("translates whatever the people who live here have written, and owns up to wh
     .filter((text) => text.trim());
   const missing = texts.filter((text) => translate(text, languageOf(text) === 'zh' ? 'en' : 'zh') === undefined);
   expect(missing).toEqual([]);
+  expect(translate('%#0 火烧云！快看窗外！@^#0<br>Qapla!', 'en')).toBe(
+    `%#0 ${translate('火烧云！快看窗外！', 'en')}@^#0<br>Qapla!`,
+  );
   expect(await mia('/community/common/translate', { messageContent: 'Qapla!', targetLanguage: 'en' })).toMatchObject({
     status: 1,
   });

@@ -46,17 +46,26 @@ const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
   3: ({ photo }) => !!photo,
   4: ({ type }) => type === PostType.question,
 };
-export const isOfKind = (post: Post, category?: Id): boolean => KINDS[Number(category)]?.(post) ?? true;
+/** A post stands under the tab that its author has chosen, too. */
+export const isOfKind = (post: Post, category?: Id): boolean =>
+  post.categoryId === Number(category) || (KINDS[Number(category)]?.(post) ?? true);
 
 const icon = (name: string): string => `custom/sign/200x200/${name}.svg`;
 const LIST = 3;
+export const COLUMN = { notices: 11, events: 12, guides: 13, rules: 16 } as const;
 export const COLUMNS = [
-  { id: 11, name: 'Notices', icon: icon('notices'), type: LIST, style: 1, categoryId: 1 },
-  { id: 12, name: 'Events', icon: icon('events'), type: LIST, style: 2, categoryId: 1 },
-  { id: 13, name: 'Guides', icon: icon('guides'), type: LIST, style: 3, categoryId: 4 },
+  { id: COLUMN.notices, name: 'Notices', icon: icon('notices'), type: LIST, style: 1, categoryId: 1 },
+  { id: COLUMN.events, name: 'Events', icon: icon('events'), type: LIST, style: 2, categoryId: 1 },
+  { id: COLUMN.guides, name: 'Guides', icon: icon('guides'), type: LIST, style: 3, categoryId: 4 },
   { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
   { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
-  { id: 16, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
+  { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
+];
+/** Guides are sorted once more. */
+export const GUIDES_FOR = { beginners: 1, masters: 2 } as const;
+export const PARTS = [
+  { id: GUIDES_FOR.beginners, categoryId: 4, name: 'First steps' },
+  { id: GUIDES_FOR.masters, categoryId: 4, name: 'For masters' },
 ];
 const ACTIVITY = {
   id: 1,

@@ -46,9 +46,8 @@ export class GameMessages {
       return { ...game, unreadNum: unread.length };
     });
   }
-  of(reader: Account, game: Id, page = 1, size = 10): GameNews[] {
+  of(reader: Account, game: Id): GameNews[] {
     this.readAt.set(keyOf(reader, game), this.world.now());
-    const news = (this.all.get(reader.id) ?? []).filter(({ appId }) => appId === String(game));
-    return news.slice((page - 1) * size, page * size);
+    return (this.all.get(reader.id) ?? []).filter(({ appId }) => appId === String(game));
   }
 }

@@ -69,19 +69,20 @@ export class Notes {
     this.listeners.add(listener);
   }
 
-  /** A page; who looks at the first one has read all. */
-  page(reader: Account, kind: NoteKind, page: number, size: number, isShown: (note: Note) => boolean): object[] {
-    const list = this.list(reader.id, kind);
-    if (page === 1) list.unread = 0;
-    const notes = list.notes.filter(isShown).slice((page - 1) * size, page * size);
-    return notes.map((note) => this.record(note, reader));
+  /** The newest first. */
+  of(reader: Account, kind: NoteKind): readonly Note[] {
+    return this.list(reader.id, kind).notes;
+  }
+  read(reader: Account, kind: NoteKind): void {
+    this.list(reader.id, kind).unread = 0;
   }
   newest(reader: Account, kind: NoteKind): object | undefined {
     const { notes, unread } = this.list(reader.id, kind);
     return notes[0] && { ...this.record(notes[0], reader), unreadNum: unread };
   }
 
-  private record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): object {
+  /** As its reader is told of it. */
+  record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): object {
     const sender = this.world.accounts.get(from ?? 0);
     const { posts, follows } = this.world;
     const post = posts.find(postId);

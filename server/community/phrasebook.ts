@@ -93,6 +93,44 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['你把我逗笑了 😄', 'That made me smile 😄'],
   ['好问题，你觉得呢？', 'Good question. What would you say?'],
   ['一会儿派对里见？', 'Shall we meet in a party later?'],
+  // Columns of the game's circle
+  ['东翼重新开放', 'The east wing is open again'],
+  [
+    '楼梯修好了，蝙蝠搬走了，又多了九个可以迷路的房间。',
+    'The stairs hold, the bats have moved out, and there are nine new rooms to get lost in.',
+  ],
+  ['周二早上短暂停开', 'A short pause on Tuesday morning'],
+  [
+    '六点到七点大门关闭，我们给铰链上油。你带的东西都不会丢。',
+    'The gates stay closed from six to seven while we oil the hinges. Nothing that you carry gets lost.',
+  ],
+  ['百谜之夜', 'Night of a hundred riddles'],
+  [
+    '一个谜语接一个谜语，直到只剩一盏灯亮着。请两人同行。',
+    'One riddle after the other, until only one lantern is lit. Come in pairs.',
+  ],
+  ['寻灯大赛', 'The lantern hunt'],
+  [
+    '四十盏灯笼藏在城堡各处。先找到十盏的队伍赢得塔楼的钥匙。',
+    'Forty lanterns, hidden all over the castle. The first team with ten of them wins the key to the tower.',
+  ],
+  ['无声对决', 'The silent duel'],
+  [
+    '整晚不说一个字。谢谢大家：从没这么热闹过。',
+    'No word for a whole evening. Thank you all: it has never been so loud.',
+  ],
+  ['城堡里的第一个小时', 'Your first hour in the castle'],
+  [
+    '拿上门口的火把，跟莫西聊聊，千万别跟着音乐走。',
+    'Take the torch by the gate, talk to Mossy, and never follow the music.',
+  ],
+  ['苍白男爵的全部七个答案', 'All seven answers for the Pale Baron'],
+  ['他按月相提问。开口之前先数蜡烛。', 'He asks in the order of the moon. Count the candles before you speak.'],
+  ['我们在这里怎样相处', 'How we treat each other here'],
+  [
+    '善待新人，把答案藏在空行后面，别打扰蝙蝠。',
+    'Be kind to beginners, hide the answers behind a blank line, and leave the bats alone.',
+  ],
   // Topics, circles and rooms
   ['随手拍', 'Snapshots'],
   ['今日歌曲', 'Song of the day'],
@@ -143,14 +181,21 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
 
 const plain = (text: string): string => text.replaceAll('<br>', '\n').replace(/\s+/g, ' ').trim();
 const LANGUAGES = ['zh', 'en'];
+/** What stands for a sticker or a name on its way through a translation, with the room around it. */
+const MARK = /(\s*(?:%#|@\^#)\d+\s*)/;
 
 /** The text in another language, if anybody here can say it. */
 export function translate(text: string, language: string): string | undefined {
   const wanted = plain(text);
-  const lines = text.split(/<br>|\n/);
   const known = PHRASES.find((phrase) => phrase.some((words) => plain(words) === wanted));
   if (known) return known[LANGUAGES.indexOf(language)];
-  if (lines.length < 2) return undefined;
-  const translated = lines.map((line) => (line.trim() ? translate(line, language) : line));
-  return translated.includes(undefined) ? undefined : translated.join('<br>');
+  for (const [between, joint] of [[/<br>|\n/, '<br>'] as const, [MARK, ''] as const]) {
+    const parts = text.split(between);
+    if (parts.length < 2) continue;
+    const translated = parts.map((part) => (part.replace(MARK, '').trim() ? translate(part, language) : undefined));
+    // What nobody can say stands between the rest as it was.
+    const isKnown = translated.some((part) => part !== undefined);
+    return isKnown ? translated.map((part, at) => part ?? parts[at]).join(joint) : undefined;
+  }
+  return undefined;
 }

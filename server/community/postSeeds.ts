@@ -191,5 +191,4 @@ export function seedPosts(world: World, posts: Posts): void {
     const post = posts.all.find(isWanted);
     if (post) posts.pass(person(who), post, { content }).createTime -= hoursAgo * HOUR_MS;
   }
-  posts.all.sort((one, other) => other.createTime - one.createTime);
 }

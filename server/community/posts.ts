@@ -3,6 +3,7 @@ import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { DENIED, Refusal } from '../router';
+import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, languageOf, type Named } from './comments';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
@@ -23,6 +24,10 @@ export interface Post {
   video?: unknown;
   voice?: unknown;
   circleId?: number;
+  /** The tab of the circle that its author has chosen for it. */
+  categoryId?: number;
+  /** The column of the circle for which it was written. Events have their time. */
+  column?: { id: number; part?: number; from?: number; until?: number };
   gambitIds: readonly number[];
   originId?: number;
   /** What was said at each forwarding, the last one first. */
@@ -55,6 +60,8 @@ export class Posts {
   constructor(private readonly world: World) {
     this.comments = new Comments(world, this);
     seedPosts(world, this);
+    seedColumns(world, this);
+    this.all.sort((one, other) => other.createTime - one.createTime);
   }
 
   add(author: Account, given: Partial<Post>): Post {
@@ -120,16 +127,27 @@ export class Posts {
     if (!post) return POST_STATUS.deleted;
     return post.isBlocked ? POST_STATUS.blocked : POST_STATUS.open;
   }
-  private isFor(reader: Account, { createAccountId, isBlocked }: Post): boolean {
-    return (
-      !this.hides(reader.id, createAccountId) && (!isBlocked || createAccountId === reader.id || moderates(reader))
-    );
+  /** Whether somebody may read the post who is led to it. */
+  isOpenTo(reader: Account, { isBlocked, createAccountId }: Post): boolean {
+    return !isBlocked || createAccountId === reader.id || moderates(reader);
+  }
+  /** Whether a list, a search or a page of the community shows it to them. */
+  private isFor(reader: Account, post: Post): boolean {
+    if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
+    return !post.isSunk || post.createAccountId === reader.id || this.isManagedBy(reader, post);
+  }
+  /** Everything that somebody may see, the newest first. */
+  for(reader: Account): Post[] {
+    return this.all.filter((post) => this.isFor(reader, post));
   }
   /** Who keeps a circle, or helps there, decides what stands out; moderators do so everywhere. */
+  private isManagedBy(account: Account, { circleId }: Post): boolean {
+    const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
+    return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
+  }
   managed(id: unknown, by: Account): Post {
     const post = this.need(id);
-    const { ownerId, helperIds } = this.world.circles.find(post.circleId) ?? {};
-    if (ownerId !== by.id && !helperIds?.has(by.id) && !moderates(by)) throw new Refusal(DENIED);
+    if (!this.isManagedBy(by, post)) throw new Refusal(DENIED);
     return post;
   }
   /** A post that passes another one on, with what was said at each step, the last first. */
@@ -250,8 +268,7 @@ export class Posts {
     return { ...author, voiceRoomBehave, ...this.record(post, reader) };
   }
   /** A page of one list, as the app files it. */
-  list(name: string, posts: readonly Post[], reader: Account): SyncData {
-    const shown = posts.filter((post) => this.isFor(reader, post));
+  list(name: string, shown: readonly Post[], reader: Account): SyncData {
     const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
     const authors = [...shown, ...origins].flatMap(
       ({ createAccountId }) => this.world.accounts.get(createAccountId) ?? [],

@@ -25,6 +25,7 @@ import { Parties } from './parties';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
+import { Readings } from './readings';
 import type { Report } from './reports';
 import { presentSelf, signOf, tagsOf } from './selves';
 import { Stages } from './stages';
@@ -164,6 +165,7 @@ export class World {
   readonly bans = new Bans(this);
   readonly circles: Circles;
   readonly posts: Posts;
+  readonly readings = new Readings();
   readonly stars: Stars;
   readonly cards: Cards;
   readonly matches = new Matches(this);

@@ -82,6 +82,7 @@ const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Acco
 
 const list = (call: Call<Body>, isWanted: (circle: Circle) => boolean = () => true) =>
   call.world.circles.circles.filter(isWanted).map((circle) => circleRecord(circle, call));
+const idOf = ({ circleId }: { circleId: number }): number => circleId;
 const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
 const applications = ({ world, me }: Call<Body>) =>
   world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
@@ -114,20 +115,22 @@ export function circles(router: Router): void {
   });
   on('circle/hot/list', byHeat);
   on('circle/recommend/list', (call) => byHeat(call).filter(({ isLogin }) => !isLogin));
-  on('circle/list', (call) => pageOf(byHeat(call), call.body));
+  on('circle/list', (call) => pageOf(call, byHeat(call), idOf));
   on('circle/catalog/list', (call) =>
     pageOf(
+      call,
       byHeat(call).filter(({ catalogId }) => catalogId === Number(call.body.catalogId)),
-      call.body,
+      idOf,
     ),
   );
   on('circle/search', (call) =>
     list(call, ({ name }) => holds(name, call.body.name)).map((found) => ({ ...found, highLightName: found.name })),
   );
   on('piazza/recommendCircleList', (call) =>
-    pageOf(byHeat(call), call.body).map((circleInfo) => ({
+    pageOf(call, byHeat(call), idOf).map((circleInfo) => ({
       circleInfo,
-      circleHotPostVo: call.world.posts.all
+      circleHotPostVo: call.world.posts
+        .for(call.me)
         .filter(({ circleId }) => circleId === circleInfo.circleId)
         .slice(0, 3)
         .map((post) => call.world.posts.withAuthor(post, call.me)),
@@ -136,9 +139,10 @@ export function circles(router: Router): void {
 
   on('circle/join', ({ world, me, body }) => world.circles.join(body.circleId, me));
   on('circle/quit', ({ world, me, body }) => world.circles.quit(body.circleId, me));
-  on('circle/fan/list', ({ world, body }) => {
-    const fans = [...world.circles.need(body.circleId).fans].flatMap((id) => world.accounts.get(id) ?? []);
-    return pageOf(fans, body).map(fanRecord);
+  on('circle/fan/list', (call) => {
+    const { accounts, circles } = call.world;
+    const fans = [...circles.need(call.body.circleId).fans].flatMap((id) => accounts.get(id) ?? []);
+    return pageOf(call, fans, ({ id }) => id).map(fanRecord);
   });
   on('circle/fan/remove', ({ world, me, body }) =>
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),
@@ -163,7 +167,7 @@ export function circles(router: Router): void {
   on('circle/apply/record', (call) => {
     const { status } = call.body;
     const shown = applications(call).filter((one) => !status || one.status === status);
-    return { data: pageOf(shown, call.body) };
+    return { data: pageOf(call, shown, ({ id }) => id) };
   });
   on('circle/apply/record/detail', (call) =>
     found(

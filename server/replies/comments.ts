@@ -55,8 +55,9 @@ const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, 
 export function comments(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
-  on('comment/by/postId', ({ world, me, body }) => {
-    const { postId = 0, currentPage = 1, pageSize = 10, sort, commentId } = body;
+  on('comment/by/postId', (call) => {
+    const { world, me } = call;
+    const { postId = 0, sort, commentId } = call.body;
     const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
     if (sort === NEWEST) all.reverse();
     else {
@@ -68,7 +69,7 @@ export function comments(router: Router): void {
     const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
       id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));
     if (commentId) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));
-    const list = all.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(signed);
+    const list = pageOf(call, all, ({ id }) => id).map(signed);
     const commentCount = all.reduce((sum, { replyVoList = [] }) => sum + 1 + replyVoList.length, 0);
     return { data: { list, commentCount } };
   });
@@ -83,6 +84,6 @@ export function comments(router: Router): void {
   on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));
   on('own/comment/list', (call) => {
     const own = call.world.posts.comments.all.filter(({ accountId }) => accountId === call.me.id).reverse();
-    return pageOf(own, call.body).map((comment) => ownComment(call, comment));
+    return pageOf(call, own, ({ id }) => id).map((comment) => ownComment(call, comment));
   });
 }

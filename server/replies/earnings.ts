@@ -4,15 +4,9 @@ import type { SyncData } from '../../src/data/records';
 import type { Gift } from '../community/gifts';
 import { type Account, ownRecord } from '../community/world';
 import type { Call, Router } from '../router';
+import { type Page, pageOf } from './lists';
 
-interface Page {
-  currentPage?: number;
-  pageSize?: number;
-}
-const pageOf = <Row>(all: readonly Row[], { currentPage = 1, pageSize = 20 }: Page) => ({
-  total: all.length,
-  list: all.slice((currentPage - 1) * pageSize, currentPage * pageSize),
-});
+const PAGE_SIZE = 20;
 
 /** What it cost; gifts for gold come to parts of a diamond. */
 function diamondsOf({ itemId, count }: Gift): number {
@@ -38,10 +32,11 @@ export function earnings(router: Router): void {
       },
     };
   });
-  on('userEarningDetailList', ({ me, world, body }) => {
-    const { total, list } = pageOf(world.gifts.receivedBy(me.id), body);
-    const rows = list.map((gift, index) => ({
-      id: `${gift.time}-${index}`,
+  on('userEarningDetailList', (call) => {
+    const { me, world } = call;
+    const all = world.gifts.receivedBy(me.id);
+    const rows = pageOf(call, all, (gift) => gift, PAGE_SIZE).map((gift) => ({
+      id: String(world.gifts.all.indexOf(gift) + 1),
       accountId: gift.from,
       nickName: world.accounts.get(gift.from)?.nickname,
       itemId: gift.itemId,
@@ -51,7 +46,7 @@ export function earnings(router: Router): void {
       time: gift.time,
       dataSource: placeOf(gift),
     }));
-    return { earningDetailList: { total, list: rows } };
+    return { earningDetailList: { total: all.length, list: rows } };
   });
 
   on('withdrawalsDetail', ({ me, world: { payouts } }) => ({
@@ -66,7 +61,11 @@ export function earnings(router: Router): void {
     return { checkWithdrawals: { isPass: Number(!code), code: code ?? 0 } };
   });
   on('submitWithdrawals', ({ me, world }) => ({ withdrawalsLog: world.payouts.withdraw(me) }));
-  on('findWithdrawalsLogList', ({ me, world, body }) => ({ withdrawalsLogList: pageOf(world.payouts.of(me), body) }));
+  on('findWithdrawalsLogList', (call) => {
+    const all = call.world.payouts.of(call.me);
+    const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
+    return { withdrawalsLogList: { total: all.length, list } };
+  });
   on<{ withdrawId?: string }>('getWithdrawalsLog', ({ me, world, body }) => ({
     withdrawalsLog: world.payouts.of(me).find(({ withdrawId }) => withdrawId === body.withdrawId),
   }));

@@ -1,49 +1,50 @@
 import { PostType } from '../../src/data/config/posts';
+import { PARTS } from '../community/gameCircle';
 import type { Post } from '../community/posts';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
-import { BY_REPLY, FEEDS, type Filter } from './posts';
+import { FEEDS, type Filter, pageOfFeed } from './posts';
 
-const SORTED_COLUMN = 4;
-const CHILDREN = ['First steps', 'For masters'].map((name, at) => ({ id: at + 1, categoryId: SORTED_COLUMN, name }));
+const STATE = { coming: 0, on: 1, over: 2 } as const;
 
-/** Those whose authors the reader has not hidden. */
-export const shownTo = ({ world, me }: Pick<Call, 'world' | 'me'>, posts: readonly Post[]): Post[] =>
-  posts.filter(({ createAccountId }) => !world.posts.hides(me.id, createAccountId));
-/** One page of posts, each with its author. */
+/** Posts with their authors in them. */
+const signed = ({ world, me }: Pick<Call, 'world' | 'me'>, posts: readonly Post[]) =>
+  posts.map((post) => world.posts.withAuthor(post, me));
+/** One page of posts that the reader may see. */
 export const postPage = (call: Call<Filter>, posts: readonly Post[]) =>
-  pageOf(shownTo(call, posts), call.body).map((post) => call.world.posts.withAuthor(post, call.me));
+  signed(
+    call,
+    pageOf(call, posts, ({ id }) => id),
+  );
 
 /** The lists of posts that pages ask for by themselves, without the data model. */
 export function feedPages(router: Router): void {
-  const on = (path: string, run: (call: Call<Filter & { childCategoryId?: Id | null }>) => unknown) =>
+  const on = (path: string, run: (call: Call<Filter & { columnId?: Id; childCategoryId?: Id | null }>) => unknown) =>
     router.on('community', `/post/${path}`, run);
-  const all = (path: string, shows: (post: Post, call: Call<Filter>) => boolean) =>
-    on(path, (call) =>
-      postPage(
-        call,
-        call.world.posts.all.filter((post) => shows(post, call)),
-      ),
-    );
+  const all = (path: string, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
+    on(path, (call) => signed(call, pageOfFeed(call, shows, feed)));
 
-  // The lists that the data model reads have their twins here, without the last word of their path.
-  const feeds = new Map(FEEDS.map(([path, , shows]) => [path.replace(/^\/post\/|\/common\w*$/g, ''), shows]));
-  const recommended = feeds.get('piazza/recommend') ?? (() => true);
-  feeds.delete('piazza/recommend');
-  for (const path of ['piazza/recommend/new', 'piazza/hot-post-list', 'recommend/list']) feeds.set(path, recommended);
-  feeds.set('user/post/list/v2', feeds.get('user/post/list') ?? recommended);
-  for (const path of ['user/post/list', 'position']) feeds.delete(path);
-  for (const [path, shows] of feeds) all(path, shows);
+  // The lists that the data model reads have their twins here, most of them without the last word of their path.
+  const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
+    'piazza/recommend': ['piazza/recommend/new', 'piazza/hot-post-list', 'recommend/list'],
+    'user/post/list': ['user/post/list/v2'],
+    position: [],
+    'history/list/commonNew': [],
+  };
+  for (const [common, feed, shows] of FEEDS) {
+    const name = common.replace(/^\/post\/|\/common2?$/g, '');
+    for (const path of OTHER_NAMES[name] ?? [name]) all(path, shows, feed);
+  }
 
   all('top/list', ({ isTop, circleId }, { body }) => !!isTop && circleId === Number(body.circleId));
   all('userCollection/list', ({ collectors }, { me }) => collectors.has(me.id));
   on('piazza/recommendVideoList', (call) => {
-    const videos = call.world.posts.all.filter(({ type }) => type === PostType.video);
+    const videos = call.world.posts.for(call.me).filter(({ type }) => type === PostType.video);
     return { postListVoList: postPage(call, videos), startTime: call.world.now() };
   });
-  on('voiceList', ({ world }) =>
-    world.posts.all.flatMap(({ id, type, voice, createAccountId }) => {
+  on('voiceList', ({ world, me }) =>
+    world.posts.for(me).flatMap(({ id, type, voice, createAccountId }) => {
       const { nickname, headImage } = world.accounts.get(createAccountId) ?? world.guide;
       return type === PostType.voice
         ? [{ ...(voice as object), postId: id, createAccountId, nickname, headImage }]
@@ -55,14 +56,25 @@ export function feedPages(router: Router): void {
   // What a circle shows in its columns
 
   on('circle/column/getChildCategories', ({ query }) =>
-    Number(query.get('categoryId')) === SORTED_COLUMN ? CHILDREN : [],
+    PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),
   );
   on('circle/column/customList', (call) => {
-    const { circleId, childCategoryId, orderType } = call.body;
-    const isIn = ({ id }: Post) => !childCategoryId || CHILDREN[id % CHILDREN.length]?.id === Number(childCategoryId);
-    const posts = call.world.posts.all.filter((post) => post.circleId === Number(circleId) && isIn(post));
-    if (orderType === BY_REPLY) posts.sort((a, b) => call.world.posts.lastWordOn(b) - call.world.posts.lastWordOn(a));
-    // Upcoming, on, or over.
-    return { data: postPage(call, posts).map((post, at) => ({ ...post, activityStatus: (at + 1) % 3 })) };
+    const { circleId, columnId, childCategoryId } = call.body;
+    const page = pageOfFeed(
+      call,
+      ({ circleId: circle, column }) =>
+        circle === Number(circleId) &&
+        column?.id === Number(columnId) &&
+        (!childCategoryId || column.part === Number(childCategoryId)),
+    );
+    const now = call.world.now();
+    const stateOf = ({ from = 0, until = 0 }: NonNullable<Post['column']>) =>
+      now < from ? STATE.coming : now < until ? STATE.on : STATE.over;
+    return {
+      data: page.map((post) => ({
+        ...call.world.posts.withAuthor(post, call.me),
+        ...(post.column?.until && { activityStatus: stateOf(post.column) }),
+      })),
+    };
   });
 }

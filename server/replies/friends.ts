@@ -34,6 +34,9 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
   };
 }
 
+/** One page of them. */
+const people = <Person extends { userId: number }>(call: Call<Body>, all: readonly Person[]): Person[] =>
+  pageOf(call, all, ({ userId }) => userId);
 const records = (call: Call<Body>, ids: readonly number[]) =>
   ids.flatMap((id) => call.world.accounts.get(id) ?? []).map((account) => personRecord(account, call));
 const owner = ({ me, body }: Call<Body>): number => Number(body.userId ?? me.id);
@@ -49,19 +52,19 @@ const found = (call: Call<Body>, text = '') =>
 export function friends(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
-  on('find/myFollow', (call) => pageOf(records(call, call.world.follows.of(owner(call))), call.body));
-  on('find/myFans', (call) => pageOf(records(call, call.world.follows.fansOf(owner(call))), call.body));
+  on('find/myFollow', (call) => people(call, records(call, call.world.follows.of(owner(call)))));
+  on('find/myFans', (call) => people(call, records(call, call.world.follows.fansOf(owner(call)))));
   on('find/followStatus', (call) => call.world.follows.relation(call.me.id, Number(call.body.userId)));
-  on('mutual/follow', (call) => pageOf(mutual(call), call.body));
+  on('mutual/follow', (call) => people(call, mutual(call)));
   on('share/list', mutual);
 
   on('notify/list', (call) => {
     // People mostly mention their friends, and then whom they follow.
-    const people = found(call, call.body.keyword?.trim());
-    people.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
-    return pageOf(people, call.body);
+    const named = found(call, call.body.keyword?.trim());
+    named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
+    return people(call, named);
   });
-  on('userInfo/search', (call) => pageOf(found(call, call.body.searchCriteria?.trim()), call.body));
+  on('userInfo/search', (call) => people(call, found(call, call.body.searchCriteria?.trim())));
 
   // People from the same games, who can be nudged
 
@@ -86,7 +89,7 @@ export function friends(router: Router): void {
     const [currentPage, pageSize] = ['currentPage', 'pageSize'].map(
       (name) => Number(call.query.get(name)) || undefined,
     );
-    return { gameFriend: pageOf(strangers(call), { currentPage, pageSize }) };
+    return { gameFriend: pageOf({ ...call, body: { currentPage, pageSize } }, strangers(call), ({ id }) => id) };
   });
   on('friend/gameFriend/recommendFocusOn', (call) =>
     strangers(call)

@@ -37,11 +37,12 @@ export function gameCircle(router: Router): void {
   on('exchange/setShowRoleInfo', ({ world, me, body }) => world.circles.game.show(me, body.roleId));
   on('exchange/unBindExchangeCode', ({ world, me }) => world.circles.game.unbind(me));
   ofGame('guard/category/list', () => ROLE_CATEGORIES);
-  on('guard/list', ({ world, body }) => {
+  on('guard/list', (call) => {
+    const { world, body } = call;
     const isOwnCircle = !body.type;
     const roles = world.circles.game.ranked();
     const shown = roles.filter(({ roleCategoryId }) => !isOwnCircle || roleCategoryId === Number(body.roleCategoryId));
-    return pageOf(shown, body);
+    return pageOf(call, shown, ({ roleId }) => roleId);
   });
   ofGame('activity/list', ({ world }) => {
     const riddle = world.posts.all.find(({ circleId }) => circleId === GAME_CIRCLE);

@@ -9,9 +9,11 @@ import { packageTot, pay, receive, walletTot } from '../community/wallet';
 import { type Account, ownRecord, publicInfo, type World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
+import { type Page, pageOf } from './lists';
 
 const NOBODY = 4128;
 const WORN_OUT = 1213;
+const DETAILS_PAGE = 20;
 /** The wall has a page for gifts and one for what is worn. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
 
@@ -180,14 +182,13 @@ export function gifts(router: Router): void {
     const litGiftCount = list.filter(({ isLit }) => isLit).length;
     return { guardGiftWallTot: { list }, dataInfoTot: { litGiftCount, giftTotal: list.length } };
   });
-  on<{ currentPage?: number; pageSize?: number }>('/mall/gift/wall/detail', ({ me, body, world }) => {
-    const { currentPage = 1, pageSize = 20 } = body;
-    const received = world.gifts.receivedBy(me.id);
-    const row = ({ from, itemId, count, worth, time }: Gift, index: number) => {
+  on<Page>('/mall/gift/wall/detail', (call) => {
+    const { me, world } = call;
+    const row = (gift: Gift) => {
+      const { from, itemId, count, worth, time } = gift;
       const { accountId, nickname, headImage } = publicInfo(world.accounts.get(from) ?? world.guide);
-      const id = (currentPage - 1) * pageSize + index + 1;
       return {
-        id,
+        id: world.gifts.all.indexOf(gift) + 1,
         itemId,
         accountId,
         nickname,
@@ -197,9 +198,8 @@ export function gifts(router: Router): void {
         receiveItemMap: { 10: worth },
       };
     };
-    return {
-      giftWallDetailTot: { list: received.slice((currentPage - 1) * pageSize, currentPage * pageSize).map(row) },
-    };
+    const list = pageOf(call, world.gifts.receivedBy(me.id), (gift) => gift, DETAILS_PAGE).map(row);
+    return { giftWallDetailTot: { list } };
   });
 
   on('/mall/sendGift/blindBoxSwitchCheck', () => ({ dataInfoTot: { bindBoxSwitch: 1 } }));

@@ -21,8 +21,8 @@ const ON_START = {
 };
 
 /** What somebody does now, and what they show of themselves. */
-function company(world: World, account: Account, sort: number): RecordOf<'IAccountInfo'> {
-  const posts = world.posts.all.filter(({ createAccountId }) => createAccountId === account.id);
+function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
+  const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
   const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
   const { voiceSign } = account;
   return {
@@ -52,7 +52,10 @@ export function home(router: Router): void {
     const shown = others.sort((a, b) => isBusy(b) - isBusy(a)).slice(from, from + PAGE);
     seen.set(token, from + PAGE < others.length ? from + PAGE : 0);
     const people = playmates(world, shown, me);
-    const records = shown.map((account, at) => [account.id, { ...people[account.id], ...company(world, account, at) }]);
+    const records = shown.map((account, at) => [
+      account.id,
+      { ...people[account.id], ...company(world, account, at, me) },
+    ]);
     return { userList_play: { accountInfoMap: Object.fromEntries(records) } };
   });
 }

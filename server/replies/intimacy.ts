@@ -5,6 +5,7 @@ import { walletTot } from '../community/wallet';
 import { type Account, ownRecord, type World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, Refusal, type Router } from '../router';
+import { pageOf } from './lists';
 
 interface Body {
   targetAccountId?: Id;
@@ -62,10 +63,15 @@ export function intimacy(router: Router): void {
   on('intimacyRelation/record/info', pair);
   on('intimacyRelation/userList', (call) => {
     const { world, me, body } = call;
-    const { currentPage = 0, pageSize = PAGE } = body;
     const free = world.bonds.around(me.id).filter(({ type }) => !type);
+    // Here the first page is 0.
+    const page = { ...call, body: { ...body, currentPage: Number(body.currentPage ?? 0) + 1 } };
     return {
-      intimacyRelationList: list(call, me.id, free.slice(currentPage * pageSize, (currentPage + 1) * pageSize)),
+      intimacyRelationList: list(
+        call,
+        me.id,
+        pageOf(page, free, (bond) => bond, PAGE),
+      ),
     };
   });
 

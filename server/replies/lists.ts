@@ -1,10 +1,23 @@
-interface Page {
-  currentPage?: number;
-  pageSize?: number;
+import type { Call } from '../router';
+
+export interface Page {
+  currentPage?: number | string;
+  pageSize?: number | string;
+  /** Only the first page says which post the reader came for. */
+  topPostId?: unknown;
 }
 
-export const pageOf = <Row>(rows: readonly Row[], { currentPage = 1, pageSize = 10 }: Page): Row[] =>
-  rows.slice((currentPage - 1) * pageSize, currentPage * pageSize);
+/** One page out of `rows`: all that the reader may see, in their order. */
+export function pageOf<Row>(
+  { world, path, headers, body }: Pick<Call<Page>, 'world' | 'path' | 'headers' | 'body'>,
+  rows: readonly Row[],
+  idOf: (row: Row) => unknown,
+  usualSize = 10,
+): Row[] {
+  const { currentPage = 1, pageSize = usualSize, topPostId: _, ...wish } = body;
+  const list = `${headers.token} ${path} ${JSON.stringify(wish)}`;
+  return world.readings.cut(list, rows, [Number(currentPage), Number(pageSize)], idOf);
+}
 
 /** Whether a name holds the text that was looked for. */
 export const holds = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());

@@ -1,5 +1,6 @@
 import { DEED, type Note, type NoteKind } from '../community/notes';
 import type { Call, Router } from '../router';
+import { pageOf } from './lists';
 
 interface Body {
   currentPage?: number;
@@ -30,10 +31,14 @@ export function notices(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
   for (const [path, kind] of Object.entries(LISTS)) {
-    on(path, ({ world, me, body }) => {
-      const { currentPage = 1, pageSize = 10, type = 0 } = body;
+    on(path, (call) => {
+      const { world, me, body } = call;
+      const { currentPage = 1, type = 0 } = body;
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
-      return world.notes.page(me, kind, currentPage, pageSize, isShown);
+      // Who looks at the first page has read all.
+      if (currentPage === 1) world.notes.read(me, kind);
+      const notes = world.notes.of(me, kind).filter(isShown);
+      return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
     });
   }
   on('chat/list', ({ world: { notes }, me }) => ({
@@ -48,10 +53,12 @@ export function notices(router: Router): void {
 
   // News of games, each of which can be silenced
   on('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
-  on('gameHelper/gameHelperGameDetail', ({ world: { gameMessages }, me, body }) => {
-    const { currentPage, pageSize, appId = '' } = body;
-    const isReceive = Number(gameMessages.isHeard(me, appId));
-    return { isReceive, sysGameHelperVoList: gameMessages.of(me, appId, currentPage, pageSize) };
+  on('gameHelper/gameHelperGameDetail', (call) => {
+    const { gameMessages } = call.world;
+    const { appId = '' } = call.body;
+    const isReceive = Number(gameMessages.isHeard(call.me, appId));
+    const news = gameMessages.of(call.me, appId);
+    return { isReceive, sysGameHelperVoList: pageOf(call, news, (one) => one) };
   });
   on('gameHelper/saveGameMsgConfig', ({ world, me, body: { appId = '', isReceive, templates } }) => {
     if (templates) world.games.castle.news.choose(me.id, templates);

@@ -8,6 +8,7 @@ import { type Call, DENIED, Refusal, type Router } from '../router';
 interface Body {
   postId?: Id;
   circleId?: Id;
+  categoryId?: Id;
   type?: number;
   status?: number;
   title?: string;
@@ -39,7 +40,7 @@ export function onePost(router: Router): void {
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
     const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
-    const { formattedAddress, country, city } = body;
+    const { categoryId, formattedAddress, country, city } = body;
     if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
     const gambitIds = (body.createPostGambitVos ?? []).map(
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
@@ -52,6 +53,7 @@ export function onePost(router: Router): void {
       video,
       voice,
       circleId: Number(circleId) || undefined,
+      categoryId: Number(categoryId) || undefined,
       gambitIds,
       inviteAccountInfos,
       formattedAddress,

@@ -72,10 +72,10 @@ export function partyPages(router: Router): void {
     const games = gameRooms(call.world)
       .filter(({ id, name }) => String(id) === text || has(name))
       .map((room) => ({ ...gameRow(room), highLightName: String(room.id) === text ? '' : text }));
-    return pageOf([...parties, ...games], call.body);
+    return pageOf(call, [...parties, ...games], ({ roomType, id }) => `${roomType} ${id}`);
   });
   on('trtc/room/recommend/room/list', (call) =>
-    pageOf([...call.world.parties.rooms.values()], call.body).map((room) => row(room, call)),
+    pageOf(call, [...call.world.parties.rooms.values()], ({ id }) => id).map((room) => row(room, call)),
   );
   on('user/room/info/list', (call) =>
     (call.body.accountIds ?? []).flatMap((id) => {
@@ -83,15 +83,17 @@ export function partyPages(router: Router): void {
       return room ? { ...row(room, call), roomId: room.id, accountId: Number(id) } : [];
     }),
   );
-  on('trtc/roomBlack/getBlackList', ({ world, me, body }) => {
+  on('trtc/roomBlack/getBlackList', (call) => {
+    const { world, me, body } = call;
     const { blacklist } = world.parties.owned(body.roomId, me);
-    return pageOf([...blacklist], body).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
+    return pageOf(call, [...blacklist], (id) => id).flatMap((id) => publicInfo(world.accounts.get(id) ?? world.guide));
   });
 
   for (const path of ['list', 'detail', 'getUserList']) {
     on(`trtc/room/${path}`, (call) => {
       const room = call.body.roomId && call.world.parties.find(call.body.roomId);
-      if (!room) return pageOf([...call.world.parties.rooms.values()], call.body).map((each) => row(each, call));
+      const all = [...call.world.parties.rooms.values()];
+      if (!room) return pageOf(call, all, ({ id }) => id).map((each) => row(each, call));
       const here = [...room.seats.filter((id) => id > 0), ...room.audiences];
       return path === 'detail' ? row(room, call) : here.map((id) => publicInfo(call.world.accounts.get(id) ?? call.me));
     });

@@ -7,18 +7,15 @@ import { isRude } from '../community/words';
 import type { World } from '../community/world';
 import type { Id } from '../ids';
 import { type Call, found, Refusal, type Router } from '../router';
+import { type Page, pageOf } from './lists';
 
-export interface Filter {
-  currentPage?: number;
-  pageSize?: number;
+export interface Filter extends Page {
   accountId?: Id;
   createAccountId?: Id;
   circleId?: Id;
   gambitId?: Id;
   postId?: Id;
   categoryId?: Id;
-  /** The reader came for it: it stands above the first page. */
-  topPostId?: Id;
   globalCityAdr?: string;
   /** Of a topic or a place: 0 the hottest first, 1 the newest. */
   catalogType?: number;
@@ -28,8 +25,10 @@ export interface Filter {
   orderType?: number;
 }
 const HOTTEST = 0;
-export const BY_REPLY = 2;
+const BY_REPLY = 2;
 const CHOSEN = 2;
+/** What a circle recommends. */
+const RECOMMENDED = 11;
 
 /** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
 export const FEEDS: readonly (readonly [
@@ -60,7 +59,7 @@ export const FEEDS: readonly (readonly [
     (post, call) => isInCircle(post, call) && (call.body.type !== CHOSEN || !!post.isEssence),
     ({ type }) => type,
   ],
-  ['/post/piazza/getCircleRecommend/common', 11, (post, call) => !!post.circleId && isInCircle(post, call)],
+  ['/post/piazza/getCircleRecommend/common', RECOMMENDED, (post, call) => !!post.circleId && isInCircle(post, call)],
   [
     '/post/position/common',
     12,
@@ -74,6 +73,26 @@ function isInCircle({ circleId }: Post, { body }: Call<Filter>): boolean {
 }
 function isBy(post: Post, { me, body }: Call<Filter>): boolean {
   return post.createAccountId === Number(body.accountId ?? body.createAccountId ?? me.id);
+}
+
+const byLikes = (one: Post, other: Post): number => other.likes.size - one.likes.size;
+function inOrder(posts: Post[], { world, body }: Call<Filter>, feed?: number): Post[] {
+  const { catalogType, type, orderType } = body;
+  if (feed === RECOMMENDED) return posts.sort((a, b) => b.isRecommend - a.isRecommend || byLikes(a, b));
+  if ((catalogType ?? type) === HOTTEST) return posts.sort(byLikes);
+  if (orderType !== BY_REPLY) return posts;
+  return posts.sort((a, b) => world.posts.lastWordOn(b) - world.posts.lastWordOn(a));
+}
+/** One page of a feed. The post that the reader came for stands above the others. */
+export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) {
+  const posts = inOrder(
+    call.world.posts.for(call.me).filter((post) => shows(post, call)),
+    call,
+    feed,
+  );
+  const isLed = ({ id }: Post): boolean => id === Number(call.body.topPostId);
+  const shown = [...posts.filter(isLed), ...posts.filter((post) => !isLed(post))];
+  return pageOf(call, shown, ({ id }) => id);
 }
 
 const { SENSITIVE_WORD: RUDE, POST_COMMENT_NOT_EXIST: NO_SUCH_COMMENT } = CFG_ID.c_msgCode;
@@ -105,22 +124,14 @@ export function posts(router: Router): void {
 
   for (const [path, type, shows, own] of FEEDS) {
     on<Filter>(path, (call) => {
-      const { currentPage = 1, pageSize = 10 } = call.body;
-      const found = call.world.posts.all.filter((post) => shows(post, call));
-      const { catalogType, type: ofCircle, orderType } = call.body;
-      const { posts } = call.world;
-      if (own && (catalogType ?? ofCircle) === HOTTEST) found.sort((a, b) => b.likes.size - a.likes.size);
-      else if (orderType === BY_REPLY) found.sort((a, b) => posts.lastWordOn(b) - posts.lastWordOn(a));
-      const rows = found.slice((currentPage - 1) * pageSize, currentPage * pageSize);
-      const top = found.filter(({ id }) => id === Number(call.body.topPostId));
-      const page = [...top, ...rows.filter((post) => !top.includes(post))];
       const name = ['common', type, own?.(call.body)].filter((part) => part !== undefined).join('_');
-      return call.world.posts.list(name, page, call.me);
+      return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me);
     });
   }
-  on<Filter>('/post/detail/common', ({ world, me, body }) =>
-    world.posts.list('common_9', [world.posts.need(body.postId)], me),
-  );
+  on<Filter>('/post/detail/common', ({ world, me, body }) => {
+    const post = world.posts.need(body.postId);
+    return world.posts.list('common_9', world.posts.isOpenTo(me, post) ? [post] : [], me);
+  });
 
   on<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common', ({ world, me, body }) => {
     const { postId, commentId, status } = body;

@@ -1,8 +1,9 @@
 import { GAME_CIRCLE, GAME_GROUP } from '../community/gameCircle';
 import type { Post } from '../community/posts';
+import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { circleRecord } from './circles';
-import { postPage, shownTo } from './feedPages';
+import { postPage } from './feedPages';
 import { personRecord } from './friends';
 import { highlight, holds, pageOf } from './lists';
 import type { Filter } from './posts';
@@ -21,29 +22,47 @@ const BY_HEAT = 1;
 
 type Search = Call<Body>;
 
-function foundPosts(call: Search): Post[] {
-  const { circleId, circleClassify = -1, sortType } = call.body;
+/** By their words and by what they are about. */
+function foundPosts({ world, me, body }: Search): Post[] {
+  const { keyword, circleId, circleClassify = -1, sortType } = body;
   const isOfGame = (post: Post): boolean => post.circleId === GAME_CIRCLE && circleClassify === GAME_GROUP;
-  const posts = shownTo(call, call.world.posts.all)
-    .filter(({ title, content }) => holds(`${title} ${content}`, call.body.keyword))
+  const topics = world.circles.topics.filter(({ gambitName }) => holds(gambitName, keyword));
+  const isMeant = ({ title, content, gambitIds }: Post): boolean =>
+    holds(`${title} ${content}`, keyword) || topics.some(({ gambitId }) => gambitIds.includes(gambitId));
+  const posts = world.posts
+    .for(me)
+    .filter(isMeant)
     .filter((post) => !circleId || post.circleId === Number(circleId))
     .filter((post) => circleClassify < 0 || isOfGame(post));
   return sortType === BY_HEAT ? posts.sort((a, b) => b.likes.size - a.likes.size) : posts;
+}
+/** Whoever looks for everything goes on reading behind what was found. */
+function postsFor(call: Search) {
+  const found = foundPosts(call);
+  if (call.body.type) return { isFound: !!found.length, postList: postPage(call, found) };
+  const others = call.world.posts.for(call.me).filter((post) => !found.includes(post));
+  const page = postPage(call, [...found, ...others]);
+  const isMatch = ({ id }: { id?: Id }): boolean => found.some((post) => post.id === id);
+  return {
+    isFound: !!found.length,
+    postList: page.filter(isMatch),
+    recommendPostList: page.filter((post) => !isMatch(post)),
+  };
 }
 function foundCircles(call: Search) {
   const circles = call.world.circles.circles.filter(({ name }) => holds(name, call.body.keyword));
   return marked(
     call,
-    circles.map((circle) => circleRecord(circle, call)),
-    ({ name }) => name,
+    circles.map((circle) => ({ ...circleRecord(circle, call), highLightName: circle.name })),
+    ({ circleId }) => circleId,
   );
 }
 function foundTopics(call: Search) {
   const topics = call.world.circles.topics.filter(({ gambitName }) => holds(gambitName, call.body.keyword));
   return marked(
     call,
-    topics.map((topic) => topicRecord(topic, call)),
-    ({ gambitName }) => gambitName,
+    topics.map((topic) => ({ ...topicRecord(topic, call), highLightName: topic.gambitName })),
+    ({ gambitId }) => gambitId,
   );
 }
 function foundPeople(call: Search) {
@@ -52,42 +71,54 @@ function foundPeople(call: Search) {
   );
   return marked(
     call,
-    people.map((one) => ({ ...personRecord(one, call), isLogin: Number(one === call.me) })),
-    ({ nickname = '' }) => nickname,
+    people.map((one) => ({
+      ...personRecord(one, call),
+      isLogin: Number(one === call.me),
+      highLightName: one.nickname,
+    })),
+    ({ userId }) => userId,
   );
 }
 /** One page of them, with what was looked for marked in their names. */
-function marked<Row extends object>({ body }: Search, rows: readonly Row[], nameOf: (row: Row) => string) {
-  const data = pageOf(rows, body).map((row) => ({ ...row, highLightName: highlight(nameOf(row), body.keyword ?? '') }));
+function marked<Row extends { highLightName: string }>(call: Search, rows: readonly Row[], idOf: (row: Row) => Id) {
+  const data = pageOf(call, rows, idOf).map((row) => ({
+    ...row,
+    highLightName: highlight(row.highLightName, call.body.keyword ?? ''),
+  }));
   return { totalCount: rows.length, data };
 }
 
-const hot = ({ world }: Search) =>
-  world.circles.topics.map(({ gambitId: relId, gambitName, gambitTypeName }, index) => ({
-    type: 0,
-    relId,
-    topSearchName: gambitName,
-    gambitTypeName,
-    hot: 900 - index * 120,
-  }));
+const MOST_POPULAR = 10;
+/** The topics that people write and read about most. */
+const popular = ({ world }: Search) =>
+  world.circles.topics
+    .map(({ gambitId: relId, gambitName: topSearchName, gambitTypeName }) => {
+      const posts = world.posts.all.filter(({ gambitIds }) => gambitIds.includes(relId));
+      const hot = posts.reduce((sum, { likes }) => sum + 1 + likes.size, 0);
+      return { type: 0, relId, topSearchName, gambitTypeName, hot };
+    })
+    .sort((a, b) => b.hot - a.hot)
+    .slice(0, MOST_POPULAR);
 
 /** What can be looked for, and what others look for. */
 export function search(router: Router): void {
   const on = (path: string, run: (call: Search) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
-  on('plaza/topSearch/list', hot);
-  on('plaza/topSearch/search/list', hot);
+  on('plaza/topSearch/list', popular);
+  on('plaza/topSearch/search/list', popular);
   on('search/common', (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
-    const found = {
-      ...(wants(KINDS.posts) && { postList: postPage(call, foundPosts(call)) }),
-      ...(wants(KINDS.circles) && { circleList: foundCircles(call) }),
-      ...(wants(KINDS.topics) && { gambitList: foundTopics(call) }),
-      ...(wants(KINDS.people) && { userList: foundPeople(call) }),
+    /** Each kind has pages of its own. */
+    const ask = <Kind>(kind: keyof typeof KINDS, find: (call: Search) => Kind): Kind | undefined =>
+      wants(KINDS[kind]) ? find({ ...call, path: `${call.path} ${kind}` }) : undefined;
+    const { isFound = false, ...posts } = ask('posts', postsFor) ?? {};
+    const others = {
+      circleList: ask('circles', foundCircles),
+      gambitList: ask('topics', foundTopics),
+      userList: ask('people', foundPeople),
     };
-    const isEmpty = Object.values(found).every((rows) => !('data' in rows ? rows.data : rows).length);
-    const others = isEmpty ? { recommendPostList: postPage(call, call.world.posts.all) } : {};
-    return { ...found, ...others, isEmpty: Number(isEmpty) };
+    const isEmpty = !isFound && !Object.values(others).some((rows) => rows?.totalCount);
+    return { ...posts, ...others, isEmpty: Number(isEmpty) };
   });
 }

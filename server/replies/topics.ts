@@ -68,7 +68,7 @@ export function topics(router: Router): void {
   on('list', (call) => {
     const { tag } = TOPIC_KINDS.find(({ id }) => id === Number(call.body.gambitCategoryId)) ?? {};
     const shown = hottestFirst(call).filter(({ gambitTypeName }) => !tag || gambitTypeName === tag);
-    return pageOf(shown, call.body);
+    return pageOf(call, shown, ({ gambitId }) => gambitId);
   });
   on('search', (call) =>
     hottestFirst(call)

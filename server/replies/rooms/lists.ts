@@ -5,6 +5,7 @@ import { inLanguage, type Party } from '../../community/parties';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
 import type { Router } from '../../router';
+import { pageOf } from '../lists';
 import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
 
 const OPEN = '1';
@@ -35,9 +36,7 @@ const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
 };
 
 const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameRoom)[]) => (call: Visit) => {
-  const { currentPage = 1, pageSize = PAGE } = call.body;
-  const from = (Number(currentPage) - 1) * Number(pageSize);
-  const shown = find(call).slice(from, from + Number(pageSize));
+  const shown = pageOf<Party | GameRoom>(call, find(call), ({ id }) => id, PAGE);
   return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
 };
 

@@ -4,8 +4,9 @@ import type { Party } from '../../community/parties';
 import { partyRecord } from '../../community/partyRecords';
 import type { Id } from '../../ids';
 import type { Call, Router } from '../../router';
+import type { Page } from '../lists';
 
-export interface Body {
+export interface Body extends Page {
   roomId?: Id;
   accountId?: Id;
   targetAccountId?: Id;

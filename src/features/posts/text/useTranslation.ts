@@ -20,9 +20,9 @@ export type Translation = ke.Emitter<{ isTranslate: boolean; translateData: Tran
 const PLACE = '动态内容';
 const POST = 1;
 
-/** The text in the language of the app, or nothing where nobody can translate it now. */
+/** The text in the language of the app, or nothing where nobody can translate it. */
 function inOwnLanguage(text: string, post: PostRecord): Promise<string | null> {
-  if (!text.trim()) return Promise.resolve(text);
+  if (!text.trim()) return Promise.resolve(null);
   const { hidden, show } = hideNames(text, mentionsOf(post));
   return new Promise((done) =>
     getTranslateResult(hidden, (found) => done(found === null ? null : show(found)), PLACE, {
@@ -39,20 +39,19 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
     const found = await Promise.all(notes.map((note) => getTranslateObjAsync(note, 'content', PLACE)));
     return found.some(({ translateResult }) => translateResult !== undefined) ? {} : undefined;
   }
-  if (!isLong(post)) {
-    const [newTitle, words] = await Promise.all([inOwnLanguage(title, post), inOwnLanguage(content, post)]);
-    return newTitle === null || words === null ? undefined : { title: newTitle, content: words };
-  }
-  const [newTitle, ...parts] = await Promise.all([
+  const parts = isLong(post) ? partsOf(content) : [{ text: content, image: '' }];
+  const [newTitle, ...words] = await Promise.all([
     inOwnLanguage(title, post),
-    ...partsOf(content).map(async ({ text, image }) => {
-      if (image) return image;
-      const words = await inOwnLanguage(text, post);
-      return words === null ? null : `<div>${escapeHtml(words).replaceAll('\n', '<br>')}</div>`;
-    }),
+    ...parts.map(({ text }) => inOwnLanguage(text, post)),
   ]);
-  if (newTitle === null || parts.includes(null)) return undefined;
-  return { title: newTitle, html: parts.join('') };
+  if (newTitle === null && words.every((found) => found === null)) return undefined;
+  // What nobody can translate stays as it was written.
+  const shown = { title: newTitle ?? title };
+  if (!isLong(post)) return { ...shown, content: words[0] ?? content };
+  const html = parts.map(
+    ({ text, image }, at) => image || `<div>${escapeHtml(words[at] ?? text).replaceAll('\n', '<br>')}</div>`,
+  );
+  return { ...shown, html: html.join('') };
 }
 
 /** Whether the post speaks another language than the app, and a translator could help. */
@@ -72,7 +71,7 @@ export async function translate(state: Translation, post: PostRecord): Promise<v
   if (state.destroyed) return;
   if (found) return void state.setData({ translateData: found });
   state.setData({ isTranslate: false });
-  G.Tools.KeMsg(G.LANG.net_weak_retry);
+  G.Tools.KeMsg(G.LANG.translate_fail);
 }
 
 /** What to show in place of the post's own words. */

@@ -1,0 +1,77 @@
+import { PostType } from '../../src/data/config/posts';
+import { DAY_MS } from '../../src/data/durations';
+import { COLUMN, GAME_CIRCLE, GUIDES_FOR } from './gameCircle';
+import type { Posts } from './posts';
+import type { World } from './world';
+
+interface Seed {
+  column: number;
+  /** Whom a guide is for. */
+  part?: number;
+  /** From when to when an event goes on, in days from now. */
+  days?: readonly [from: number, until: number];
+  title: string;
+  text: string;
+}
+const SEEDS: readonly Seed[] = [
+  {
+    column: COLUMN.notices,
+    title: 'The east wing is open again',
+    text: 'The stairs hold, the bats have moved out, and there are nine new rooms to get lost in.',
+  },
+  {
+    column: COLUMN.notices,
+    title: 'A short pause on Tuesday morning',
+    text: 'The gates stay closed from six to seven while we oil the hinges. Nothing that you carry gets lost.',
+  },
+  {
+    column: COLUMN.events,
+    days: [-2, 5],
+    title: 'Night of a hundred riddles',
+    text: 'One riddle after the other, until only one lantern is lit. Come in pairs.',
+  },
+  {
+    column: COLUMN.events,
+    days: [6, 9],
+    title: 'The lantern hunt',
+    text: 'Forty lanterns, hidden all over the castle. The first team with ten of them wins the key to the tower.',
+  },
+  {
+    column: COLUMN.events,
+    days: [-12, -9],
+    title: 'The silent duel',
+    text: 'No word for a whole evening. Thank you all: it has never been so loud.',
+  },
+  {
+    column: COLUMN.guides,
+    part: GUIDES_FOR.beginners,
+    title: 'Your first hour in the castle',
+    text: 'Take the torch by the gate, talk to Mossy, and never follow the music.',
+  },
+  {
+    column: COLUMN.guides,
+    part: GUIDES_FOR.masters,
+    title: 'All seven answers for the Pale Baron',
+    text: 'He asks in the order of the moon. Count the candles before you speak.',
+  },
+  {
+    column: COLUMN.rules,
+    title: 'How we treat each other here',
+    text: 'Be kind to beginners, hide the answers behind a blank line, and leave the bats alone.',
+  },
+];
+
+/** What the keepers of the game's circle have written for its columns, before everybody else came. */
+export function seedColumns(world: World, posts: Posts): void {
+  const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
+  for (const [place, { column, part, days, title, text }] of SEEDS.entries()) {
+    const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
+    const given = {
+      title,
+      content: `<div>${text}</div>`,
+      circleId: GAME_CIRCLE,
+      column: { id: column, part, from, until },
+    };
+    posts.add(owner, { type: PostType.long, ...given }).createTime = world.now() - (place + 4) * DAY_MS;
+  }
+}

@@ -1,0 +1,115 @@
+import { afterAll, beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { createCommunity } from '.';
+import type { Post } from './community/posts';
+import type { Account } from './community/world';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+const tokens = new Map<Account, string>();
+async function ask(who: Account, path: string, body: object = {}) {
+  const token = tokens.get(who) ?? world.startSession(who, 'community');
+  tokens.set(who, token);
+  const reply = await fetch(`${base}/community/post/${path}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json', token },
+    body: JSON.stringify(body),
+  });
+  return (await reply.json()).data;
+}
+
+interface Row {
+  id: number;
+}
+interface Reply {
+  postListTot?: { map: Record<string, { list: number[] }> };
+  data?: Row[];
+  postList?: Row[];
+  recommendPostList?: Row[];
+}
+function idsIn(reply: Reply | Row[]): number[] {
+  if (Array.isArray(reply)) return reply.map(({ id }) => id);
+  const { postListTot, data, postList = [], recommendPostList = [] } = reply;
+  if (postListTot) return Object.values(postListTot.map)[0]?.list ?? [];
+  return (data ?? [...postList, ...recommendPostList]).map(({ id }) => id);
+}
+
+const [, author, other, hidden, reader] = [...world.accounts.values()] as [Account, Account, Account, Account, Account];
+const GAME = 6;
+const GUIDES = 13;
+const TOPIC = 4;
+const WORD = 'zebra';
+const write = (by: Account, given: Partial<Post> = {}): Post =>
+  world.posts.add(by, {
+    content: `One more ${WORD}`,
+    circleId: GAME,
+    gambitIds: [TOPIC],
+    column: { id: GUIDES },
+    globalCityAdr: WORD,
+    ...given,
+  });
+
+/** Each list of the community that can show all of them. */
+const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
+  'the newest': ['plaza/post/list/common2'],
+  'the square': ['piazza/recommend/common'],
+  'whom one follows': ['friend/forwardPost/list/common'],
+  'a circle, by replies': ['list/v2/common', { circleId: GAME, orderType: 2 }],
+  'what a circle recommends': ['piazza/getCircleRecommend/common', { circleId: GAME }],
+  'the hottest of a circle': ['user/post/list/common', { circleId: GAME, type: 0 }],
+  'the hottest of a topic': ['plaza/gambit/post/list/common', { gambitId: TOPIC, catalogType: 0 }],
+  'a place': ['position/common', { globalCityAdr: WORD, catalogType: 1 }],
+  'a column': ['circle/column/customList', { circleId: GAME, columnId: GUIDES, orderType: 2 }],
+  'a page without the data model': ['list/v2', { circleId: GAME }],
+  'a search': ['search/common', { keyword: WORD, type: 1 }],
+  'a search for everything': ['search/common', { keyword: WORD, type: 0 }],
+};
+
+describe('whoever reads on, page after page', () => {
+  let visible: number[];
+  let unseen: number[];
+  beforeEach(() => {
+    world.posts.all.splice(0);
+    world.posts.hide(reader.id, hidden.id, true);
+    for (const account of [author, other]) world.follows.set(reader.id, account.id, true);
+    // Seven of sixty can't be seen: at the first place, at the end of a page, in a row.
+    const unseenAt = new Map<number, [Account, Partial<Post>]>([
+      [0, [hidden, {}]],
+      [9, [author, { isBlocked: 1 }]],
+      [10, [author, { isSunk: 1 }]],
+      [11, [hidden, {}]],
+      [30, [author, { isBlocked: 1 }]],
+      [31, [author, { isSunk: 1 }]],
+      [59, [hidden, {}]],
+    ]);
+    [visible, unseen] = [[], []];
+    for (let at = 59; at >= 0; at--) {
+      const [by, given] = unseenAt.get(at) ?? [at % 2 ? author : other, {}];
+      (unseenAt.has(at) ? unseen : visible).push(write(by, given).id);
+    }
+  });
+
+  it.each(Object.entries(LISTS))('sees each post once in %s', async (_name, [path, wish]) => {
+    const seen: number[] = [];
+    for (let currentPage = 1; currentPage < 9; currentPage++) {
+      const page = idsIn(await ask(reader, path, { ...wish, time: 1, currentPage, pageSize: 10 }));
+      seen.push(...page);
+      if (page.length < 10) break;
+      // Meanwhile something new comes, an old post is liked and talked about, and one that was read goes.
+      write(author);
+      const late = world.posts.need(visible[currentPage]);
+      for (let by = 0; by < 50; by++) late.likes.add(by);
+      world.posts.comments.add(other, { postId: late.id, content: 'Still true.' });
+      if (currentPage === 2)
+        world.posts.delete(seen[0], world.accounts.get(world.posts.need(seen[0]).createAccountId)!);
+    }
+    expect(seen.filter((id) => visible.includes(id)).toSorted((a, b) => a - b)).toEqual(visible);
+    expect([new Set(seen).size, seen.filter((id) => unseen.includes(id))]).toEqual([seen.length, []]);
+  });
+});
