@@ -29,6 +29,7 @@ export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNod
       <NavHeader navigation={G.moduleMgr} center={G.LANG.fans_manage} />
       <PagedList<Fan>
         ref={list}
+        idOf={({ accountId }) => accountId}
         onFetch={pagesOf((page) => obtainCircleFansList<Fan[] | undefined>(circleId, page, PAGE_SIZE), PAGE_SIZE)}
         firstShowSpinner={false}
         contentContainerStyle={{ paddingHorizontal: du(32) }}

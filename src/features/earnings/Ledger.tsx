@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../framework';
 import { Image, SectionList, Text, useData, View } from '../../framework/rx';
-import { Failed, Waiting } from '../../ui/lists/PagedList';
+import { Failed, LostPage, Waiting } from '../../ui/lists/PagedList';
 import { Paging } from '../../ui/lists/Paging';
 import { useReturn } from '../../ui/pages/useReturn';
 import { earningsFamily, recordFamily } from './sheets';
@@ -114,7 +114,13 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
       ItemSeparatorComponent={() => <View style={look.Line} />}
       ListEmptyComponent={empty()}
       ListFooterComponent={
-        <View style={look.Footer}>{!!paging.rows.length && <Text style={look.Footer_Text}>{lastLine()}</Text>}</View>
+        <View style={look.Footer}>
+          {hasFailed && status === 'waiting' ? (
+            <LostPage retry={() => paging.next()} />
+          ) : (
+            !!paging.rows.length && <Text style={look.Footer_Text}>{lastLine()}</Text>
+          )}
+        </View>
       }
       refreshing={!!refreshing}
       onRefresh={onRefresh && refresh}

@@ -28,6 +28,7 @@ export default function SearchFriend(): ReactNode {
         <PagedList<Person>
           key={text}
           ref={list}
+          idOf={({ accountId }) => accountId}
           onFetch={pagesOf((page) => find(text, page), PAGE_SIZE)}
           firstShowSpinner={false}
           emptyText={G.LANG.not_found_search}

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Text } from '../../framework/rx';
 import { FOLLOW_EVENTS, type FollowChange, relationAfter } from '../../model/account/follows';
-import { isSame } from '../../model/ids';
+import { type Id, isSame } from '../../model/ids';
 import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
 import { transformSize as du, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
@@ -26,6 +26,7 @@ interface Kind<Item, Told = unknown> {
   type: number;
   rows: (found: Found) => Rows<Item> | undefined;
   count: 'ref_circle_count' | 'ref_gambit_count' | 'ref_user_count';
+  idOf: (item: Item) => Id;
   draw: (item: Item) => ReactElement;
   /** What tells that the user has joined or followed one of them, or left it. */
   events: readonly string[];
@@ -35,6 +36,7 @@ const CIRCLES: Kind<Circle, Joining> = {
   type: 2,
   rows: ({ circleList }) => circleList,
   count: 'ref_circle_count',
+  idOf: ({ circleId }) => circleId,
   draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
   events: JOIN_EVENTS,
   after: afterJoining,
@@ -43,6 +45,7 @@ const TOPICS: Kind<Topic, Topic> = {
   type: 3,
   rows: ({ gambitList }) => gambitList,
   count: 'ref_gambit_count',
+  idOf: ({ gambitId }) => gambitId,
   draw: (topic) => <TopicRow topic={topic} />,
   events: TOPIC_EVENTS,
   after: (topic, { gambitId, isFollow }) => (isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic),
@@ -51,6 +54,7 @@ const PEOPLE: Kind<Person, FollowChange> = {
   type: 4,
   rows: ({ userList }) => userList,
   count: 'ref_user_count',
+  idOf: ({ accountId }) => accountId,
   draw: (person) => <PersonRow person={person} />,
   events: FOLLOW_EVENTS,
   after: (person, { accountId, isFollowed }) =>
@@ -74,6 +78,7 @@ function FoundList<Item, Told>({ keyword, kind }: ListProps & { kind: Kind<Item,
   return (
     <PagedList<Item>
       ref={list}
+      idOf={kind.idOf}
       onFetch={pagesOf(ask, PAGE_SIZE)}
       firstShowSpinner={false}
       header={total ? <Text style={COUNT}>{`${G.LANG.found}${total}${G.LANG[kind.count]}`}</Text> : undefined}

@@ -46,6 +46,7 @@ export function FriendsDrawer(): ReactNode {
         <PagedList<Friend>
           firstShowSpinner={false}
           style={{ width: '100%' }}
+          idOf={({ accountId }) => accountId}
           onFetch={(currentPage, ok, fail) =>
             G.APIClient.mutualFollow<Friend[]>({ currentPage, pageSize: PAGE_SIZE }).then(
               (friends) => ok(friends, PAGE_SIZE),

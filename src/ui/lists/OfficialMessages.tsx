@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import type { FlatListProps } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { Failed, Waiting } from './PagedList';
+import { Failed, LostPage, Waiting } from './PagedList';
 import { type FetchPage, Paging } from './Paging';
 
 export interface OfficialMessagesProps<Row> {
@@ -30,6 +30,7 @@ export function OfficialMessages<Row>({
 }: OfficialMessagesProps<Row>): ReactNode {
   const [paging] = useState(() => new Paging<Row>());
   paging.fetch = onFetch;
+  paging.idOf = (row) => row[itemKey];
   useData(paging);
   useImperativeHandle(ref, () => ({ onRefresh: (isShown = false) => paging.refresh(isShown) }));
   useEffect(() => {
@@ -44,7 +45,11 @@ export function OfficialMessages<Row>({
     if (status !== 'firstload') return <Nothing text={emptyText} />;
     return hasFailed ? <Failed code={code} retry={() => paging.refresh(false)} /> : <Waiting />;
   }
-  const more = status === 'waiting' ? LoadingMoreComponent : NoMoreComponent;
+  function more(): ReactElement {
+    if (status === 'waiting' && hasFailed) return <LostPage retry={() => paging.next()} />;
+    const own = status === 'waiting' ? LoadingMoreComponent : NoMoreComponent;
+    return own ?? <More isLast={status === 'allLoaded'} />;
+  }
   return (
     <FlatList
       {...list}
@@ -57,7 +62,7 @@ export function OfficialMessages<Row>({
       refreshing={!!refreshing}
       onRefresh={() => paging.refresh(true)}
       ListEmptyComponent={empty()}
-      ListFooterComponent={paging.rows.length ? (more ?? <More isLast={status === 'allLoaded'} />) : undefined}
+      ListFooterComponent={paging.rows.length ? more() : undefined}
     />
   );
 }

@@ -2,6 +2,8 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
+import { ButtonShell } from '../buttons/press';
+import { VIOLET } from '../colours';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Button } from '../kit/Button';
@@ -31,6 +33,8 @@ type ListProps<Row> = Omit<
 export interface PagedListProps<Row> extends ListProps<Row> {
   ref?: Ref<PagedListHandle<Row>>;
   onFetch: FetchPage<Row>;
+  /** Tells one row from another where their `id` doesn't: each shows once. */
+  idOf?: (row: Row) => unknown;
   /** Shown until the first page is here. */
   known?: readonly Row[];
   header?: ReactElement;
@@ -53,6 +57,7 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   bottomFooterComponent?: ReactElement;
   /** The page of a person keeps some room below a short list. */
   pageName?: string;
+  /** Hears the rows after each page, before they show. */
   onChangeData?: (rows: readonly Row[]) => void;
 }
 
@@ -66,6 +71,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   const {
     ref,
     onFetch,
+    idOf,
     known,
     header,
     separatorView,
@@ -92,6 +98,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   }));
   const view = useRef<List<Row>>(null);
   paging.fetch = onFetch;
+  paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
   const sticky = useStickyList(view, list);
@@ -127,7 +134,9 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   function footer(): ReactElement | null {
     if (isFirst) return !hasFailed && showFetchView && !refreshing ? <Waiting /> : null;
     if (!allowLoadMore && !bottomFooterComponent) return null;
-    if (status === 'waiting') return <Line>{hasFailed ? '' : G.LANG.load_more_text}</Line>;
+    if (status === 'waiting') {
+      return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
+    }
     if (bottomFooterComponent) return bottomFooterComponent;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
     return paging.rows.length ? <Line>{endText}</Line> : null;
@@ -176,14 +185,27 @@ export const Waiting = (): ReactElement => (
   </View>
 );
 
+const useConnected = (retry: () => void): void =>
+  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
+    if (isConnected) retry();
+  });
+
+/** Stands below the rows when the next page was lost; that one is asked for as soon as the connection is back, too. */
+export function LostPage({ retry }: { retry: () => void }): ReactElement {
+  useConnected(retry);
+  return (
+    <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
+      <Text style={{ fontSize: 13, color: VIOLET }}>{G.LANG.retry}</Text>
+    </ButtonShell>
+  );
+}
+
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
 /** Stands in for what did not load; it tries again by itself as soon as the connection is back. */
 export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected) retry();
-  });
+  useConnected(retry);
   return (
     <View style="flex_center">
       <Image source="list_error" style={PICTURE} />

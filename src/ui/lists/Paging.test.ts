@@ -30,9 +30,9 @@ it('asks for a failed page again, and keeps the rows', () => {
   last().ok(rows(10));
   paging.next();
   last().fail({ code: 500 });
+  expect([paging.rows.length, paging.data.hasFailed, paging.data.code]).toEqual([10, true, 500]);
   paging.next();
   expect(asked.map(({ page }) => page)).toEqual([1, 2, 2]);
-  expect([paging.rows.length, paging.data.hasFailed, paging.data.code]).toEqual([10, true, 500]);
 });
 
 it('says that the first page was lost, and does not go on to the second', () => {
@@ -88,6 +88,45 @@ it('lets no page that was on its way bring back what has gone or changed meanwhi
   paging.refresh(false);
   last().ok(rows(5));
   expect(paging.rows).toEqual(rows(5));
+});
+
+/** Lets the list ask for pages of ten out of what the server has by then. */
+function readAll(server: () => readonly number[], during: (paging: Paging<number>, page: number) => void = () => {}) {
+  const { paging, asked, last } = start();
+  paging.idOf = (row) => row;
+  for (let answered = 0; answered < asked.length && asked.length < 20; answered++) {
+    const { page } = last();
+    last().ok(server().slice((page - 1) * 10, page * 10));
+    during(paging, page);
+    if (answered === asked.length - 1) paging.next();
+  }
+  return paging.rows;
+}
+
+it('shows each row once while others come above them, and leaves none out when some go', () => {
+  let server = rows(35);
+  const come = readAll(
+    () => server,
+    () => {
+      server = [100 + server.length, ...server];
+    },
+  );
+  expect(come).toEqual(rows(35));
+  server = rows(60);
+  const left = readAll(
+    () => server,
+    (paging, page) => {
+      if (page !== 2 || server.length < 60) return;
+      const isLeft = (row: number) => row % 20 > 12;
+      server = server.filter((row) => row >= 20 || isLeft(row));
+      paging.change((known) => known.filter(isLeft));
+    },
+  );
+  expect(left).toEqual([...rows(7, 13), ...rows(40, 20)]);
+});
+
+it('ends where a server gives the same page for ever', () => {
+  expect(readAll(() => rows(10).concat(rows(10), rows(10), rows(10), rows(10), rows(10)))).toEqual(rows(10));
 });
 
 it('keeps the reason of a refusal that is followed by an empty end, until the next load', () => {

@@ -13,6 +13,10 @@ export type FetchPage<Row> = (
 ) => void;
 
 const USUAL_PAGE = 10;
+/** For the size of a page: the list goes on until a page brings nothing. */
+export const UNTIL_EMPTY = 1;
+/** A server that answers with the same rows whatever page it is asked for has no others. */
+const MOST_STALE = 3;
 
 /** Lets a question to the server bring the pages of a list. */
 export const pagesOf =
@@ -23,6 +27,19 @@ export const pagesOf =
 
 /** What becomes of rows; the same once more changes nothing. */
 export type ChangeRows<Row> = (rows: readonly Row[]) => readonly Row[];
+
+const idIn = (row: unknown): unknown => ke.OBJ.getValue(row, 'id');
+/** Each row once, at its first place. Rows without an id are all different. */
+function once<Row>(rows: readonly Row[], idOf: (row: Row) => unknown): readonly Row[] {
+  const ids = new Set<string>();
+  return rows.filter((row) => {
+    const id = idOf(row) ?? undefined;
+    if (id === undefined) return true;
+    const isNew = !ids.has(String(id));
+    ids.add(String(id));
+    return isNew;
+  });
+}
 
 interface PagingData<Row> {
   rows: readonly Row[];
@@ -39,7 +56,9 @@ interface PagingData<Row> {
 export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   static override __className = 'G.Paging';
   fetch!: FetchPage<Row>;
-  /** Hears the rows after each page. */
+  /** Tells one row from another. */
+  idOf?: (row: Row) => unknown;
+  /** Hears the rows after each page, before they show. */
   onRows?: (rows: readonly Row[]) => void;
   /** The rows to which the next page is added. */
   base!: readonly Row[];
@@ -47,6 +66,10 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   /** Grows with each reload: a page that was asked for before it belongs to rows that are gone. */
   private run!: number;
   private loading!: boolean;
+  /** How many rows have gone since their page came: the server has moved as many up, onto pages that are here. */
+  private gone!: number;
+  /** How many pages in a row have brought nothing new. */
+  private stale!: number;
   /** What has happened since the page that is on its way was asked for. */
   private changes!: ChangeRows<Row>[];
 
@@ -54,6 +77,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     super.ctor_b();
     this.page = 1;
     this.run = 0;
+    this.gone = 0;
+    this.stale = 0;
     this.base = [];
     this.changes = [];
     this.setData({ rows: [], status: 'firstload', refreshing: false, hasFailed: false });
@@ -79,16 +104,18 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   }
   private begin(last: number): void {
     this.run++;
+    this.gone = 0;
     this.load(1, last, []);
   }
 
-  /** Asks for the page after the last one, unless there is none or one is on its way. */
+  /** Asks for what comes after the last row, unless there is nothing or it is on its way. */
   next(): void {
     const { status, refreshing } = this.data;
     if (status === 'allLoaded' || refreshing || this.loading) return;
     // An empty list is at its end at once: after a lost first page the second would say that there is nothing.
     if (status === 'firstload' && !this.rows.length) return;
-    this.load(this.page + 1);
+    if (this.data.hasFailed) this.setData({ hasFailed: false });
+    this.load(Math.max(1, this.page + 1 - Math.ceil(this.gone / USUAL_PAGE)));
   }
 
   replace(rows: readonly Row[]): void {
@@ -99,7 +126,9 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   /** Also the page that is on its way hears of it: the server may have put it together before. */
   change(after: ChangeRows<Row>): void {
     if (this.loading) this.changes.push(after);
-    this.replace(after(this.base));
+    const left = after(this.base);
+    this.gone += Math.max(0, this.base.length - left.length);
+    this.replace(left);
   }
 
   /** The list is gone: what is still on its way comes too late. */
@@ -110,7 +139,8 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
 
   /** The pages from one to another; without rows to which they belong, they follow those that are here by then. */
   private load(page: number, last = page, before?: readonly Row[]): void {
-    const { run } = this;
+    const { run, gone } = this;
+    const idOf = this.idOf ?? idIn;
     this.loading = true;
     const changes: ChangeRows<Row>[] = [];
     this.changes = changes;
@@ -126,14 +156,18 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
         settle(() => {
           if (!rows) return void this.setData({ refreshing: false });
           const arrived = changes.reduce<readonly Row[]>((known, after) => after(known), [...(before ?? []), ...rows]);
-          const all = before ? arrived : [...this.base, ...arrived];
+          const all = once(before ? arrived : [...this.base, ...arrived], idOf);
           const hasMore = rows.length > 0 && rows.length >= pageSize;
           if (hasMore && page < last) return this.load(page + 1, last, all);
           this.page = page;
-          const status = hasMore ? 'waiting' : 'allLoaded';
+          this.gone -= gone;
+          this.stale = before || all.length > this.base.length ? 0 : this.stale + 1;
+          const isOver = !hasMore || this.stale >= MOST_STALE;
+          // The end of the list has been reached already, and nothing would tell so again.
+          if (!isOver && this.stale) return this.load(page + 1);
           this.base = all;
-          this.setData({ rows: this.base, status, refreshing: false, hasFailed });
-          this.onRows?.(this.rows);
+          this.onRows?.(all);
+          this.setData({ rows: all, status: isOver ? 'allLoaded' : 'waiting', refreshing: false, hasFailed });
         }),
       (failure) =>
         settle(() => {

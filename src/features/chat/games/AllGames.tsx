@@ -50,6 +50,7 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
       <PagedList<Game>
         firstShowSpinner={false}
         extraData={read}
+        idOf={({ appId }) => appId}
         onFetch={fetch}
         renderItem={({ item }) => (
           <Row

@@ -66,6 +66,7 @@ const BADGE = {
 const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): ReactNode => (
   <PagedList<Person>
     firstShowSpinner={false}
+    idOf={({ uid }) => uid}
     onFetch={(currentPage, take, fail) => {
       G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
         (people) => take(people ?? [], PAGE_SIZE),

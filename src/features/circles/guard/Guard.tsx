@@ -156,6 +156,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
         <PagedList<Role>
           ref={list}
           key={`${place} ${isHere ? category : ''}`}
+          idOf={({ roleId }) => roleId}
           onFetch={pagesOf(ask, PAGE_SIZE)}
           allowRefresh={false}
           scrollEventThrottle={16}

@@ -20,6 +20,7 @@ function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   return (
     <PagedList<CircleInfo>
       ref={list}
+      idOf={({ circleId }) => circleId}
       onFetch={pagesOf(
         (currentPage) => obtainCircleCatelogList<CircleInfo[]>({ currentPage, pageSize: PAGE_SIZE, catalogId }),
         PAGE_SIZE,

@@ -24,6 +24,7 @@ function Topics({ category: { id, type } }: { category: Category }): ReactNode {
   return (
     <PagedList<Topic>
       ref={list}
+      idOf={({ gambitId }) => gambitId}
       onFetch={pagesOf((currentPage) => getTopicList<Topic[]>({ ...ofCategory, currentPage }), PAGE_SIZE)}
       firstShowSpinner={false}
       renderItem={({ item }) => <TopicRow topic={item} />}

@@ -92,6 +92,7 @@ export default function InviteFriends(): ReactNode {
       <PagedList<AccountInfoCtrl>
         ref={list}
         header={<Rules />}
+        idOf={({ accountId }) => accountId}
         onFetch={(page, ok, fail) =>
           G.intimacyRelationMgr.getAccountIdListByIntimacy(
             { currentPage: page - 1, pageSize: PAGE },

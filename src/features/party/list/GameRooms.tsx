@@ -13,6 +13,7 @@ import {
   KeComps,
   PagedList,
   type PagedListHandle,
+  UNTIL_EMPTY,
 } from '../../../ui';
 import { INK, PALE, SILVER, SLATE, VIOLET } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
@@ -123,7 +124,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
       setCount(rooms.length);
       ke.emitter.emit('SET_VARDO_LIST_LENGTH', rooms.length);
-      ok(rooms.slice(known), PAGE_SIZE);
+      ok(rooms.slice(known), UNTIL_EMPTY);
     };
     G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: PARTNER_GAME }, take, fail);
   };

@@ -36,7 +36,7 @@ export function PostListView(props: PostListProps): ReactNode {
   const { pageName, subName, postParams } = feed;
   const list = useRef<PagedListHandle<Post>>(null);
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
-  const { fetch, known, days } = usePages(feed, order, list, { getData, refreshEnd, onMore });
+  const { fetch, known, note, days } = usePages(feed, order, { getData, refreshEnd, onMore });
   const [firstRows] = useState(() => (isKnown ? known() : undefined));
 
   const refresh = (): void => list.current?.onRefresh();
@@ -88,6 +88,7 @@ export function PostListView(props: PostListProps): ReactNode {
       ref={list}
       pageName={pageName}
       onFetch={fetch}
+      onChangeData={note}
       onScroll={() => {
         readAt.current = Date.now();
       }}

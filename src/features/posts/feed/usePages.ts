@@ -1,7 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { isSame } from '../../../model/ids';
-import type { FetchPage, PagedListHandle } from '../../../ui';
+import { type FetchPage, UNTIL_EMPTY } from '../../../ui';
 import type { Post, PostRecord } from '../post';
 import { type DayHead, dayHeads, entranceOf, type Feed, isRecommending, suffixOf, typeOf } from './feeds';
 import type { Order } from './PostFilter';
@@ -25,17 +25,14 @@ interface Pages {
   fetch: FetchPage<Post>;
   /** What the phone has of the feed already. */
   known: () => readonly Post[];
+  /** Hears which posts will show. */
+  note: (posts: readonly Post[]) => void;
   /** On a person's page, the posts that begin a day. */
   days: RefObject<ReadonlyMap<Post, DayHead> | undefined>;
 }
 
 /** Brings a feed page by page. */
-export function usePages(
-  feed: Feed,
-  order: Order | undefined,
-  list: RefObject<PagedListHandle<Post> | null>,
-  { getData, refreshEnd, onMore }: Source,
-): Pages {
+export function usePages(feed: Feed, order: Order | undefined, { getData, refreshEnd, onMore }: Source): Pages {
   const { postParams } = feed;
   const startedAt = useRef(0);
   const days = useRef<ReadonlyMap<Post, DayHead>>(undefined);
@@ -44,18 +41,16 @@ export function usePages(
   const known = (): readonly Post[] =>
     G.postListMgr.getMb(G.postListMgr.getListName(type, suffix))?.getItemCtrlList() ?? [];
 
-  /** Those of the page that aren't shown yet: a new post may have moved others from the page before. */
-  const take = (page: number, posts: readonly Post[]): readonly Post[] => {
-    const shown = new Set(page === 1 ? [] : list.current?.getData());
-    const found = posts.filter((post) => !shown.has(post));
-    if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads([...shown, ...found]);
+  const note = (posts: readonly Post[]): void => {
+    if (entranceOf(feed) === 'PERSONAL_PAGE') days.current = dayHeads(posts);
+  };
+  const take = (page: number, posts: readonly Post[]): void => {
     const postId = page === 1 && String(postParams?.topPostId ?? '');
     // Whoever led the reader to the post goes on showing it until told that it is gone.
     if (postId && !posts.some(({ id }) => isSame(id, postId))) {
       ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
     }
-    if (isRecommending(feed)) for (const post of found) post.setData({ recommendTime: Date.now() });
-    return found;
+    if (isRecommending(feed)) for (const post of posts) post.setData({ recommendTime: Date.now() });
   };
   const fetch: FetchPage<Post> = (page, ok, fail) => {
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
@@ -77,15 +72,16 @@ export function usePages(
       ok(posts, pageSize);
       end(false);
     };
+    // Posts that are gone were left out of the answer.
+    const takeFeed = (posts: readonly Post[]): void => {
+      take(page, posts);
+      arrived(posts, page === 1 ? PAGE_SIZE : UNTIL_EMPTY);
+    };
     const failed = (error?: { code: number | string }): void => {
       fail(error);
       end(true);
     };
-    const takeNew = (posts: readonly Post[]): void => {
-      const found = take(page, posts);
-      arrived(found, PAGE_SIZE - (posts.length - found.length));
-    };
-    if (!getData) return G.postListMgr.sync(request, type, takeNew, suffix, failed);
+    if (!getData) return G.postListMgr.sync(request, type, takeFeed, suffix, failed);
     const askedAt = Date.now();
     getData(request).then((reply) => {
       const posts = ('length' in reply ? reply : (reply.data ?? [])).map(postOf);
@@ -93,5 +89,5 @@ export function usePages(
       arrived(posts);
     }, failed);
   };
-  return { fetch, known, days };
+  return { fetch, known, note, days };
 }

@@ -47,6 +47,7 @@ function Friends({ writing, field, horizontal, style }: PickerProps): ReactNode 
         keyboardShouldPersistTaps="always"
         allowRefresh={false}
         showsHorizontalScrollIndicator={false}
+        idOf={({ accountId }) => accountId}
         onFetch={(currentPage, ok, fail) => {
           searchAiteFriend<Friend[] | null>({ pageSize: PAGE_SIZE, currentPage, keyword: asked.current }).then(
             (friends) => ok(friends ?? [], PAGE_SIZE),

@@ -147,6 +147,7 @@ export function MyCommentList(): ReactNode {
     <PagedList<OwnComment>
       ref={list}
       firstShowSpinner={false}
+      idOf={({ cid }) => cid}
       onFetch={fetch}
       separatorView={Gap}
       renderItem={({ item }) => <Row row={item} onDelete={() => remove(item)} />}

@@ -28,6 +28,7 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
     <PagedList<FollowRow>
       ref={people}
       firstShowSpinner={false}
+      idOf={({ followedUserId }) => followedUserId}
       onFetch={fetch}
       renderItem={({ item }) => <FollowUserItem data={item} scene="Fans" />}
       emptyText={`${G.LANG.not_have}${title}`}

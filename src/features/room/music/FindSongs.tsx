@@ -134,6 +134,7 @@ function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): Rea
     <View style={{ flex: 1, display: isShown ? 'flex' : 'none' }}>
       <PagedList<MusicInfoCtrl>
         ref={list}
+        idOf={({ data }) => data.musicId}
         onFetch={(page, ok, fail) => {
           const scrollToken = page === 1 ? '' : mgr.getScrollToken();
           const query = { currentPage: page, pageSize: PAGE_SIZE, roomId: room.id, scrollToken, keyword };

@@ -43,6 +43,7 @@ export default function PartyBlacklistPage({
       <NavHeader navigation={navigation} center={G.LANG.blacklist} titleStyle={{ fontWeight: 'bold' }} />
       <PagedList<Barred>
         ref={list}
+        idOf={({ accountId }) => accountId}
         onFetch={load}
         renderItem={({ item }) => (
           <PersonRow

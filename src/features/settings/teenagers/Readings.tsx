@@ -9,6 +9,7 @@ import {
   PagedList,
   type PagedListHandle,
   TeenHeader,
+  UNTIL_EMPTY,
 } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
 
@@ -49,7 +50,7 @@ export default function Readings(): ReactNode {
           const known = currentPage === 1 ? 0 : G.taSelectionMgr.getSortMbs().length;
           G.taSelectionMgr.getList(
             { currentPage, pageSize: PAGE_SIZE },
-            () => ok(G.taSelectionMgr.getSortMbs().slice(known), PAGE_SIZE),
+            () => ok(G.taSelectionMgr.getSortMbs().slice(known), UNTIL_EMPTY),
             fail,
           );
         }}

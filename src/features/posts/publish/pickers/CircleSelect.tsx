@@ -59,6 +59,7 @@ export default function CircleSelect({
             <Page
               key={id}
               ask={(page) => obtainCircleCatelogList<Circle[]>({ ...page, catalogId: String(id) })}
+              idOf={({ circleId }) => circleId}
               renderItem={row}
             />
           )}

@@ -76,11 +76,13 @@ const PAGE_SIZE = 15;
 interface PageProps<Row> {
   /** Another key is another list. */
   ask: (page: { currentPage: number; pageSize: number }) => Promise<readonly Row[] | undefined>;
+  idOf: (row: Row) => unknown;
   renderItem: (row: Row) => ReactElement;
 }
-export const Page = <Row,>({ ask, renderItem }: PageProps<Row>): ReactNode => (
+export const Page = <Row,>({ ask, idOf, renderItem }: PageProps<Row>): ReactNode => (
   <PagedList<Row>
     allowRefresh={false}
+    idOf={idOf}
     keyboardShouldPersistTaps="handled"
     onFetch={(currentPage, ok, fail) => {
       ask({ currentPage, pageSize: PAGE_SIZE }).then((rows) => ok(rows ?? [], PAGE_SIZE), fail);

@@ -95,6 +95,7 @@ export default function TopicSelect({
             <Page
               key={id}
               ask={(page) => getTopicList<Listed[]>({ ...page, gambitCategoryId: id, gambitType: type })}
+              idOf={({ gambitId }) => gambitId}
               renderItem={row}
             />
           )}
