@@ -9,6 +9,7 @@ interface Body {
   gambitId?: Id;
   gambitName?: string;
   gambitCategoryId?: Id;
+  status?: number;
   currentPage?: number;
   pageSize?: number;
 }
@@ -82,8 +83,14 @@ export function topics(router: Router): void {
     ),
   );
   on('follow', ({ world, me, body }) => {
-    const followers = world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId))?.followers;
-    if (!followers?.delete(me.id)) followers?.add(me.id);
+    const { followers } = found(
+      world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId)),
+      NO_TOPIC,
+    );
+    // Without a word of what is wanted, the state turns round.
+    const isWanted = body.status === undefined ? !followers.has(me.id) : !!body.status;
+    if (isWanted) followers.add(me.id);
+    else followers.delete(me.id);
   });
   // The same for the data model
   on('list/common', (call): SyncData => {

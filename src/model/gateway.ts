@@ -1,5 +1,6 @@
 import { G, ke } from '../framework';
 import { noticeGone } from './posts/gone';
+import { AGAIN_MS, isRepeatable } from './repeatable';
 
 /** These talk to the platform, not to the community: their replies hold no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -32,8 +33,6 @@ interface Reply {
   data?: unknown;
 }
 
-/** How long after a lost answer it is asked for again. */
-const AGAIN_MS = [500, 2000];
 /** Some servers take what has an id of its own once, and answer it again. */
 const isTakenOnce = (arg: Record<string, unknown> | undefined): boolean =>
   !!arg?.onceId && !!G.dataInfoCtrl.data.commonSwitch?.takes_once;
@@ -54,7 +53,7 @@ export class HttpNet extends ke.HttpNet {
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
-      if (pause && errMsg?.code === ke.NO_ANSWER && isTakenOnce(arg)) {
+      if (pause && errMsg?.code === ke.NO_ANSWER && (isTakenOnce(arg) || isRepeatable(iface))) {
         // The next login has nothing to do with it.
         const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
         ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);

@@ -15,9 +15,10 @@ export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): Like
   likeType: OF_THE_POST,
   likedAccountId: G.accCtrl.data.accountId,
 });
-/** Shows the like at once; the button sends it. */
-export function toggleLike(post: Post): void {
-  const isLike = post.isLike ? 0 : 1;
+/** Shows it wherever the post does; the button sends it. */
+export function showLike(post: Post, isLiked: boolean): void {
+  if (!!post.isLike === isLiked) return;
+  const isLike = Number(isLiked);
   post.learn({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
   ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
 }

@@ -10,17 +10,18 @@ interface Topic {
 const CHANGED = 'TOPIC_FOLLOW_CHANGED';
 export const TOPIC_EVENTS = [CHANGED] as const;
 
-/** The server turns the state round with every request: a second press would undo the first. */
+/** Two presses are one: the second has seen the state before the first. */
 const once = oneAtATime();
 
 /** Follows a topic or ends it; whoever shows the topic hears of it. */
 export async function toggleTopic({ gambitId = '', isFollow }: Topic): Promise<boolean> {
+  const wanted = isFollow ? 0 : 1;
   const hasWorked = await once(gambitId, () =>
-    followTopic(gambitId).then(
+    followTopic(gambitId, wanted).then(
       () => true,
       () => false,
     ),
   );
-  if (hasWorked) ke.emitter.emit(CHANGED, { gambitId, isFollow: isFollow ? 0 : 1 } satisfies Topic);
+  if (hasWorked) ke.emitter.emit(CHANGED, { gambitId, isFollow: wanted } satisfies Topic);
   return !!hasWorked;
 }

@@ -1,6 +1,7 @@
 import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { noticeGone } from '../posts/gone';
+import { AGAIN_MS, isRepeatable } from '../repeatable';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -145,9 +146,16 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
   const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };
-  const [error, text] = await new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
-    ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
-  });
+  const ask = () =>
+    new Promise<[ke.NetError | undefined, string | undefined]>((resolve) => {
+      ke.NET.requestHttp(url, options, body, (failure, reply) => resolve([failure, reply]));
+    });
+  let [error, text] = await ask();
+  for (const pause of isRepeatable(path) ? AGAIN_MS : []) {
+    if (!error) break;
+    await new Promise<void>((done) => ke.setTimeout(done, pause));
+    [error, text] = await ask();
+  }
   arrived?.();
   const reply = ke.fromJson<CommunityReply>(text);
   G.log.log(`${method} ${url}`, body, error ?? reply);

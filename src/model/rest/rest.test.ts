@@ -63,6 +63,11 @@ describe('a request of the screens', () => {
     expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
     expect(asked).toHaveLength(1);
     expect(await toggleTopic({ ...topic, isFollow: 1 })).toBe(true);
+    // The answer may have been lost on its way: to name what is wanted once more does no harm.
+    answer = () => (asked.length < 4 ? 500 : { status: 1 });
+    expect(await toggleTopic(topic)).toBe(true);
+    expect(asked.map(({ body }) => JSON.parse(body).status)).toEqual([1, 0, 1, 1]);
+    expect(shown).not.toHaveBeenCalled();
   });
 
   it('fails with what the server says, and tells the user what has words', async () => {

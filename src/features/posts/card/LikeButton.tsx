@@ -19,57 +19,66 @@ const SETTLE_MS = 200;
 
 interface LikeButtonProps {
   likeParams: LikeParams;
-  /** Shows the change at once. */
-  onPress: () => void;
+  isLiked: boolean;
+  /** Shows at once what the user wants, and what held before if it can't be. */
+  show: (isLiked: boolean) => void;
   onLikeEnd?: () => void;
   label?: string;
   style?: StyleInput;
   children: ReactNode;
 }
 
-/**
- * Sends a like once the presses have settled, one at a time, even if the button is gone by then. An even number of
- * presses changes nothing.
- */
-export function LikeButton({ likeParams, onPress, onLikeEnd, label, style, children }: LikeButtonProps): ReactNode {
-  const state = useRef<{ timer?: ke.Timer; presses: number; isSending: boolean }>({ presses: 0, isSending: false });
+interface Wish {
+  timer?: ke.Timer;
+  isSending?: boolean;
+  /** What the server knows, as long as the user's wish is on its way. */
+  held?: boolean;
+  wanted: boolean;
+}
+
+/** Sends what the user wants once the presses have settled, one request at a time, even if the button is gone by then. */
+export function LikeButton(props: LikeButtonProps): ReactNode {
+  const { likeParams, isLiked, show, onLikeEnd, label, style, children } = props;
+  const wish = useRef<Wish>({ wanted: isLiked });
   /** The answer comes after other drawings: what is taken back is what shows then. */
-  const flip = useRef(onPress);
-  flip.current = onPress;
+  const latest = useRef(show);
+  latest.current = show;
 
   const settle = (): void => {
-    ke.clearTimeout(state.current.timer);
-    state.current.timer = ke.setTimeout(send, SETTLE_MS);
+    ke.clearTimeout(wish.current.timer);
+    wish.current.timer = ke.setTimeout(send, SETTLE_MS);
   };
   function send(): void {
-    const now = state.current;
+    const now = wish.current;
     if (now.isSending) return settle();
-    const isChanged = now.presses % 2 === 1;
-    now.presses = 0;
-    if (!isChanged) return;
-    now.isSending = true;
-    const done = (): void => {
+    const { wanted, held } = now;
+    const end = (holds = wanted): void => {
       now.isSending = false;
+      now.held = now.wanted === holds ? undefined : holds;
     };
+    if (wanted === held) return end();
+    now.isSending = true;
     G.postListMgr.postLike(
-      likeParams,
+      { ...likeParams, status: Number(wanted) },
       () => {
-        done();
+        end();
         onLikeEnd?.();
         const { likeType: praise_type, postId: post_id = '', likedAccountId: account_id, gambitIdList } = likeParams;
         const where = { circle_id: likeParams.circleId ?? '', ...transformTopics(gambitIdList) };
         G.biCommunity.event('praise', { praise_type, post_id, account_id, ...where });
       },
       () => {
-        done();
         // The heart must not say what the server doesn't know.
-        flip.current();
+        now.wanted = !!held;
+        latest.current(now.wanted);
+        end(held);
       },
     );
   }
   const press = (): void => {
-    onPress();
-    state.current.presses++;
+    wish.current.held ??= isLiked;
+    wish.current.wanted = !isLiked;
+    show(!isLiked);
     settle();
   };
   return (

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { GREY, MIST } from '../../../ui/colours';
-import { likeOf, openGifts, openRanking, toggleLike } from '../deeds';
+import { likeOf, openGifts, openRanking, showLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
 
@@ -50,7 +50,8 @@ export function PostMenu({
     <View style={ROW}>
       <LikeButton
         likeParams={likeOf(post)}
-        onPress={() => toggleLike(post)}
+        isLiked={!!isLike}
+        show={(isLiked) => showLike(post, isLiked)}
         onLikeEnd={() => reportClick(post, '点赞', channelType)}
         style={COUNTED}
       >

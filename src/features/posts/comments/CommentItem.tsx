@@ -170,10 +170,11 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
 
 function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Comment }): ReactNode {
   const { postId = '', id: commentId = '', isLike, likeCount = 0, type, circleId, gambitIdList } = comment;
-  const flip = (): void => {
-    const by = isLike ? -1 : 1;
-    onLike({ ...comment, isLike: isLike ? 0 : 1, likeCount: Math.max(0, likeCount + by) });
-    G.postListMgr.updatePostLikeCount(postId, isLike ? 0 : 1);
+  const show = (isLiked: boolean): void => {
+    if (!!isLike === isLiked) return;
+    const by = isLiked ? 1 : -1;
+    onLike({ ...comment, isLike: Number(isLiked), likeCount: Math.max(0, likeCount + by) });
+    G.postListMgr.updatePostLikeCount(postId, isLiked);
     if (type !== CommentType.toPost) tell('praise', { id: postId, postLikeCount: by, isComment: true });
   };
   return (
@@ -186,7 +187,8 @@ function Like({ comment, onLike }: Pick<SaidProps, 'onLike'> & { comment: Commen
         ...(type !== CommentType.toPost && { circleId, gambitIdList }),
       }}
       style={{ flexDirection: 'row', alignItems: 'center', gap: du(8), padding: du(6) }}
-      onPress={flip}
+      isLiked={!!isLike}
+      show={show}
     >
       <Text style={{ fontSize: du(24), color: isLike ? LIKED : '#B9BEC5' }}>
         {likeCount > 0 ? G.convertNum(likeCount) : ''}

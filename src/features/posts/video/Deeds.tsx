@@ -5,7 +5,7 @@ import { editCollectPost } from '../../../model/rest/services';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
-import { likeOf, share, toggleLike } from '../deeds';
+import { likeOf, share, showLike } from '../deeds';
 import type { Post } from '../post';
 
 interface DeedProps {
@@ -42,7 +42,7 @@ export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): Rea
   const { isLike, isCollection } = post;
   return (
     <View style={{ gap: du(36), alignItems: 'center', paddingBottom: du(12) }}>
-      <LikeButton likeParams={likeOf(post)} style={DEED} onPress={() => toggleLike(post)}>
+      <LikeButton likeParams={likeOf(post)} isLiked={!!isLike} style={DEED} show={(isLiked) => showLike(post, isLiked)}>
         <Deed
           picture={isLike ? 'square_liked' : 'square_like'}
           color={isLike ? '#FF5C7C' : undefined}

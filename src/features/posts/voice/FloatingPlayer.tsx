@@ -20,7 +20,7 @@ import {
 import { LILAC } from '../../../ui/colours';
 import { LikeButton } from '../card/LikeButton';
 import { LIKED } from '../card/Menu';
-import { toggleLike } from '../deeds';
+import { showLike } from '../deeds';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 
 const TURN_MS = 10_000;
@@ -144,11 +144,12 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
     onUse();
     run();
   };
-  const like = (): void => {
-    // Whoever shows the post hears of it; this heart too.
+  const like = (isWanted: boolean): void => {
+    onUse();
+    // Whoever shows the post hears of it.
     const post = G.postListMgr?.getShownPost(postId);
-    if (post) toggleLike(post);
-    else setLiked((is) => !is);
+    if (post) showLike(post, isWanted);
+    setLiked(isWanted);
   };
   const openPost = (): void => {
     const move = G.moduleMgr.activeScreenName === 'PostDetail' ? 'replace' : 'push';
@@ -166,7 +167,8 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
       <LikeButton
         likeParams={{ postId, likedAccountId: G.accCtrl.data.accountId, commentId: '', likeType: 1 }}
         style={[BUTTON, MIDDLE]}
-        onPress={used(like)}
+        isLiked={isLiked}
+        show={like}
       >
         <Image
           source={isLiked ? 'square_liked' : 'voice_unpraise'}
