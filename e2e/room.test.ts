@@ -90,6 +90,33 @@ it('two people sit, talk, give and part in one room', async () => {
   expect([...host.faults, ...guest.faults]).toEqual([]);
 });
 
+it('an answer that comes late takes nobody off their seat, and no rights from who has just got them', async () => {
+  const room = roomAt(1);
+  const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];
+  const { page } = guest;
+  const late: (() => Promise<void>)[] = [];
+  await page.route('**/syncRoomStatus', async (route) => {
+    const response = await route.fetch();
+    late.push(() => route.fulfill({ response }));
+  });
+  await page.evaluate(() => G.roomDetailMgr.getCurRoomCtrl()?.syncRoomStatus({}));
+  await expect.poll(() => late.length).toBeGreaterThan(0);
+  await press(page, 'Seat 3');
+  await press(host.page, '林小满');
+  await press(host.page, 'Set as admin');
+  await press(host.page, 'Confirm');
+  await page.getByText('Congratulations on your promotion to Party Admin').waitFor();
+  await late[0]?.();
+  await page.waitForTimeout(300);
+  const known = await page.evaluate(() => {
+    const party = G.roomDetailMgr.getCurRoomCtrl();
+    return [party?.seats?.[3], party?.admins];
+  });
+  expect(known).toEqual([10001, [10001]]);
+  room.admins.clear();
+  expect([...host.faults, ...guest.faults]).toEqual([]);
+});
+
 it('everybody sees what the owner plays, also after the owner has put the room away', async () => {
   const room = roomAt(1);
   const [host, guest] = [await enter(room.ownerId, room.name), await enter(10001, room.name)];

@@ -41,7 +41,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
-  const onceOnly = new OnceOnly();
+  const onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
@@ -70,9 +70,13 @@ export function createCommunity(options: CommunityOptions = {}) {
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
       const { onceId } = body as { onceId?: unknown };
-      const data = await (me && onceId ? onceOnly.run(me.id, onceId, () => route.run(call)) : route.run(call));
+      const run = async () => {
+        const data = await route.run(call);
+        return { data, asOf: world.nextTelling() };
+      };
+      const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
       world.changes.look();
-      sendJson(response, envelope.yes(data));
+      sendJson(response, envelope.yes(data, asOf));
     } catch (error) {
       if (error instanceof Refusal) return sendJson(response, envelope.no(error));
       throw error;

@@ -70,9 +70,9 @@ export class Router {
 }
 
 /** How each server says yes and no. */
-export const ENVELOPES: Record<Role, { yes(data: unknown): unknown; no(refusal: Refusal): unknown }> = {
+export const ENVELOPES: Record<Role, { yes(data: unknown, asOf?: number): unknown; no(refusal: Refusal): unknown }> = {
   community: {
-    yes: (data = {}) => ({ status: 1, data }),
+    yes: (data = {}, asOf) => ({ status: 1, data, asOf }),
     no: ({ code, param }) => ({ status: 0, msg: { code, param } }),
   },
   account: {

@@ -1,8 +1,8 @@
 /** Answers to requests that came with an id of their own: what is sent again is answered again, but not done again. */
-export class OnceOnly {
-  private readonly answers = new Map<string, Promise<unknown>>();
+export class OnceOnly<Answer> {
+  private readonly answers = new Map<string, Promise<Answer>>();
 
-  run(senderId: number, onceId: unknown, act: () => unknown): Promise<unknown> {
+  run(senderId: number, onceId: unknown, act: () => Promise<Answer>): Promise<Answer> {
     const key = `${senderId} ${onceId}`;
     const known = this.answers.get(key);
     if (known) return known;

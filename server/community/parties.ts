@@ -149,7 +149,8 @@ export class Parties {
   /** Says something to everybody inside. */
   tell(room: Party, kind: string, content: object = {}): void {
     const chatId = `${this.world.accounts.get(room.ownerId)?.uid}-3-${room.id}`;
-    for (const listener of this.listeners) listener(room, kind, { chatId, roomId: room.id, ...content });
+    const told = { chatId, roomId: room.id, asOf: this.world.nextTelling(), ...content };
+    for (const listener of this.listeners) listener(room, kind, told);
   }
   /** How the room is now; what is true for one reader only stays out. */
   tellState(room: Party): void {

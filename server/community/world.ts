@@ -173,6 +173,7 @@ export class World {
   readonly changes = new Changes(this);
   private readonly sessions = new Map<string, Session>();
   private readonly secret = randomBytes(32);
+  private lastTelling = 0;
 
   constructor(readonly now: () => number = Date.now) {
     PEOPLE.forEach(([nickname, sex, birthday, city, signature], index) => {
@@ -192,6 +193,12 @@ export class World {
     meetEachOther(this);
     this.games.castle.settle();
     this.changes.look();
+  }
+
+  /** Grows with whatever is told, also over a new start: apps know by it which of two answers is the newer one. */
+  nextTelling(): number {
+    this.lastTelling = Math.max(this.lastTelling + 1, this.now());
+    return this.lastTelling;
   }
 
   createAccount(given: Partial<Account> = {}): Account {

@@ -35,6 +35,7 @@ export class Notices {
 
   /** Tells one person, on all their devices. */
   tell(accountId: number, data: object): void {
-    for (const [socket, owner] of this.open) if (owner === accountId) socket.send(JSON.stringify({ status: 1, data }));
+    const text = JSON.stringify({ status: 1, data, asOf: this.world.nextTelling() });
+    for (const [socket, owner] of this.open) if (owner === accountId) socket.send(text);
   }
 }

@@ -31,6 +31,7 @@ interface Reply {
   m?: ke.NetError;
   msg?: ke.NetError;
   data?: unknown;
+  asOf?: number;
 }
 
 /** Some servers take what has an id of its own once, and answer it again. */
@@ -64,10 +65,10 @@ export class HttpNet extends ke.HttpNet {
     });
   }
   override _washRsp(reply: unknown, iface: string): ke.Washed {
-    const { m, msg, data } = (reply ?? {}) as Reply;
+    const { m, msg, data, asOf } = (reply ?? {}) as Reply;
     G.log.log(`reply to ${iface}`, reply);
     if (m) return { errMsg: m, value: {} };
     if (iface.startsWith(PLATFORM_PREFIX)) return { errMsg: msg, value: data ?? {} };
-    return { errMsg: msg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData' };
+    return { errMsg: msg, value: ke.DS.deCode(data ?? {}, 'G.ISyncData', true), dsName: 'G.ISyncData', asOf };
   }
 }

@@ -44,7 +44,8 @@ export class Overtaken {
 
   constructor(private readonly root: GMgr) {}
 
-  without(sync: SyncData, request = this.root.netMgr.sent): SyncData {
+  /** A notice is newer than whatever has been asked for so far. */
+  without(sync: SyncData, request = this.root.netMgr.sent + 0.5): SyncData {
     const told = PARTS.filter((part) => sync[part]);
     const old = told.filter((part) => request < (this.latest.get(part) ?? 0));
     for (const part of told) if (!old.includes(part)) this.latest.set(part, request);

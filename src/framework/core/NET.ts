@@ -4,6 +4,7 @@ import type { Handler } from './events';
 import { tellFailure } from './failures';
 import { host } from './host';
 import { MSG } from './MSG';
+import { tellAsOf } from './newness';
 import { underWay } from './waiting';
 
 /** A request that got no answer from a server: it timed out, or nothing was there. */
@@ -122,6 +123,8 @@ export interface Washed {
   errMsg?: NetError;
   value?: unknown;
   dsName?: string;
+  /** How new it is, where the server says so. */
+  asOf?: number;
 }
 
 export class HttpNet extends Emitter {
@@ -206,7 +209,7 @@ export class NetMgr extends Emitter {
       return;
     }
     const request = ++this.sent;
-    this.net.send(iface, arg, ({ errMsg, value = {}, dsName }) => {
+    this.net.send(iface, arg, ({ errMsg, value = {}, dsName, asOf }) => {
       onAnswer?.();
       // What was asked for one login must not reach the records of the next.
       if (this.destroyed) return;
@@ -214,8 +217,10 @@ export class NetMgr extends Emitter {
         onError?.(errMsg);
         return;
       }
-      if (dsName) this.emit(dsName, iface, arg, value, request);
-      onOk?.(value as Value);
+      tellAsOf(asOf, () => {
+        if (dsName) this.emit(dsName, iface, arg, value, request);
+        onOk?.(value as Value);
+      });
     });
   }
 }

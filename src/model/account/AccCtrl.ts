@@ -51,9 +51,12 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.accountInfoCtrl.$bindAccCtrl(this);
   }
 
+  override setData(part?: RecordOf<'IAcc'> | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
   updateTot(tot?: RecordOf<'IAccTot'>): void {
-    const { data } = tot ?? {};
-    if (!data) return;
+    if (!tot?.data) return;
+    const data = ke.withoutOld(this, tot.data);
     if (data.headFramems) this.handleHeadFrameEnd(Number(data.headFramems));
     // Many records tell of something else alone.
     else if ('headFrame' in data) this.stopFrameTimer();

@@ -66,6 +66,9 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
     this.setData(Object.fromEntries(SHARED_FIELDS.map((field) => [field, Reflect.get(account.data, field)])));
   }
 
+  override setData(part?: AccountInfo | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
   override destroy(): void {
     if (!this.neverDestroy) super.destroy();
   }

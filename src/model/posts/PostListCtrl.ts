@@ -1,5 +1,5 @@
 import type { RecordOf } from '../../data/records';
-import { G } from '../../framework';
+import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { recordCtrl, recordEmitter } from '../recordClass';
@@ -17,6 +17,9 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
     return this.data;
   }
 
+  override setData(part?: RecordOf<'IPostInfoItem'> | null): boolean {
+    return super.setData(part && ke.withoutOld(this, part));
+  }
   /** What has just come to pass, such as the user's like. */
   learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
     this.known ??= new Map();

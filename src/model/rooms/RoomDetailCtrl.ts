@@ -75,7 +75,8 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
 
   override setData(room?: Room | null): boolean {
     if (ke.OBJ.isEmpty(room) || !room) return false;
-    const rest = { ...room, ...this.seatsWith(room) };
+    const recent = ke.withoutOld(this, room);
+    const rest = { ...recent, ...this.seatsWith(recent) };
     if (rest.accountInfoMap) {
       AccountInfoCtrl.gocCtrls(rest.accountInfoMap, this.accountInfoCtrls, G.accCtrl);
       rest.accountInfoMap = {};

@@ -39,6 +39,23 @@ describe('a room', () => {
     expect(seats[2]?.destroyed).toBe(true);
   });
 
+  it('takes nothing back that has changed since an answer was on its way', () => {
+    const tell = (asOf: number, details: Room, nickname: string) =>
+      ke.tellAsOf(asOf, () => bring(room(5, { ...details, accountInfoMap: { 7: { accountId: 7, nickname } } })));
+    const shown = () => {
+      const { seats, admins, name } = G.roomDetailMgr.getMb(5)!;
+      const { nickname } = G.roomDetailMgr.getMb(5)!.getAccountInfoCtrl(7)!;
+      return [seats, !!G.roomDetailMgr.getMb(5)!.getSeatInfoCtr(7), admins, name, nickname];
+    };
+    tell(1, { seats: [9, 0], admins: [], name: 'Tea' }, 'Ann');
+    tell(3, { seats: [9, 7], admins: [7], seatInfoMap: { 7: { accountId: 7 } } }, 'Anna');
+    G.roomDetailMgr.getMb(5)!.setData({ name: 'Coffee' });
+    tell(2, { seats: [9, 0], admins: [], name: 'Tea' }, 'Ann');
+    expect(shown()).toEqual([[9, 7], true, [7], 'Coffee', 'Anna']);
+    tell(4, { seats: [9, 0], admins: [], name: 'Tea' }, 'Ann');
+    expect(shown()).toEqual([[9, 0], false, [], 'Tea', 'Ann']);
+  });
+
   it('tells only the seat that has changed', () => {
     const seats = { 9: { accountId: 9, micDisabled: 0 }, 7: { accountId: 7, micDisabled: 0 } };
     bring(room(5, { seats: [9, 7], seatInfoMap: seats }));

@@ -14,6 +14,8 @@ interface Frame {
   status?: number;
   msg?: { code?: number };
   data?: Told;
+  /** How new it is. */
+  asOf?: number;
 }
 
 /** The connection over which the server tells the user what concerns them. */
@@ -53,10 +55,10 @@ export class NoticeSocket {
 
   private receive(text: string): void {
     try {
-      const { status, msg, data } = JSON.parse(text) as Frame;
+      const { status, msg, data, asOf } = JSON.parse(text) as Frame;
       if (status === CONTROL) this.obey(msg?.code);
       else if (data?.code === 'user_login_success') this.settle();
-      else if (data) this.react(data);
+      else if (data) ke.tellAsOf(asOf, () => this.react(data));
     } catch (error) {
       G.log.warn('A notice was dropped', error);
     }

@@ -151,7 +151,7 @@ export class ImInfoCtrl extends RoomSender {
     const game = G.gameRoomDetailMgr.getCurRoomCtrl();
     if (game && isSame(content.data?.id, game.id)) GAME_CHANGES[kind]?.(game, content.data as never);
     const room = G.roomDetailMgr.getCurRoomCtrl();
-    if (room) CHANGES[kind]?.(content, room);
+    if (room) ke.tellAsOf(content.asOf, () => CHANGES[kind]?.(content, room));
     if (ON_SCREEN.has(kind)) this.msgBack(record);
   }
   handTime(time: unknown): string {

@@ -92,6 +92,8 @@ export interface Content {
   adminList?: readonly { accountId: Id; sort: number }[];
   seatInfoMap?: Record<string, unknown>;
   data?: Change;
+  /** How new it is, where the community itself says it. */
+  asOf?: number;
 }
 
 export function parseContent(text: unknown): Content | undefined {
