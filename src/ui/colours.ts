@@ -23,6 +23,8 @@ export const LINE = '#F0F0F0';
 
 // The app's own: what can be pressed or is chosen.
 export const VIOLET = '#7F76E2';
+/** Its words, where they are small: on white and on `TINT` they can be read. */
+export const IRIS = '#6256D0';
 export const PURPLE = '#9E96FF';
 export const LILAC = '#A29FF0';
 /** Behind what can be pressed but doesn't ask for it. */
@@ -32,8 +34,13 @@ export const BLUE = '#7087FF';
 /** Buttons that follow or invite somebody, and women. */
 export const PINK = '#FF88B6';
 export const RED = '#F54646';
+/** Words that warn of what can't be taken back, and what lies behind them. */
+export const ALARM = '#C9212F';
+export const ROSE = '#FDECEE';
 
 /** From left to right: the ground of buttons that open a party, spend money or put something on. */
 export const VIVID = ['#9D6DFE', '#CB6CFE'] as const;
 /** The same, softer: the ground of other buttons that stand out, and of what fills up. */
 export const DAWN = ['#A0ADFC', '#E9BCFD'] as const;
+/** Between the two: the ground of what answers a dialog or sends a form. */
+export const BLOOM = ['#8894FF', '#DB8DFF'] as const;

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { KeComps, NavHeader } from '../../ui';
+import { Button, NavHeader } from '../../ui';
 import { FAINT } from '../../ui/colours';
 
 interface NoticeProps {
@@ -18,7 +18,7 @@ export const Notice = ({ title, text, action, onPress, onLeave }: NoticeProps): 
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 }}>
       <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
       <Text style={{ color: FAINT, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>{text}</Text>
-      {action && <KeComps.KeButton title={action} onPress={onPress} />}
+      {action && <Button title={action} onPress={onPress} />}
     </View>
   </View>
 );

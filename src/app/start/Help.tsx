@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { GradientButton, LABELS, NavHeader } from '../../ui';
+import { Button, LABELS, NavHeader } from '../../ui';
 import { FAINT } from '../../ui/colours';
 
 /** What a help button without a page of its own opens: somebody who can be asked. */
@@ -14,7 +14,7 @@ export default function Help({ navigation }: { navigation: { goBack(): void } })
         <Text style={{ color: FAINT, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>
           There is no explanation here yet. We are happy to answer your question.
         </Text>
-        <GradientButton
+        <Button
           title={G.LANG.contact_customer_service}
           style={{ width: 220, height: 44 }}
           onPress={() => G.moduleMgr.push('Service')}

@@ -6,12 +6,12 @@ import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import {
   ActionSheet,
+  Button,
   ButtonShell,
   CacheImage,
   transformSize as du,
   getBottomSpace,
   Icon,
-  KeComps,
   NavHeader,
   useAnswer,
   useFollows,
@@ -184,9 +184,9 @@ export default function CircleInfoPage({
           <Owner circle={circle} />
           {!!circle.isMine && <Fans circle={circle} onChange={renew} />}
           {!circle.isMine && (
-            <KeComps.GradientBtn
+            <Button
               title={circle.isLogin ? LANG.quit_circle : LANG.join_circle}
-              colors={circle.isLogin ? ['#D9D9E6', '#C9C9DA'] : undefined}
+              look={circle.isLogin ? 'grey' : 'main'}
               style={{ height: du(90) }}
               onPress={() => (circle.isLogin ? askToLeave(circle) : void enter(circle))}
             />
@@ -197,12 +197,7 @@ export default function CircleInfoPage({
   );
 }
 const Action = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
-  <KeComps.GradientBtn
-    title={title}
-    titleStyle={{ color: '#FFF', fontSize: du(27), textAlign: 'center' }}
-    style={{ flex: 1, height: du(76) }}
-    onPress={onPress}
-  />
+  <Button title={title} titleStyle={{ fontSize: du(27) }} style={{ flex: 1, height: du(76) }} onPress={onPress} />
 );
 
 const PAGE = { padding: du(32), gap: du(24), paddingBottom: du(64) + getBottomSpace() };

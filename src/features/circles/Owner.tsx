@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, KeComps, openUser } from '../../ui';
-import { DUSK, FAINT, GREY, GROUND, INK, TINT } from '../../ui/colours';
+import { Button, ButtonShell, CacheImage, transformSize as du, openUser } from '../../ui';
+import { DUSK, FAINT, INK, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';
 
@@ -28,11 +28,9 @@ export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
             </Text>
           </ButtonShell>
           {!isMine && (
-            <KeComps.GradientBtn
+            <Button
               title={isFollowed ? G.LANG.followed : G.LANG.follow}
               disabled={isFollowed}
-              titleStyle={{ color: isFollowed ? GREY : '#FFF', fontSize: du(24) }}
-              disabledColor={[GROUND, GROUND]}
               style={{ height: du(54), width: du(150) }}
               onPress={follow}
             />

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
-import { ActionSheet, ButtonShell, CacheImage, transformSize as du, KeComps, openUser } from '../../ui';
+import { ActionSheet, Button, ButtonShell, CacheImage, transformSize as du, openUser } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Fan } from './records';
@@ -29,15 +29,7 @@ export const Person = ({ accountId, nickname, signature, icon, onRemove }: Perso
         </View>
       </ButtonShell>
     </View>
-    {onRemove && (
-      <KeComps.KeButton
-        plain
-        title={G.LANG.remove}
-        titleStyle={{ fontSize: du(24) }}
-        containerStyle={{ height: du(58) }}
-        onPress={onRemove}
-      />
-    )}
+    {onRemove && <Button look="outlined" title={G.LANG.remove} style={{ height: du(58) }} onPress={onRemove} />}
   </View>
 );
 

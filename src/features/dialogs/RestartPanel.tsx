@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
-import { CSTYLE, transformSize as du, GradientShell } from '../../ui';
+import { Button, CSTYLE, transformSize as du } from '../../ui';
 
 export const RESTART_CARD = { width: du(542), borderRadius: du(20) };
 
@@ -19,13 +19,7 @@ export const RestartPanel = ({
   <View style={{ padding: du(48), alignItems: 'center' }}>
     {!!title && <Text style={[CSTYLE.FS_40, CSTYLE.C_222, { fontWeight: 'bold' }]}>{title}</Text>}
     <Text style={TEXT}>{text}</Text>
-    <GradientShell
-      colors={['#FFDF3E', '#FFDF3E']}
-      title={button}
-      titleStyle={{ color: 'black', fontSize: du(32) }}
-      style={{ width: du(306), height: du(80) }}
-      onPress={restart}
-    />
+    <Button colors={['#FFDF3E']} title={button} style={{ width: du(306), height: du(80) }} onPress={restart} />
   </View>
 );
 const TEXT = { fontSize: du(27), lineHeight: du(42), textAlign: 'center', marginVertical: du(40) } as const;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ke } from '../../framework';
 import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
-import { transformSize as du, GreyPill, LargePill } from '../../ui';
+import { Button, transformSize as du } from '../../ui';
 import { wordingOf } from './wording';
 
 /** The height in points above which a text has more than one line. */
@@ -55,7 +55,7 @@ export const StackedButtons = ({
   doCancel,
 }: Answers & { content?: Pick<MessageRow, 'btn_ok' | 'btn_cancel'> }): ReactNode => (
   <View style={{ width: '100%', alignItems: 'center' }}>
-    <LargePill title={btn_ok} titleStyle="MsgDlg_Toast_btnBox_text_ok" style={{ height: du(92) }} onPress={doOk} />
+    <Button look="answer" title={btn_ok} style={{ height: du(92) }} onPress={doOk} />
     {!!btn_cancel && <QuietButton title={btn_cancel} onPress={doCancel} />}
   </View>
 );
@@ -83,21 +83,15 @@ export function ButtonPair({
 }: ButtonPairProps): ReactNode {
   const tight = Math.max(ok.length, cancel.length) > ROOMY && { fontSize: du(26) };
   const buttons = [
-    {
-      Button: GreyPill,
-      title: cancel,
-      look: 'MsgDlg_Confirm_btnBox_text_cancle',
-      own: cancelStyle,
-      onPress: doCancel,
-    },
-    { Button: LargePill, title: ok, look: 'MsgDlg_Toast_btnBox_text_ok', own: okStyle, onPress: doOk },
-  ];
+    { look: 'grey', title: cancel, own: cancelStyle, onPress: doCancel },
+    { look: 'answer', title: ok, own: okStyle, onPress: doOk },
+  ] as const;
   return (
     <View style="MsgDlg_Confirm_btnBox_Content">
-      {(okFirst ? buttons.reverse() : buttons).map(
-        ({ Button, look, own, ...button }) =>
+      {(okFirst ? buttons.toReversed() : buttons).map(
+        ({ own, ...button }) =>
           !!button.title && (
-            <Button key={look} {...button} titleStyle={[look, tight, own]} style="MsgDlg_Confirm_btnBox_style" />
+            <Button key={button.look} {...button} titleStyle={[tight, own]} style="MsgDlg_Confirm_btnBox_style" />
           ),
       )}
     </View>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
 import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
-import { LargePill, transformSize } from '../../ui';
+import { Button, transformSize } from '../../ui';
 import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
@@ -103,14 +103,7 @@ export class TextDialog extends CardDialog {
     );
   }
   protected override buttons(): ReactNode {
-    return (
-      <LargePill
-        title={wordingOf(this).ok}
-        titleStyle="MsgDlg_Toast_btnBox_text_ok"
-        style={{ height: transformSize(92) }}
-        onPress={this.ok}
-      />
-    );
+    return <Button look="answer" title={wordingOf(this).ok} style={{ height: transformSize(92) }} onPress={this.ok} />;
   }
 }
 

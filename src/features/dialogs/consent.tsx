@@ -10,7 +10,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { CSTYLE, transformSize as du, GradientShell, LargePill, LinkedText } from '../../ui';
+import { Button, CSTYLE, transformSize as du, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
 import { DialogShell } from './shells';
 
@@ -48,12 +48,7 @@ export class ConsentDialog extends MsgDlg {
               <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
-              <GradientShell
-                title={LANG.emoji_cnod}
-                titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
-                style={{ height: du(84), width: '100%' }}
-                onPress={this.agree}
-              />
+              <Button title={LANG.emoji_cnod} style={{ height: du(84), width: '100%' }} onPress={this.agree} />
             </View>
             <TouchableOpacity
               accessibilityRole="button"
@@ -120,12 +115,7 @@ export class NotificationsDialog extends MsgDlg {
                 </Text>
               ))}
             </View>
-            <LargePill
-              title={LANG.goto_open}
-              titleStyle={CSTYLE.FS_32}
-              style="MsgDlg_Notify_open_btn"
-              onPress={this.allow}
-            />
+            <Button look="answer" title={LANG.goto_open} style="MsgDlg_Notify_open_btn" onPress={this.allow} />
             <TouchableOpacity accessibilityRole="button" style={NOT_NOW} onPress={this.notNow}>
               <Text style="MsgDlg_Notify_nextTime">{LANG.next_time}</Text>
             </TouchableOpacity>

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, View } from '../../framework/rx';
-import { CSTYLE, transformSize as du, Icon, LargePill } from '../../ui';
+import { Button, transformSize as du, Icon } from '../../ui';
 import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';
@@ -41,7 +41,7 @@ export class RealNameDialog extends MsgDlg {
           ))}
         </View>
         <View style="GameAuthentication-BtnRoot">
-          <LargePill title={G.LANG.btn_certification} titleStyle={CSTYLE.FS_32} onPress={() => this.doOk()} />
+          <Button look="answer" title={G.LANG.btn_certification} onPress={() => this.doOk()} />
         </View>
         <CloseIcon onPress={() => this.doCancel()} />
       </DialogShell>
@@ -70,7 +70,7 @@ const Limit = ({ title, text, button, onPress, children }: LimitProps): ReactNod
     </View>
     <Text style="MsgDlg_Anti_Addiction_cont">{text}</Text>
     <View style="MsgDlg_Anti_Addiction_btn_box">
-      <LargePill title={button} titleStyle={CSTYLE.FS_32} style="MsgDlg_Anti_Addiction_btn" onPress={onPress} />
+      <Button look="answer" title={button} style="MsgDlg_Anti_Addiction_btn" onPress={onPress} />
     </View>
     {children}
   </View>
@@ -180,12 +180,7 @@ export class TeenModeDialog extends MsgDlg {
             <TouchableOpacity accessibilityRole="button" style={style('textbtn-cont')} onPress={() => this.enter()}>
               <Text style={style('textBtn-style')}>{G.LANG.enter_teen_mode} </Text>
             </TouchableOpacity>
-            <LargePill
-              title={G.LANG.i_know}
-              style={style('ClgBtn-style')}
-              titleStyle="Teenagers-ClgBtn-titleStyle"
-              onPress={() => this.goOn()}
-            />
+            <Button look="answer" title={G.LANG.i_know} style={style('ClgBtn-style')} onPress={() => this.goOn()} />
           </View>
         </View>
       </DialogShell>

@@ -26,8 +26,6 @@ function confirms(): void {
     MsgDlg_002_Confirm_Content_text: [{ width: '100%', ...LEADING }, C_222, FS_28],
     MsgDlg_Confirm_btnBox_Content: [{ flexDirection: 'row', width: '100%', gap: du(22) }],
     MsgDlg_Confirm_btnBox_style: [{ flex: 1, height: du(84), width: undefined }],
-    MsgDlg_Confirm_btnBox_text_cancle: [{}, FS_32, C_6E6],
-    MsgDlg_Toast_btnBox_text_ok: [{}, FS_32, WHITE],
     MsgDlg_004_TextBtn: [{ textAlign: 'center', marginTop: du(42) }, FS_28, C_C0C],
     MsgDlg_005_Content: [{ width: '100%', padding: du(48), paddingTop: du(52) }],
     MsgDlg_005_title_Style: [{ textAlign: 'center', fontWeight: 'bold', marginBottom: du(36) }, FS_32, C_222],
@@ -188,7 +186,6 @@ function teenagerNotice(): void {
     [style('textbtn-cont')]: [{ height: du(100), justifyContent: 'center' }],
     [style('textBtn-style')]: [{ color: BLUE }, FS_28],
     [style('ClgBtn-style')]: [{ width: '100%', height: du(90) }],
-    'Teenagers-ClgBtn-titleStyle': [{ fontSize: du(30) }, WHITE],
   });
 }
 

@@ -1,6 +1,6 @@
-import type { ComponentProps, ReactNode } from 'react';
-import { ScrollView, type StyleInput, Text, View } from '../../framework/rx';
-import { ButtonShell, GradientPill, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
+import type { ReactNode } from 'react';
+import { ScrollView, Text, View } from '../../framework/rx';
+import { Button, type ButtonProps, PageHeader, TextField, type TextFieldProps, TextTicker } from '../../ui';
 import { formFamily } from './sheets';
 
 const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
@@ -8,25 +8,8 @@ const PASS_MS = 5000;
 const { names: S } = formFamily;
 
 /** What a page or a dialog of the earnings is there for. */
-export const MainButton = ({ style, titleStyle, ...props }: ComponentProps<typeof GradientPill>): ReactNode => (
-  <GradientPill
-    {...props}
-    colors={COLOURS}
-    angle={45}
-    style={[S.Button, style]}
-    titleStyle={[S.Button_Title, titleStyle]}
-  />
-);
-
-interface PlainButtonProps {
-  title: string;
-  style?: StyleInput;
-  onPress: () => void;
-}
-export const PlainButton = ({ title, style, onPress }: PlainButtonProps): ReactNode => (
-  <ButtonShell aria-label={title} style={[S.Plain, style]} onPress={onPress}>
-    <Text style={S.Plain_Title}>{title}</Text>
-  </ButtonShell>
+export const MainButton = ({ style, ...props }: ButtonProps): ReactNode => (
+  <Button {...props} colors={COLOURS} angle={45} style={[S.Button, style]} />
 );
 
 interface FormPageProps {

@@ -4,8 +4,8 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, KeComps, openUser, Pages } from '../../ui';
-import { GREY, GROUND, INK, PALE, VIOLET } from '../../ui/colours';
+import { Button, ButtonShell, CacheImage, transformSize as du, openUser, Pages } from '../../ui';
+import { GREY, GROUND, INK, VIOLET } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
 /** Somebody from the same games. */
@@ -70,11 +70,9 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
   }
   const isDone = status % 2 === 1;
   return (
-    <KeComps.GradientBtn
+    <Button
       title={isDone ? G.LANG.followed : G.LANG.follow}
       disabled={isDone}
-      disabledColor={[GROUND, GROUND]}
-      titleStyle={{ color: isDone ? PALE : '#FFF', fontSize: du(24), fontWeight: '600' }}
       style={{ height: du(60), width: du(136) }}
       onPress={onPress}
     />

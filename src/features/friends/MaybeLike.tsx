@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar, Icon, KeComps, LABELS } from '../../ui';
-import { DUSK, FAINT, GROUND, INK, PALE } from '../../ui/colours';
+import { Button, ButtonShell, transformSize as du, FramedAvatar, Icon, LABELS } from '../../ui';
+import { DUSK, FAINT, GROUND, INK } from '../../ui/colours';
 import type { Person } from './people';
 
 interface MaybeLikeProps {
@@ -34,11 +34,9 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
               <Text numberOfLines={1} style={{ fontSize: du(25), color: DUSK }}>
                 {nickname}
               </Text>
-              <KeComps.GradientBtn
+              <Button
                 title={isDone ? G.LANG.followed : G.LANG.follow}
                 disabled={isDone}
-                disabledColor={['#ECECF2', '#ECECF2']}
-                titleStyle={{ color: isDone ? PALE : '#FFF', fontSize: du(24), fontWeight: '600' }}
                 style={{ height: du(56), width: du(160) }}
                 onPress={() => follow(accountId)}
               />

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Drawer, Text, useListener, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, KeComps, Wheel } from '../../ui';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, Wheel } from '../../ui';
 import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';
@@ -58,12 +58,7 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
       <View style={{ height: WHEEL_HEIGHT }}>
         <Wheel labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
       </View>
-      <KeComps.GradientBtn
-        title={G.LANG.complete}
-        colors={['#6CC5FF', '#E265FF']}
-        style={CONFIRM}
-        onPress={() => onDone(at)}
-      />
+      <Button title={G.LANG.complete} colors={['#6CC5FF', '#E265FF']} style={CONFIRM} onPress={() => onDone(at)} />
     </>
   );
 }
@@ -103,7 +98,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
               </ButtonShell>
             </View>
           )}
-          <KeComps.GradientBtn title={LANG.post_confirm} style={CONFIRM} onPress={confirm} />
+          <Button title={LANG.post_confirm} style={CONFIRM} onPress={confirm} />
         </>
       )}
     </View>

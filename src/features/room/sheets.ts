@@ -216,7 +216,6 @@ export const roomSheet = (): void =>
     },
     'CPartyDrawerOnline_list_OwnItem-Item': { ...row, height: du(114), marginHorizontal: du(32) },
     'CPartyDrawerOnline-List-CLGBtn_001': { width: du(130), height: du(60) },
-    'CPartyDrawerOnline-List-CLGBtn_001-title': { ...text(26), ...medium },
   });
 
 /** The row of entries below the room's name. */

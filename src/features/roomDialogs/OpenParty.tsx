@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../ui';
+import { Button, ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';
@@ -87,7 +87,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         </Text>
       </ButtonShell>
       <View style={{ flex: 1 }} />
-      <GradientButton
+      <Button
         title={G.LANG.mic_open}
         colors={VIVID}
         style={{ width: '100%', height: du(86) }}

@@ -4,9 +4,9 @@ import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
-  GradientButton,
   getStatusBarHeight,
   LABELS,
   LoadingToast,
@@ -119,7 +119,7 @@ export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress 
             onChangeText={setText}
             style={FIELD}
           />
-          <GradientButton title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
+          <Button title={LANG.party_btn_save} style={{ width: '100%', height: du(86) }} onPress={save} />
           <LoadingToast ref={note} position={du(200)} />
         </View>
       </View>

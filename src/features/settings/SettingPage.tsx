@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData, View } from '../../framework/rx';
-import { transformSize as du, GreyPill, KeComps, openAppSettings } from '../../ui';
+import { Button, transformSize as du, KeComps, openAppSettings } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
@@ -140,7 +140,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
         <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
         {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
         <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
-          <GreyPill title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
+          <Button look="grey" title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
         </View>
       </ScrollView>
       <KeComps.KeDrawer

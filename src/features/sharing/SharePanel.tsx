@@ -4,12 +4,12 @@ import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useListener, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
   FramedAvatar,
   getBottomSpace,
   Icon,
-  LargePill,
   SlidingPanel,
   ThumbnailImage,
 } from '../../ui';
@@ -196,7 +196,13 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
         />
         <Preview subject={subject} />
       </View>
-      <LargePill title={G.LANG.send} disabled={isSending} style={{ height: du(84) }} onPress={() => void send()} />
+      <Button
+        look="answer"
+        title={G.LANG.send}
+        disabled={isSending}
+        style={{ height: du(84) }}
+        onPress={() => void send()}
+      />
     </View>
   );
 }

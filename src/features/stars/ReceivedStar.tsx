@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, KeComps, Translated } from '../../ui';
+import { Button, ButtonShell, transformSize as du, Icon, Translated } from '../../ui';
 import { LILAC, PALE } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
@@ -54,7 +54,7 @@ export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
           style={[INPUT, { height: du(130) }]}
         />
       </View>
-      <KeComps.GradientBtn
+      <Button
         title={G.LANG.reply}
         disabled={!text.trim() || isSending}
         style={ACTION}

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, useListener, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, KeComps } from '../../ui';
+import { Button, ButtonShell, transformSize as du } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';
@@ -54,7 +54,7 @@ function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...prop
         <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={refuse}>
           <Text style={{ fontSize: du(32), color: MUTED }}>{cancel}</Text>
         </ButtonShell>
-        <KeComps.GradientBtn title={confirm} titleStyle={{ fontSize: du(32) }} style={BUTTON} onPress={accept} />
+        <Button title={confirm} style={BUTTON} onPress={accept} />
       </View>
       <ButtonShell
         role="checkbox"
@@ -101,9 +101,8 @@ function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactN
           </Text>
         ))}
       </ScrollView>
-      <KeComps.GradientBtn
+      <Button
         title={LANG.i_know}
-        titleStyle={{ fontSize: du(32) }}
         style={{ height: du(92), marginTop: du(40) }}
         onPress={() => {
           onConfirm?.();

@@ -4,7 +4,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { transformSize as du, Failed, KeComps, Waiting } from '../../ui';
+import { Button, transformSize as du, Failed, Waiting } from '../../ui';
 import { MUTED } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
@@ -72,7 +72,7 @@ export default function GradeCenter({ route, navigation }: ScreenProps): ReactNo
           <View style={[CARD, HEAD]}>
             <Image source="icon_task" style={{ width: du(88), height: du(88) }} />
             <Text style={[HEADING, { flex: 1, fontSize: du(28) }]}>{LANG.grade_task_tip}</Text>
-            <KeComps.GradientBtn
+            <Button
               title={LANG.go_finish}
               style={{ height: du(60), minWidth: du(130) }}
               onPress={() => G.moduleMgr.navigate('TaskCenter', { param: { from: '等级中心点击任务' } })}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { transformSize as du, itemPicture, KeComps } from '../../ui';
+import { Button, transformSize as du, itemPicture } from '../../ui';
 import { GROUND, MUTED } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { CARD, HEAD, HEADING } from './GrowthPage';
@@ -32,7 +32,7 @@ export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
     <View style={CARD}>
       <View style={[HEAD, { marginBottom: du(24) }]}>
         <Text style={HEADING}>{`Lv.${id} ${grade_gift}`}</Text>
-        <KeComps.GradientBtn
+        <Button
           title={titles[(status ?? Status.open) as Status]}
           disabled={status !== Status.done}
           style={{ height: du(60), minWidth: du(150) }}

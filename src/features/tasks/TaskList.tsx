@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
-import { transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
+import { Button, transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { startTask } from './jumps';
@@ -89,14 +89,13 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
         </Text>
       </View>
       {status === Status.done ? (
-        <KeComps.GradientBtn title={get_gift} style={BUTTON} onPress={() => claim(task, kind)} />
+        <Button title={get_gift} style={BUTTON} onPress={() => claim(task, kind)} />
       ) : (
-        <KeComps.KeButton
-          plain
+        <Button
+          look="quiet"
           title={status === Status.claimed ? getted_gift : go_finish}
           disabled={status === Status.claimed}
-          titleStyle={{ fontSize: du(26), fontWeight: '600' }}
-          containerStyle={BUTTON}
+          style={BUTTON}
           onPress={() => startTask(jumpTo, title)}
         />
       )}

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, LABELS, tellUploadFailure } from '../../ui';
+import { Button, ButtonShell, CacheImage, transformSize as du, Icon, LABELS, tellUploadFailure } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';
@@ -86,12 +86,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
             )}
             <Text style={HINT}>{LANG.expand_card_default3}</Text>
           </View>
-          <KeComps.GradientBtn
-            title={LANG.publish}
-            disabled={!content || isSending}
-            style={PUBLISH}
-            onPress={publish}
-          />
+          <Button title={LANG.publish} disabled={!content || isSending} style={PUBLISH} onPress={publish} />
         </View>
       </ImageBackground>
     </KeyboardAvoidingView>

@@ -10,12 +10,14 @@ export interface GradientProps {
   children?: ReactNode;
 }
 
-export function LinearGradient({ colors, angle = 90, style, children }: GradientProps): ReactNode {
+/** The same ground as a style; one colour is plain. */
+export function gradient(colors: readonly string[], angle = 90): object {
+  if (colors.length === 1) return { backgroundColor: colors[0] };
   const backgroundImage = `linear-gradient(${angle}deg, ${colors.join(', ')})`;
   // The phone's toolkit still calls the property experimental.
-  return (
-    <View style={[{ backgroundImage, experimental_backgroundImage: backgroundImage } as object, style]}>
-      {children}
-    </View>
-  );
+  return { backgroundImage, experimental_backgroundImage: backgroundImage };
 }
+
+export const LinearGradient = ({ colors, angle, style, children }: GradientProps): ReactNode => (
+  <View style={[gradient(colors, angle), style]}>{children}</View>
+);

@@ -19,7 +19,7 @@ export {
   View,
 } from './elements';
 export { useData, useEvents, useListener } from './hooks';
-export { type GradientProps, LinearGradient } from './LinearGradient';
+export { type GradientProps, gradient, LinearGradient } from './LinearGradient';
 export { LoadingTray, registerLoading } from './loading';
 export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';

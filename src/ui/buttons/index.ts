@@ -1,3 +1,5 @@
+export { Button, type ButtonProps } from './Button';
+export { contrast, READABLE, wordsOn } from './contrast';
 export { FloatingButton } from './FloatingButton';
 export {
   BackArrow,
@@ -10,5 +12,14 @@ export {
   PictureButton,
   TintedBackButton,
 } from './icons';
-export { ClearPill, GradientPill, GradientShell, GreyPill, LargePill, Pill, SubmitPill } from './pills';
+export {
+  ClearPill,
+  GradientButton,
+  GradientPill,
+  GradientShell,
+  GreyPill,
+  LargePill,
+  Pill,
+  SubmitPill,
+} from './known';
 export { AudibleShell, ButtonShell, type ButtonShellProps, playSound } from './press';

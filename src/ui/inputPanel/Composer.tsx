@@ -3,11 +3,11 @@ import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, Style
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
 import { transformSize as du } from '../design';
-import { GradientButton } from '../kit/Gradient';
 import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
@@ -126,9 +126,8 @@ export function Composer(props: ComposerProps): ReactNode {
           </TouchableOpacity>
           {!hasSendKey && (
             <View style="CInputPanel_tool_sendBtn_root">
-              <GradientButton
+              <Button
                 title={G.LANG.send}
-                titleStyle="CInputPanel_tool_sendTitle"
                 disabled={isChecking}
                 style={{ width: du(120), height: du(58) }}
                 onPress={submit}

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { GROUND, TEXT, VIVID } from '../colours';
 import { transformSize as du } from '../design';
-import { GradientButton } from '../kit/Gradient';
 import { quantityOf } from './quantity';
 
 interface CountFieldProps {
@@ -38,11 +38,10 @@ export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDon
         onSubmitEditing={onDone}
         style={FIELD}
       />
-      <GradientButton
+      <Button
         title={G.LANG.confirm}
         disabled={isNeeded && !typed}
         colors={VIVID}
-        titleStyle={{ color: 'white', fontSize: du(28) }}
         style={{ width: du(170), height: du(76), borderRadius: du(38) }}
         onPress={onDone}
       />

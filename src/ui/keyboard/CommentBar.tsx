@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
-import { GradientPill } from '../buttons/pills';
+import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { BareField } from '../inputs/TextField';
@@ -56,12 +56,7 @@ export function CommentKeys({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
         <Image source={panelShown ? 'keyboard' : 'emoji'} style={ICON} />
       </ButtonShell>
       <View style={{ flex: 1 }} />
-      <GradientPill
-        title={G.LANG.send}
-        style="_CKeyboard_Input_Bottom-Send-root"
-        titleStyle="_CKeyboard_Input_Bottom-Send-Title"
-        onPress={() => ctrl.emit('onSend')}
-      />
+      <Button title={G.LANG.send} style="_CKeyboard_Input_Bottom-Send-root" onPress={() => ctrl.emit('onSend')} />
     </View>
   );
 }

@@ -2,8 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
 import { worded } from '../../data';
 import { Modal, type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { LINE } from '../colours';
-import { Button } from './Button';
 
 const OPEN_MS = 300;
 const CLOSE_MS = 100;
@@ -57,7 +57,7 @@ export function SlidingPanel({
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
             <View style={{ height: 1, backgroundColor: LINE }} />
-            <Button textButton title={worded('取消')} containerStyle={{ height: 45 }} onPress={close} />
+            <Button look="text" title={worded('取消')} style={{ height: 45 }} onPress={close} />
           </View>
         )}
       </Animated.View>

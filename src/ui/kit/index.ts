@@ -1,9 +1,9 @@
 import { G } from '../../framework';
+import { GradientButton, KitButton } from '../buttons/known';
 import { sizeValue } from '../design';
 import { Badge } from './Badge';
-import { Button } from './Button';
 import { styles } from './classes';
-import { GradientButton, GradientGround } from './Gradient';
+import { GradientGround } from './Gradient';
 import { ListRow } from './ListRow';
 import { ModalCard } from './ModalCard';
 import { Page } from './Page';
@@ -11,11 +11,10 @@ import { PopoverMenu } from './PopoverMenu';
 import { Picker, RangePicker } from './pickers';
 import { SlidingPanel } from './SlidingPanel';
 
-export type { ButtonProps } from './Button';
-export type { GradientButtonProps, GradientGroundProps } from './Gradient';
+export type { GradientGroundProps } from './Gradient';
 export type { ListRowProps } from './ListRow';
 export { Wheel, type WheelProps } from './Wheel';
-export { GradientButton, ListRow, Page, PopoverMenu, SlidingPanel };
+export { ListRow, Page, PopoverMenu, SlidingPanel };
 
 export const Gradient = { GradientBg: GradientGround };
 
@@ -24,7 +23,7 @@ export const KeComps = {
   GradientBg: GradientGround,
   GradientBtn: GradientButton,
   KeBadge: Badge,
-  KeButton: Button,
+  KeButton: KitButton,
   KeDrawer: SlidingPanel,
   KeList: ListRow,
   KeModal: ModalCard,

@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { worded } from '../../data';
 import { Modal, Text, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { LINE, SILVER, TEXT } from '../colours';
 import { spread } from '../layout';
-import { Button } from './Button';
 import { Wheel } from './Wheel';
 
 export interface Choice<Value> {
@@ -47,9 +47,9 @@ interface HeadProps {
 }
 const Head = ({ title, left, right, onLeft, onRight }: HeadProps): ReactNode => (
   <View style={HEADER}>
-    <Button textButton title={left} titleStyle={{ color: '#5b5b5b' }} onPress={onLeft} />
+    <Button look="text" title={left} onPress={onLeft} />
     <Text style={{ fontSize: 16, color: TEXT }}>{title}</Text>
-    <Button textButton title={right} onPress={onRight} />
+    <Button look="text" title={right} onPress={onRight} />
   </View>
 );
 const HEADER = {

@@ -2,11 +2,11 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
+import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { VIOLET } from '../colours';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
-import { Button } from '../kit/Button';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
 
@@ -213,10 +213,9 @@ export function Failed({ code, retry }: { code?: number | string; retry: () => v
         {Number(code) === NO_CONNECTION ? G.LANG.net_error_tips : G.LANG.disconnect_tips}
       </Text>
       <Button
-        plain
+        look="outlined"
         title={G.LANG.retry}
-        titleStyle={{ fontSize: du(24), color: 'rgb(160, 173, 252)' }}
-        containerStyle={{ borderColor: 'rgb(160, 173, 252)', borderRadius: 50, paddingHorizontal: 25 }}
+        style={{ height: du(72), paddingHorizontal: du(50) }}
         onPress={retry}
       />
     </View>

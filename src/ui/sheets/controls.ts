@@ -2,24 +2,11 @@ import { ke } from '../../framework';
 import { BLUE, GREY, GROUND, MUTED, PALE, RED } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
-import { CSTYLE } from './common';
 import { box, registerStyles } from './register';
 
 export function buttonSheet(): void {
   registerStyles({
-    'CLGBtn_001-root': { ...box(du(300), du(90)), ...centred },
-    'CLGBtn_001-bg': { ...full, borderRadius: du(100), ...centred },
-    'CLGBtn-text': { color: '#f6f6f6', fontSize: 16 },
-    CBtn_LG: { height: du(80), width: '100%', ...centred },
-    CBtn_LG_text: [{}, CSTYLE.WHITE],
-    CBtn_LG_text_disabled: { color: PALE },
-    CBtn_box: { height: du(80), borderRadius: du(100), ...centred },
-    CBtn_line_box: { borderWidth: du(1), borderColor: BLUE },
-    CBtn_line_text_disabled: { color: '#C6CFFF' },
     CGetmessageTitle: { color: '#6B7DFF', fontSize: du(28) },
-    CUserAccSafe_Submit_Btn: { width: '100%', height: du(92) },
-    CUserAccSafe_Submit_Btn_MarginTop_160: { marginTop: du(160) },
-    CUserAccSafe_Submit_Btn_Title: { fontSize: du(32), fontWeight: '500' },
   });
 }
 
@@ -29,7 +16,6 @@ export function keyboardInputSheet(): void {
     'CKeyboard_Input_001-input': { width: '100%', fontSize: du(28) },
     '_CKeyboard_Input_Bottom-root': { ...row, paddingHorizontal: 20 },
     '_CKeyboard_Input_Bottom-Send-root': box(du(120), du(58)),
-    '_CKeyboard_Input_Bottom-Send-Title': { fontSize: du(28), color: '#FFF', marginHorizontal: du(10) },
     '_CKeyboard_Input_Bottom-btn-emoji': box(du(50)),
   });
 }
@@ -104,7 +90,7 @@ export function loadingSheet(): void {
 }
 
 export function inputPanelSheet(): void {
-  const { PIXEL_28, PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
+  const { PIXEL_30, PIXEL_40, PIXEL_80, fullWidth, fullHeight } = sizeValue;
   registerStyles({
     CInputPanel: { position: 'absolute', ...box(fullWidth, fullHeight), zIndex: 10_000 },
     _CInputPanel_empty: { position: 'absolute', width: '100%', height: 10 },
@@ -144,7 +130,6 @@ export function inputPanelSheet(): void {
     CInputPanel_tool_otherTool_image: box(21),
     CInputPanel_tool_sendBtn_root: { height: '100%', marginRight: PIXEL_30, ...centred },
     _CInputPanel_tool_sendBtn: { ...box(du(120), du(58)), backgroundColor: '#f00' },
-    CInputPanel_tool_sendTitle: { fontSize: PIXEL_28, color: '#FFF', marginHorizontal: du(10) },
     _CInputPanel_inner_foot: { position: 'absolute', width: '100%', bottom: 0, backgroundColor: 'white' },
   });
 }

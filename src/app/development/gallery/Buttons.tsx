@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Text, View } from '../../../framework/rx';
 import {
   AudibleShell,
+  Button,
   ButtonShell,
   ClearPill,
   GradientButton,
@@ -20,16 +21,22 @@ import { BLUE, VIOLET } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const { KeBadge, KeButton } = KeComps;
-const FAMILY = { Pill, GreyPill, ClearPill, LargePill, GradientPill };
+const LOOKS = ['main', 'answer', 'vivid', 'quiet', 'grey', 'outlined', 'danger', 'text'] as const;
+const KNOWN = { Pill, GreyPill, ClearPill, LargePill, GradientPill };
 
 export function Buttons(): ReactNode {
   const [count, setCount] = useState(0);
   return (
     <Samples>
-      {Object.entries(FAMILY).map(([name, Button]) => (
+      {LOOKS.map((look) => (
+        <Sample key={look} name={`Button, ${look}`}>
+          <Button look={look} title="Join" onPress={() => setCount(count + 1)} />
+          <Button look={look} title="Join" disabled onPress={() => setCount(count + 1)} />
+        </Sample>
+      ))}
+      {Object.entries(KNOWN).map(([name, Known]) => (
         <Sample key={name} name={name}>
-          <Button title="Join" onPress={() => setCount(count + 1)} />
-          <Button title="Join" disabled onPress={() => setCount(count + 1)} />
+          <Known title="Join" onPress={() => setCount(count + 1)} />
         </Sample>
       ))}
       <Sample name={`BtnShell, 350 ms: ${count} presses`}>
@@ -46,9 +53,9 @@ export function Buttons(): ReactNode {
         <SubmitPill title="Submit" outerMarginTop={false} disabled />
       </Sample>
       <Sample name="CBtn_gradient, GradientButton, KeButton">
-        <GradientShell title="Go" titleStyle="fs_28, c_#ffffff" style={{ height: 36 }} />
-        <GradientButton title="Go" style={{ height: 40 }} titleStyle={{ color: 'white' }} />
-        <GradientButton title="Go" disabled style={{ height: 40 }} titleStyle={{ color: 'white' }} />
+        <GradientShell title="Go" style={{ height: 36 }} />
+        <GradientButton title="Go" style={{ height: 40 }} />
+        <GradientButton title="Go" disabled style={{ height: 40 }} />
         <KeButton title="Full" />
         <KeButton title="Plain" plain />
         <KeButton title="Text" textButton />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
-import { transformSize as du, GradientPill } from '../../../ui';
+import { Button, transformSize as du } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 
@@ -40,10 +40,9 @@ function Explanation({ panel }: { panel: Dlg }): ReactNode {
           </View>
         ))}
       </ScrollView>
-      <GradientPill
+      <Button
         title={G.LANG.i_know}
-        colors={['#8894FF', '#DB8DFF']}
-        titleStyle={{ color: '#FFF', fontSize: du(32) }}
+        look="answer"
         style={{ alignSelf: 'center', width: du(510), height: du(92) }}
         onPress={close}
       />

@@ -6,10 +6,10 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
+  Button,
   CacheImage,
   transformSize as du,
   HelpIcon,
-  KeComps,
   NavHeader,
   Page,
   PagedList,
@@ -94,9 +94,8 @@ function Card({ one, refreshCallback }: { one: Application; refreshCallback: () 
           <Text style={{ fontSize: du(26), lineHeight: du(38), color: '#F5666E' }}>
             {`${LANG.review_fail_reason}${reason}`}
           </Text>
-          <KeComps.GradientBtn
+          <Button
             title={LANG.resubmit}
-            titleStyle={{ color: '#FFF', fontSize: du(28) }}
             style={{ height: du(76), width: du(300), alignSelf: 'center' }}
             onPress={again}
           />

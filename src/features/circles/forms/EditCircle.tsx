@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { transformSize as du, KeComps, useHere, useSending } from '../../../ui';
+import { Button, transformSize as du, useHere, useSending } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';
@@ -50,12 +50,11 @@ export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): Re
         return (
           <View key={part}>
             <Field draft={draft} lists={lists} />
-            <KeComps.KeButton
-              plain
+            <Button
+              look="outlined"
               title={G.LANG.submit_reviewed}
               disabled={isSending || !hasChanged(part, draft, known)}
-              titleStyle={{ fontSize: du(28), fontWeight: '600' }}
-              containerStyle={SUBMIT}
+              style={SUBMIT}
               onPress={() => apply(part)}
             />
           </View>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Platform } from 'react-native';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, HelpIcon, KeComps, NavHeader, Page, Waiting } from '../../../ui';
+import { Button, transformSize as du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface FormPageProps {
@@ -47,10 +47,9 @@ interface SubmitProps {
   onPress: () => void;
 }
 export const Submit = ({ title, isReady, onPress }: SubmitProps): ReactNode => (
-  <KeComps.GradientBtn
+  <Button
     title={title}
     disabled={!isReady}
-    titleStyle={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}
     style={{ width: du(500), height: du(88), alignSelf: 'center', marginTop: du(44) }}
     onPress={onPress}
   />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { transformSize as du, KeComps } from '../../../ui';
+import { Button, transformSize as du, KeComps } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
 /** What guarding is about. */
@@ -20,14 +20,7 @@ export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClos
           </Text>
         </ScrollView>
       }
-      bottom={
-        <KeComps.GradientBtn
-          title={i_know}
-          titleStyle={{ color: '#FFF', fontSize: du(30) }}
-          style={{ width: '80%', height: du(84) }}
-          onPress={onClose}
-        />
-      }
+      bottom={<Button title={i_know} style={{ width: '80%', height: du(84) }} onPress={onClose} />}
     />
   );
 }

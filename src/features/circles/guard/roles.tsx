@@ -3,7 +3,7 @@ import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, CacheImage, transformSize as du, KeComps } from '../../../ui';
+import { Button, ButtonShell, CacheImage, transformSize as du } from '../../../ui';
 import { DUSK, FAINT, MUTED } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 
@@ -43,12 +43,7 @@ const Facts = ({ role, isLight }: { role: Role; isLight?: boolean }): ReactNode 
   );
 };
 const GuardButton = ({ onPress }: { onPress: () => void }): ReactNode => (
-  <KeComps.GradientBtn
-    title={G.LANG.circle_guard_go_1}
-    titleStyle={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}
-    style={{ height: du(62), width: du(140) }}
-    onPress={onPress}
-  />
+  <Button title={G.LANG.circle_guard_go_1} style={{ height: du(62), width: du(140) }} onPress={onPress} />
 );
 
 /** The best guarded role stands over all of the page. */

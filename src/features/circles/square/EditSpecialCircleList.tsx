@@ -3,12 +3,12 @@ import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import {
+  Button,
   ButtonShell,
   CacheImage,
   transformSize as du,
   Empty,
   getBottomSpace,
-  KeComps,
   NavHeader,
   Page,
   useAnswer,
@@ -112,10 +112,10 @@ export default function EditSpecialCircleList(): ReactNode {
               </ButtonShell>
             ))}
           </View>
-          <KeComps.KeButton
-            plain
+          <Button
+            look="outlined"
             title={`${LANG.circle_square} >`}
-            containerStyle={{ width: '90%', alignSelf: 'center', marginTop: du(32), height: du(84) }}
+            style={{ width: '90%', alignSelf: 'center', marginTop: du(32), height: du(84) }}
             onPress={openSquare}
           />
         </ScrollView>

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, CacheImage, transformSize as du, KeComps } from '../../../ui';
-import { FAINT, GROUND, INK, TINT, VIOLET } from '../../../ui/colours';
+import { Button, ButtonShell, CacheImage, transformSize as du } from '../../../ui';
+import { FAINT, GROUND, INK } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { CircleInfo } from '../records';
@@ -53,10 +53,9 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
             </View>
           </ButtonShell>
         </View>
-        <KeComps.GradientBtn
+        <Button
           title={isLogin ? G.LANG.look_circle : G.LANG.join}
-          colors={[TINT, TINT]}
-          titleStyle={{ color: VIOLET, fontSize: du(24), fontWeight: '600' }}
+          look="quiet"
           style={{ height: du(56), width: du(130) }}
           onPress={() => {
             onJoinPress(circleInfo);

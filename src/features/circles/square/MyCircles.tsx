@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, Icon, KeComps, Pages } from '../../../ui';
+import { Button, ButtonShell, CacheImage, transformSize as du, Icon, Pages } from '../../../ui';
 import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';
@@ -61,12 +61,7 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
     return (
       <View style={{ ...centred, flexDirection: 'row', gap: du(14), height: du(120) }}>
         <Text style={{ fontSize: du(28), color: DUSK }}>{`${G.LANG.join} ${G.LANG.or}`}</Text>
-        <KeComps.GradientBtn
-          title={G.LANG.create}
-          titleStyle={{ color: '#FFF', fontSize: du(28) }}
-          style={{ height: du(60), width: du(140) }}
-          onPress={createOwnCircle}
-        />
+        <Button title={G.LANG.create} style={{ height: du(60), width: du(140) }} onPress={createOwnCircle} />
         <Text style={{ fontSize: du(26), color: DUSK }}>{G.LANG.one_circle}</Text>
       </View>
     );

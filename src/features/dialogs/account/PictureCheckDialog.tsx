@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, SubmitPill, TextField } from '../../../ui';
+import { Button, CSTYLE, transformSize as du, TextField } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';
@@ -35,8 +35,8 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
           style="MsgDlg_CodeVerGraph-Input-Container"
           onSubmitEditing={() => answer.data.value && check.send()}
         />
-        <SubmitPill
-          outerMarginTop={false}
+        <Button
+          look="answer"
           title={G.LangAdapter.isChina() ? G.LANG.next_step : G.LANG.continue_1}
           disabled={!answer.data.value}
           style={{ width: '80%', marginTop: du(48) }}

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, GradientPill } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { Button, CSTYLE, transformSize as du } from '../../../ui';
 import { ButtonPair, DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { DialogHeader } from '../header';
@@ -71,12 +70,10 @@ export class RecoverPasswordDialog extends MsgDlg {
           {ways.map(
             ([title, route, isOffered]) =>
               isOffered && (
-                <GradientPill
+                <Button
                   key={route}
                   title={title}
-                  colors={['#EEF7FF', '#FCEFFF']}
-                  titleStyle={[CSTYLE.FS_28, { color: VIOLET }]}
-                  bgStyle={{ borderWidth: 1, borderColor: '#DCD3FF' }}
+                  look="quiet"
                   style={{ width: du(472), height: du(92), marginBottom: du(28) }}
                   onPress={() => {
                     G.moduleMgr.navigate(route);

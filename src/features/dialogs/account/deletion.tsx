@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
-import { ActionSheet, CSTYLE, transformSize as du, Failed, LargePill, useAnswer } from '../../../ui';
+import { ActionSheet, Button, CSTYLE, transformSize as du, Failed, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 
@@ -126,7 +126,7 @@ export class AccountDeletedDialog extends MsgDlg {
     return (
       <DialogShell label={G.LANG.kind_tips}>
         <Notice text={G.LANG.safety_time_instructions_1}>
-          <LargePill title={G.LANG.confirm} titleStyle={CSTYLE.FS_32} style={{ height: du(92) }} onPress={this.leave} />
+          <Button look="answer" title={G.LANG.confirm} style={{ height: du(92) }} onPress={this.leave} />
         </Notice>
       </DialogShell>
     );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, CSTYLE, transformSize as du, itemPicture, LargePill } from '../../../ui';
+import { AnimationAdapter, Button, CSTYLE, transformSize as du, itemPicture } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface RewardsProps extends Notice {
@@ -47,9 +47,9 @@ export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, na
           </View>
         ))}
       </View>
-      <LargePill
+      <Button
+        look="answer"
         title={name ? G.LANG.i_know : G.LANG.happy_to_accept}
-        titleStyle={CSTYLE.FS_32}
         style={{ width: du(450), height: du(86) }}
         onPress={onClose}
       />

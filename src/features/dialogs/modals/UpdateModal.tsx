@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, LargePill, RnRenderHtml } from '../../../ui';
+import { Button, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { QuietButton } from '../bodies';
 import { Cross } from '../Cross';
@@ -99,7 +99,7 @@ export function UpdateModal({
           <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { textAlign: 'center', marginVertical: du(40) }]}>
             {G.LANG.update_content_tips}
           </Text>
-          <LargePill title={G.LANG.use_now} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={update} />
+          <Button look="answer" title={G.LANG.use_now} onPress={update} />
           <QuietButton title={G.LANG.do_next} onPress={decline} />
         </View>
       </Card>
@@ -147,7 +147,7 @@ export function UpdateModal({
             source={{ html: content || G.LANG.new_version_content }}
           />
         </ScrollView>
-        <LargePill title={G.LANG.now_download} titleStyle="MsgDlg_Toast_btnBox_text_ok" onPress={download} />
+        <Button look="answer" title={G.LANG.now_download} onPress={download} />
         {isSoft && <QuietButton title={G.LANG.do_next} onPress={notNow} />}
       </View>
     </DialogShell>

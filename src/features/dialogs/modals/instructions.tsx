@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, Icon, LargePill, Loop, RnRenderHtml } from '../../../ui';
+import { Button, CSTYLE, transformSize as du, Icon, Loop, RnRenderHtml } from '../../../ui';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
@@ -25,9 +25,9 @@ export function ModalWithImage({ title, content, icon, btnTitle, ...notice }: Wi
             <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { flex: 1, lineHeight: du(42) }]}>{line}</Text>
           </View>
         ))}
-        <LargePill
+        <Button
+          look="answer"
           title={btnTitle ?? G.LANG.know}
-          titleStyle={CSTYLE.FS_32}
           style={{ height: 38, marginTop: du(24) }}
           onPress={notice.onClose}
         />
@@ -53,10 +53,10 @@ export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice &
           <ScrollView style={{ maxHeight: du(800), marginVertical: du(28) }}>
             <RnRenderHtml.RenderHTML contentWidth={du(540)} source={{ html: des }} />
           </ScrollView>
-          <LargePill
+          <Button
+            look="answer"
             title={left ? `${G.LANG.i_know}(${left}s)` : G.LANG.i_know}
             disabled={left > 0}
-            titleStyle={CSTYLE.FS_32}
             onPress={onClose}
           />
         </View>

@@ -10,7 +10,7 @@ import {
   useNativeDriver,
   View,
 } from '../../../framework/rx';
-import { ButtonShell, CSTYLE, copyText, transformSize as du, LargePill, Pill } from '../../../ui';
+import { Button, ButtonShell, CSTYLE, copyText, transformSize as du } from '../../../ui';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';
@@ -31,7 +31,7 @@ export const PokeModal = ({ visible, onClose }: Notice): ReactNode => (
       <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6, { textAlign: 'center', marginBottom: du(36) }]}>
         {G.LANG.poke_send_success_content}
       </Text>
-      <Pill title="OK" color="#FFC53D" titleStyle={CSTYLE.FS_32} style={{ width: '100%' }} onPress={onClose} />
+      <Button title="OK" colors={['#FFC53D']} style={{ width: '100%' }} onPress={onClose} />
     </View>
   </Card>
 );
@@ -45,9 +45,9 @@ export const CreateCircleModal = ({ title, content, btnTitle, ...notice }: Circl
   <PictureCard {...notice} title={title ?? G.LANG.submit_success}>
     <View style={BOTTOM}>
       <DialogText>{content ?? G.LANG.submit_circle_success_apply_tips}</DialogText>
-      <LargePill
+      <Button
+        look="answer"
         title={btnTitle ?? G.LANG.know}
-        titleStyle={CSTYLE.FS_32}
         style={{ height: 38, marginTop: du(48) }}
         onPress={notice.onClose}
       />
@@ -90,12 +90,10 @@ export function CheerModal({
           <Text style={[CSTYLE.FS_30, { color: '#FF5A81' }]}>{number}</Text>
           {fill(after)}
         </Text>
-        <Pill
+        <Button
           title={G.LANG.cheer}
-          color="#FF5A81"
-          disabledColor="#ffa7bc"
+          colors={['#FF5A81']}
           disabled={isCheering}
-          titleStyle={[CSTYLE.FS_32, CSTYLE.WHITE]}
           style={{ width: '100%', height: du(76) }}
           onPress={cheer}
         />
@@ -115,7 +113,7 @@ export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Des
       <View style={[BOTTOM, { paddingTop: du(60) }]}>
         <Text style={[CSTYLE.FS_40, ...TITLE]}>{title}</Text>
         <Text style={[CSTYLE.FS_28, CSTYLE.C_222, { lineHeight: du(40), marginVertical: du(48) }]}>{des}</Text>
-        <LargePill title={G.LANG.i_know} titleStyle={CSTYLE.FS_32} style={{ width: du(306) }} onPress={onClose} />
+        <Button look="answer" title={G.LANG.i_know} style={{ width: du(306) }} onPress={onClose} />
       </View>
     </ImageBackground>
   </Card>
@@ -155,7 +153,7 @@ export const AppStartErrorModal = ({
       </View>
     </ImageBackground>
     <View style={[BOTTOM, { paddingTop: 0 }]}>
-      <LargePill title={G.LANG.reload} titleStyle={CSTYLE.FS_32} onPress={restartApp} />
+      <Button look="answer" title={G.LANG.reload} onPress={restartApp} />
       <ButtonShell
         accessibilityLabel={G.LANG.about_contact}
         style={{ height: du(70), width: '100%', alignItems: 'center', justifyContent: 'center', marginTop: du(16) }}

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, ScrollView, Text, View } from '../../../framework/rx';
+import { Button } from '../../../ui';
 import { countAnswer } from '../events';
 import { type CardProps, openCard } from '../panels';
-import { MainButton, PlainButton } from '../parts';
+import { MainButton } from '../parts';
 import { statementFamily } from '../sheets';
 
 const INDENT = '\u2003\u2003';
@@ -33,7 +34,7 @@ export function FaceCheckConsent({ panel, onBtnPress }: ConsentProps & CardProps
         <Text style={S.Text}>{INDENT + G.LANG.authentication_instructions}</Text>
       </ScrollView>
       <View style={S.Buttons}>
-        <PlainButton title={G.LANG.think_again} style={S.Button} onPress={refuse} />
+        <Button look="grey" title={G.LANG.think_again} style={S.Button} onPress={refuse} />
         <MainButton title={G.LANG.emoji_cnod} style={S.Button} onPress={agree} />
       </View>
     </View>

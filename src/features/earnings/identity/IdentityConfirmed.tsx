@@ -32,7 +32,7 @@ export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpen
       <Text style={S.Line}>{`${LANG.actual_name}: ${maskName(realName)}`}</Text>
       <Text style={S.Line}>{`${LANG.identity_number}: ${maskNumber(credentialsNumber)}`}</Text>
       <Text style={S.Note}>{LANG.realname_autoentication_unchangeable}</Text>
-      <MainButton title={LANG.complete} style={S.Button} titleStyle={S.Button_Title} onPress={complete} />
+      <MainButton title={LANG.complete} style={S.Button} onPress={complete} />
     </View>
   );
 }

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
+import { Button } from '../../../ui';
 import { IDENTITY, identityState } from '../account';
 import { countAnswer } from '../events';
 import { type CardProps, openCard } from '../panels';
-import { MainButton, PlainButton } from '../parts';
+import { MainButton } from '../parts';
 import { promptFamily } from '../sheets';
 import { verifyFace } from './faceCheck';
 
@@ -36,7 +37,7 @@ export function RealNamePrompt({ panel, content, party = false }: PromptProps & 
       </Text>
       <Text style={S.Text}>{owesFace ? G.LANG.party_verified_1 : content}</Text>
       <View style={S.Buttons}>
-        <PlainButton title={G.LANG.cancel} style={S.Cancel} onPress={refuse} />
+        <Button look="grey" title={G.LANG.cancel} style={S.Cancel} onPress={refuse} />
         <MainButton title={G.LANG.btn_certification} style={S.Go} onPress={go} />
       </View>
       {party && <Text style={S.Note}>{G.LANG.underage_prohibit}</Text>}

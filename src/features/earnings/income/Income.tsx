@@ -71,7 +71,6 @@ function IncomeCard({ isPerformers, orgId }: Earner): ReactNode {
         <MainButton
           title={isPerformers ? LANG.withdrawal_method : LANG.profit_withdrawal}
           style={S.Button}
-          titleStyle={S.Button_Title}
           onPress={isPerformers ? () => openRecords({ isPerformers, orgId }) : withdraw}
         />
       </View>

@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
-import { LargePill, Pill } from '../../../ui';
-import { GROUND, INK } from '../../../ui/colours';
+import { Button } from '../../../ui';
 import { type CardProps, openCard } from '../panels';
 import { agencyFamily } from '../sheets';
 
@@ -40,14 +39,8 @@ export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgen
         <Text style={S.Text_Warning}>{LANG.balance_redbot}</Text>
       </Text>
       <View style={S.Buttons}>
-        <Pill
-          title={LANG.cancel}
-          color={GROUND}
-          style={S.Button}
-          titleStyle={[S.Button_Title, { color: INK }]}
-          onPress={() => panel.close()}
-        />
-        <LargePill title={LANG.btn_join_now} style={S.Button} titleStyle={S.Button_Title} onPress={join} />
+        <Button look="grey" title={LANG.cancel} style={S.Button} onPress={() => panel.close()} />
+        <Button look="answer" title={LANG.btn_join_now} style={S.Button} onPress={join} />
       </View>
     </View>
   );

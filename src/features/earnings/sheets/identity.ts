@@ -27,9 +27,6 @@ export const formFamily = family('_CWithdrawVerified', {
   Box_Text: [{ flex: 1, height: '100%', paddingVertical: 0, marginLeft: du(20) }, FS_32, C_222],
   Box_Fixed: [{ marginLeft: du(20) }, FS_32, C_222],
   Button: { ...box(630, 100), alignSelf: 'center' },
-  Button_Title: [{ ...BOLD, color: '#FFF' }, FS_32],
-  Plain: { backgroundColor: GROUND, borderRadius: du(100), ...centred },
-  Plain_Title: [{}, C_222, FS_32],
   Hints: { width: du(630), alignSelf: 'center', marginTop: du(40), gap: du(12) },
   Hint: [{ lineHeight: du(40) }, C_C0C, FS_28],
   Hint_Small: [{ lineHeight: du(36) }, C_C0C, FS_24],
@@ -42,7 +39,6 @@ export const resultFamily = family('_CWithdrawVerifiedResult', {
   Line: [{ lineHeight: du(48) }, C_999, FS_28],
   Note: [{ position: 'absolute', bottom: getBottomSpace() + du(205), paddingBottom: du(20) }, C_C0C, FS_24],
   Button: { position: 'absolute', bottom: getBottomSpace() + du(105) },
-  Button_Title: { fontSize: du(36) },
 });
 
 export const statementFamily = family('_CWithdrawStatement', {

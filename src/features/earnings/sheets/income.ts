@@ -18,7 +18,6 @@ export const incomeFamily = family('_CWithdrawIncome', {
   Sum: [{ ...spread, marginTop: du(12) }],
   Sum_Figure: { ...figures(72), flexShrink: 1 },
   Button: box(232, 76),
-  Button_Title: { fontSize: du(32) },
   Parts: { flexDirection: 'row', marginTop: du(28) },
   Part: { flex: 1, gap: du(8) },
   Part_Figure: figures(36),

@@ -52,5 +52,4 @@ export const agencyFamily = family('_CAgencyNotice', {
   Text_Warning: [{}, RED],
   Buttons: { ...row, gap: du(38), position: 'absolute', bottom: du(48) },
   Button: box(236, 84),
-  Button_Title: { fontSize: du(27) },
 });

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, Icon, KeComps } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
@@ -83,9 +83,8 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
         <ButtonShell style={[BUTTON, { backgroundColor: MIST }]} onPress={() => panel.close()}>
           <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_invite_5}</Text>
         </ButtonShell>
-        <KeComps.GradientBtn
+        <Button
           title={LANG.intimacy_invite_4}
-          titleStyle={{ fontSize: du(30), fontWeight: '600' }}
           disabled={isSending || (needsSeat && !unlocks)}
           style={BUTTON}
           onPress={send}

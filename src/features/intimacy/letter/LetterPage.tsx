@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { ButtonShell, transformSize as du, getBottomSpace, KeComps, SlotHeader } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -102,9 +102,8 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
       <ButtonShell disabled={isAnswering} style={[BUTTON, { backgroundColor: MIST }]} onPress={answer(REFUSE)}>
         <Text style={{ fontSize: du(30), color: MUTED }}>{LANG.intimacy_sorry}</Text>
       </ButtonShell>
-      <KeComps.GradientBtn
+      <Button
         title={LANG.intimacy_would_like}
-        titleStyle={{ fontSize: du(30), fontWeight: '600' }}
         colors={coloursOf(relationType).TASK_GO_FINISH_COLORS}
         disabled={isAnswering}
         style={BUTTON}
@@ -162,9 +161,8 @@ export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
       <>
         {title(placeholder(LANG.intimacy__user_become_relation_3, { user_name, relation }))}
         {line(`[${LANG[DEDICATIONS[relationType] ?? DEDICATIONS[1]]}]`)}
-        <KeComps.GradientBtn
+        <Button
           title={placeholder(LANG.intimacy_enter_realation_space, { relation })}
-          titleStyle={{ fontSize: du(30), fontWeight: '600' }}
           colors={colours.TASK_GO_FINISH_COLORS}
           style={{ height: du(88), width: du(420), marginTop: du(40) }}
           onPress={() => void enterSpace(other)}

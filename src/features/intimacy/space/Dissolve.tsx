@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, KeComps, LABELS } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { DUSK, MUTED, PALE } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
@@ -35,12 +35,7 @@ function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }
           </View>
         ))}
       </View>
-      <KeComps.GradientBtn
-        title={LANG.intimacy_i_consider}
-        titleStyle={{ fontSize: du(30), fontWeight: '600' }}
-        style={{ height: du(88) }}
-        onPress={stay}
-      />
+      <Button title={LANG.intimacy_i_consider} style={{ height: du(88) }} onPress={stay} />
       <ButtonShell style={{ padding: du(18), alignItems: 'center' }} onPress={() => panel.close(onConfirm)}>
         <Text style={{ fontSize: du(28), color: '#A0A3B5' }}>{LANG.intimacy_sure_lifted}</Text>
       </ButtonShell>

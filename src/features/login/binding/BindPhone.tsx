@@ -5,9 +5,9 @@ import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
+  Button,
   ButtonShell,
   transformSize as du,
-  GradientPill,
   getBottomSpace,
   PhoneAndCode,
   requestPhoneCode,
@@ -69,7 +69,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
             requestPhoneCode(area, number, onSent, true, (note) => void phone.setData({ note }))
           }
         />
-        <GradientPill
+        <Button
           title={G.LANG.bind_now}
           colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
           angle={45}

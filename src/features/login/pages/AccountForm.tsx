@@ -2,10 +2,10 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { BackButton, ButtonShell, transformSize as du, GradientPill, HeadImage, TextField } from '../../../ui';
+import { BackButton, Button, ButtonShell, transformSize as du, HeadImage, TextField } from '../../../ui';
 import { INK, TEXT } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
-import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
+import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT } from './look';
 
 interface Part {
   page: AccountLogin;
@@ -72,13 +72,7 @@ function Entry({ page }: Part): ReactNode {
       <ButtonShell hitSlop={du(12)} style={FORGOT} onPress={() => ke.MSG.show({ type: 'Password' })}>
         <Text style={QUIET_LINK}>{G.LANG.forgot_password}</Text>
       </ButtonShell>
-      <GradientPill
-        title={G.LANG.log_in}
-        titleStyle={SUBMIT_TITLE}
-        disabled={!page.isReady}
-        style={SUBMIT}
-        onPress={logIn}
-      />
+      <Button title={G.LANG.log_in} disabled={!page.isReady} style={SUBMIT} onPress={logIn} />
       {!G.appInfo.isCN && (
         <ButtonShell style={HELP} onPress={() => G.moduleMgr.navigate('CPageAccountCreat')}>
           <Text style={QUIET_LINK}>{G.LANG.create_account}</Text>

@@ -1,11 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { BackButton, GradientPill, TextField, type TextFieldProxy, useHere } from '../../../ui';
+import { BackButton, Button, TextField, type TextFieldProxy, useHere } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
-import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT, SUBMIT_TITLE } from './look';
+import { INPUT, INPUT_TEXT, LoginForm, LoginGround, ROW, SUBMIT } from './look';
 
 interface FieldProps {
   proxy: TextFieldProxy;
@@ -49,9 +49,8 @@ export function AccountSetting(): ReactNode {
         <Field proxy={nameField} placeholder={G.LANG.set_account_name} />
         <Field proxy={passwordField} placeholder={G.LANG.please_set_password} pwdMode />
         <Field proxy={againField} placeholder={G.LANG.enter_the_password_again} pwdMode />
-        <GradientPill
+        <Button
           title={G.LANG.party_solicitation_revise}
-          titleStyle={SUBMIT_TITLE}
           disabled={!name || !password || !again}
           style={SUBMIT}
           onPress={submit}

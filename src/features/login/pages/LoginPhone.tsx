@@ -2,14 +2,14 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Vibration } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { ButtonShell, CodeButton, transformSize as du, GradientPill, TextField } from '../../../ui';
+import { Button, ButtonShell, CodeButton, transformSize as du, TextField } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { AreaCodePicker } from '../binding/AreaCodePicker';
 import { AccountForm } from './AccountForm';
 import { AgreementTick } from './Agreement';
 import { passwordHelp } from './forgotPassword';
-import { FILL, HELP, INPUT, INPUT_TEXT, LoginForm, LoginGround, QUIET_LINK, ROW, SUBMIT, SUBMIT_TITLE } from './look';
+import { FILL, HELP, INPUT, INPUT_TEXT, LoginForm, LoginGround, QUIET_LINK, ROW, SUBMIT } from './look';
 import { PhoneLogin } from './PhoneLogin';
 import { TypeList } from './TypeList';
 
@@ -137,15 +137,7 @@ function Submit({ page }: Part): ReactNode {
     Keyboard.dismiss();
     page.logIn();
   };
-  return (
-    <GradientPill
-      title={G.LANG.log_in}
-      titleStyle={SUBMIT_TITLE}
-      disabled={!page.isReady}
-      style={SUBMIT}
-      onPress={logIn}
-    />
-  );
+  return <Button title={G.LANG.log_in} disabled={!page.isReady} style={SUBMIT} onPress={logIn} />;
 }
 
 const AREA = { flexDirection: 'row', alignItems: 'center', height: '100%', gap: du(8) } as const;

@@ -75,6 +75,5 @@ export const ROW = {
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
 export const SUBMIT = { width: '100%', height: du(108), marginTop: du(14) } as const;
-export const SUBMIT_TITLE = { fontSize: du(36), fontWeight: '600' } as const;
 export const QUIET_LINK = { fontSize: du(26), color: VIOLET };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientButton, openAppSettings } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';
@@ -187,7 +187,7 @@ function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
       <Text style="CPhotoAlbum-OpenAlbumPer-Desc">
         {G.appInfo.isCN ? post_permission_text : post_permission_text_zirvol}
       </Text>
-      <GradientButton
+      <Button
         title={G.LANG.audio_permission_request_confirm}
         style={{ width: du(300), height: du(80) }}
         onPress={() => void ask()}

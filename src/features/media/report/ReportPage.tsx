@@ -3,9 +3,9 @@ import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
-  GradientButton,
   getBottomSpace,
   Icon,
   LABELS,
@@ -192,7 +192,7 @@ function Description({ form }: Part): ReactNode {
 function Submit({ form, onPress }: Part & { onPress: () => void }): ReactNode {
   useData(form.state);
   useData(form.pictures.state);
-  return <GradientButton title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
+  return <Button title={G.LANG.submit} disabled={!form.isComplete} style={SUBMIT} onPress={onPress} />;
 }
 
 const ACCENT = '#A0ADFC';

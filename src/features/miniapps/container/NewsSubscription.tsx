@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Text, useListener, View } from '../../../framework/rx';
-import { transformSize as du, GreyPill, Pill, Toggle } from '../../../ui';
+import { Button, transformSize as du, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { GameIcon } from './GameIcon';
@@ -71,19 +71,8 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
           </View>
         ))}
         <View style="CMiniApp_subscribe_Btn">
-          <GreyPill
-            title={LANG.cancel}
-            style="CMiniApp_subscribe_cancelBtn"
-            titleStyle="CMiniApp_subscribe_BtnText"
-            onPress={() => drawer.close()}
-          />
-          <Pill
-            color={GREEN}
-            title={LANG.confirm}
-            style="CMiniApp_subscribe_subBtn"
-            titleStyle="CMiniApp_subscribe_BtnText"
-            onPress={save}
-          />
+          <Button look="grey" title={LANG.cancel} style="CMiniApp_subscribe_cancelBtn" onPress={() => drawer.close()} />
+          <Button colors={[GREEN]} title={LANG.confirm} style="CMiniApp_subscribe_subBtn" onPress={save} />
         </View>
       </View>
     </View>

@@ -71,5 +71,4 @@ export const subscribeSheet = (): void =>
     CMiniApp_subscribe_Btn: { ...row, marginTop: du(40), marginBottom: du(104) },
     CMiniApp_subscribe_cancelBtn: { width: du(320), height: du(96) },
     CMiniApp_subscribe_subBtn: { width: du(320), height: du(96), marginLeft: du(30) },
-    CMiniApp_subscribe_BtnText: { fontSize: du(36) },
   });

@@ -4,12 +4,11 @@ import { CTray, type Dlg, Image, type Panel, Text, Tray, useListener, View } fro
 import { AccountInfoCtrl } from '../../../model';
 import {
   Avatar,
+  Button,
   ButtonShell,
-  ClearPill,
   transformSize as du,
   Icon,
   LevelCards,
-  Pill,
   type ShownUser,
   starSignName,
 } from '../../../ui';
@@ -131,29 +130,28 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
           />
         </View>
         <View style="CDraProfileCard_operBtns">
-          <ClearPill
+          <Button
+            look="outlined"
             title={LANG.chat_game}
             style="CDraProfileCard_operBtns_btn"
-            titleStyle="fs_30"
             onPress={() => chat(param, tray, userId)}
           />
-          <Pill
+          <Button
+            look={isFollowing ? 'grey' : 'main'}
             title={status === MUTUAL ? LANG.follow_each : isFollowing ? LANG.followed : LANG.follow}
             style="CDraProfileCard_operBtns_btn"
-            titleStyle="fs_30"
             onPress={follow}
           />
         </View>
-        <Pill
+        <Button
           aria-label={LANG.present}
-          color={PINK}
+          colors={[PINK]}
           title={LANG.present}
-          titleStyle="fs_26"
           style="CDraProfileCard_operBtns_btn_gift"
           onPress={give}
         >
           <Image source="party_gift_ic" resizeMode="contain" style="CDraProfileCard_operBtns_btn_gift_icon" />
-        </Pill>
+        </Button>
       </View>
       <ButtonShell aria-label={LANG.quit} style={CLOSE} onPress={() => panel.close()}>
         <Icon source="common_close_white" size={du(32)} />

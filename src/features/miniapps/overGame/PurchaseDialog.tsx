@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
-import { ButtonShell, LargePill } from '../../../ui';
+import { Button, ButtonShell } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { gameName } from '../games';
@@ -65,12 +65,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
         <Text style="CGame_Recharge_remainMoney">
           {`${LANG.surplus}${G.convertNum(diamonds)} ${LANG.diamond_text}`}
         </Text>
-        <LargePill
-          title={LANG.confirm_purchase}
-          style="CGame_Recharge_btn"
-          titleStyle="CGame_Recharge_btnTitle"
-          onPress={buy}
-        />
+        <Button look="answer" title={LANG.confirm_purchase} style="CGame_Recharge_btn" onPress={buy} />
       </View>
     </View>
   );

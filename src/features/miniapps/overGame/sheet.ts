@@ -59,5 +59,4 @@ export const purchaseSheet = (): void =>
     CGame_Recharge_image: { width: du(36), height: du(36), marginTop: du(14) },
     CGame_Recharge_remainMoney: { marginTop: du(72), fontSize: du(28), color: MUTED },
     CGame_Recharge_btn: { width: du(686), height: du(92), marginTop: du(28), marginBottom: du(92) },
-    CGame_Recharge_btnTitle: { fontWeight: '500', color: 'white', fontSize: du(36) },
   });

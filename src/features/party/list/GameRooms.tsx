@@ -5,12 +5,12 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useListener, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
+  Button,
   ButtonShell,
   CacheImage,
   transformSize as du,
   Empty,
   type FetchPage,
-  KeComps,
   PagedList,
   type PagedListHandle,
   UNTIL_EMPTY,
@@ -67,11 +67,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
         <GameRoomKind type={type} status={status} now={curUserCount} most={maxUserCount} />
       </View>
       <View style={{ alignItems: 'flex-end', gap: du(14) }}>
-        {status === WAITING ? (
-          <KeComps.GradientBtn title={LANG.join_the_game} titleStyle={JOIN} style={JOIN_BOX} onPress={join} />
-        ) : (
-          <InGame />
-        )}
+        {status === WAITING ? <Button title={LANG.join_the_game} style={JOIN_BOX} onPress={join} /> : <InGame />}
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(6) }}>
           <Image source="ic_sex_male" style={SEX_SIGN} />
           <Text style={grey}>{room.manCount ?? 0}</Text>
@@ -168,5 +164,4 @@ const CARD = {
 const HEAD = { width: du(108), height: du(108), borderRadius: du(24), overflow: 'hidden' } as const;
 const OWNER_SEX = { position: 'absolute', right: du(-6), bottom: du(-6), width: du(32), height: du(32) } as const;
 const JOIN_BOX = { height: du(56), paddingHorizontal: du(20) };
-const JOIN = { color: '#FFF', fontSize: du(24), fontWeight: '600' } as const;
 const SEX_SIGN = { width: du(24), height: du(24) };

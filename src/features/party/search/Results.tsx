@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Empty, KeComps, Tabs } from '../../../ui';
+import { Button, ButtonShell, CacheImage, transformSize as du, Empty, Tabs } from '../../../ui';
 import { DUSK, FAINT, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { MovingSign, shortMood } from '../cover';
@@ -77,12 +77,7 @@ function Row({ room, onOpen }: RowProps): ReactNode {
         <Text style={NOTE}>{ke.STR.placeholder(G.LANG.party_search_num_people, { num: room.roomUserNum ?? 0 })}</Text>
       )}
       {isGame && room.status === WAITING && (
-        <KeComps.GradientBtn
-          title={G.LANG.join_the_game}
-          titleStyle={{ color: '#FFF', fontSize: du(24) }}
-          style={{ height: du(56), paddingHorizontal: du(20) }}
-          onPress={open}
-        />
+        <Button title={G.LANG.join_the_game} style={{ height: du(56), paddingHorizontal: du(20) }} onPress={open} />
       )}
       {isGame && room.status !== WAITING && <InGame />}
     </ButtonShell>

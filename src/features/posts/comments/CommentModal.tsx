@@ -3,7 +3,7 @@ import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pres
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Modal, useData, useListener, View } from '../../../framework/rx';
-import { transformSize as du, GradientButton, getBottomSpace, LABELS } from '../../../ui';
+import { Button, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
@@ -221,11 +221,10 @@ function Sheet(props: SheetProps): ReactNode {
         {isEnablePhoto && <Tool name={G.LANG.add_image} icon="publish_image" onPress={pickPhoto} />}
         <View style={{ flex: 1 }} />
         {!hasSendKey() && (
-          <GradientButton
+          <Button
             title={G.LANG.send}
             disabled={isEmpty || isSending}
             duration={SEND_WINDOW_MS}
-            titleStyle={{ fontSize: du(27) }}
             style={{ width: du(140), height: du(64) }}
             onPress={() => void send()}
           />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientButton, getStatusBarHeight } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
 interface PublishHeaderProps {
@@ -21,10 +21,9 @@ export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHe
       {title}
     </Text>
     <View style={{ minWidth: du(140), alignItems: 'flex-end' }}>
-      <GradientButton
+      <Button
         title={G.LANG.publish}
         disabled={!isReady}
-        titleStyle={{ fontSize: du(27) }}
         style={{ width: du(140), height: du(62) }}
         onPress={onPublish}
       />

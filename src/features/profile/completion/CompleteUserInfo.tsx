@@ -3,9 +3,9 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
-  GradientPill,
   getBottomSpace,
   getStatusBarHeight,
   Icon,
@@ -137,20 +137,18 @@ function Birthday({ page }: Part): ReactNode {
 function Submit({ page }: Part): ReactNode {
   useData(page.state, ['sex']);
   const disabled = !page.state.data.sex;
-  const colour = disabled ? PALE : '#FFF';
   return (
-    <GradientPill
+    <Button
       colors={['#6CC5FF', '#E265FF']}
-      disabledColors={[MIST, MIST]}
       disabled={disabled}
       duration={SUBMIT_WINDOW_MS}
-      titleStyle={{ textAlign: 'center', color: colour, fontSize: du(32), lineHeight: du(40), fontWeight: '600' }}
+      titleStyle={{ lineHeight: du(40) }}
       title={
         <>
           {G.LANG.complete}
-          <Text style={{ fontSize: du(24), lineHeight: du(32), fontWeight: '400', color: colour }}>
+          <Text style={{ fontSize: du(24), lineHeight: du(32), fontWeight: '400' }}>
             {`\n${G.LANG.immediately_get} `}
-            <Text style={{ color: disabled ? colour : '#FFE603' }}>{COINS}</Text>
+            <Text style={{ fontWeight: '700' }}>{COINS}</Text>
             {` ${G.LANG.gold_text}`}
           </Text>
         </>

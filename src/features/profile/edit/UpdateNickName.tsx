@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientPill, Icon, NavHeader, Page } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -59,11 +59,10 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
             </ButtonShell>
           )}
         </View>
-        <GradientPill
+        <Button
           title={G.LANG.confirm}
           disabled={isSaving}
           style={{ width: '100%', height: du(96), marginTop: du(72) }}
-          titleStyle={{ fontSize: du(32), color: '#FFF' }}
           onPress={save}
         />
       </View>

@@ -3,15 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import {
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  GreyPill,
-  LargePill,
-  openUser,
-  RnRenderHtml,
-} from '../../../ui';
+import { Button, ButtonShell, transformSize as du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
@@ -109,7 +101,6 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
     toggleFollow(id, followStatus, () => {
       if (!isFollowing(followStatus)) G.biCommunity.event('follow', { follow_type: followType });
     });
-  const Button = isFollowing(followStatus) ? GreyPill : LargePill;
   return (
     <View style={ROW}>
       <FramedAvatar data={{ accountId: id, headImage }} size={90} />
@@ -118,9 +109,9 @@ export const FollowUserItem = memo(function FollowUserItem({ data, scene }: Foll
       </ButtonShell>
       {isOther && (
         <Button
+          look={isFollowing(followStatus) ? 'grey' : 'main'}
           title={followLabel(followStatus)}
           style={BUTTON}
-          titleStyle={[{ fontSize: du(24) }, !isFollowing(followStatus) && { fontWeight: '600', color: '#FFF' }]}
           onPress={() => (isFollowing(followStatus) ? askToUnfollow(change) : change())}
         />
       )}

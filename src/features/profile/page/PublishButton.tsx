@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../../data/config/scenes';
 import { G } from '../../../framework';
-import { transformSize as du, GradientPill, getBottomSpace } from '../../../ui';
+import { Button, transformSize as du, getBottomSpace } from '../../../ui';
 
 function publish(): void {
   if (!G.CheckRealNameAuthentication(SCENE.speak, '个人主页发布动态') || !G.mayWritePost()) return;
@@ -10,13 +10,7 @@ function publish(): void {
 
 /** Writes something new, from the own page. */
 export const PublishButton = (): ReactNode => (
-  <GradientPill
-    title={G.LANG.homepage_post}
-    colors={['#8894FF', '#DB8DFF']}
-    style={BUTTON}
-    titleStyle={{ fontSize: du(34), fontWeight: '500', color: '#FFF' }}
-    onPress={publish}
-  />
+  <Button title={G.LANG.homepage_post} look="answer" style={BUTTON} onPress={publish} />
 );
 const BUTTON = {
   position: 'absolute',

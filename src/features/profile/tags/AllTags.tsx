@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientPill, getBottomSpace, Icon } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../ui';
 import { FAINT, HAZE, INK, VIOLET } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
@@ -38,14 +38,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
           </Text>
         ))}
       </ScrollView>
-      {!visitor && (
-        <GradientPill
-          title={G.LANG.edit_tags}
-          style={{ width: '100%', height: du(92) }}
-          titleStyle={{ fontSize: du(30), fontWeight: '500', color: '#FFF' }}
-          onPress={edit}
-        />
-      )}
+      {!visitor && <Button title={G.LANG.edit_tags} style={{ width: '100%', height: du(92) }} onPress={edit} />}
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace, KeComps } from '../../../ui';
+import { Button, transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
 import { GREY, VIOLET } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
@@ -123,9 +123,8 @@ export const OwnGiverRank = ({ selfDataCtrl: own, onPress_Right }: OwnProps): Re
       </View>
     }
     rightChildren={
-      <KeComps.GradientBtn
+      <Button
         title={G.LANG.post_reward_ranking_give}
-        titleStyle={{ color: '#FFF', fontSize: du(26), fontWeight: '600' }}
         style={{ height: du(70), paddingHorizontal: du(28) }}
         onPress={onPress_Right}
       />

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientButton } from '../../../ui';
+import { Button, ButtonShell, transformSize as du } from '../../../ui';
 import { TINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { text, WHITE } from '../screen/look';
+import { text } from '../screen/look';
 
 interface Props {
   title: string;
@@ -17,12 +17,7 @@ interface Props {
 /** A button of somebody's card. */
 export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): ReactNode =>
   isMain ? (
-    <GradientButton
-      title={title}
-      titleStyle={text(isSmall ? 22 : 27, WHITE, '600')}
-      style={isSmall ? SMALL : PILL}
-      onPress={onPress}
-    />
+    <Button title={title} style={isSmall ? SMALL : PILL} onPress={onPress} />
   ) : (
     <ButtonShell aria-label={title} onPress={onPress} style={[isSmall ? SMALL : PILL, { backgroundColor: TINT }]}>
       {picture && (

@@ -4,10 +4,10 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
   FramedAvatar,
-  GradientButton,
   getStatusBarHeight,
   LABELS,
   type ShownUser,
@@ -122,7 +122,7 @@ function Follow({ room }: { room?: RoomDetailCtrl }): ReactNode {
       G.biCommunity.event('chatroom_follow', { chatroom_id, follow_entrance: '语音房结束入口' });
     });
   if (!isFollowing) {
-    return <GradientButton title={G.LANG.follow} titleStyle={text(30, WHITE, '600')} style={BUTTON} onPress={follow} />;
+    return <Button title={G.LANG.follow} style={BUTTON} onPress={follow} />;
   }
   return (
     <ButtonShell aria-label={G.LANG.followed} onPress={unfollow} style={[BUTTON, FOLLOWED]}>

@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientButton } from '../../../ui';
+import { Button, ButtonShell, transformSize as du } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
-import { text, WHITE } from '../screen/look';
 
 /** What an administrator of the room may do, before somebody becomes one. */
 export class AdminRights extends MsgDlg {
@@ -45,12 +44,7 @@ function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cance
         <ButtonShell aria-label={LANG.cancel} onPress={cancel} style={['PartyManagerConfig-Btn-Contain', QUIET]}>
           <Text style="PartyManagerConfig-Btn-Text02">{LANG.cancel}</Text>
         </ButtonShell>
-        <GradientButton
-          title={LANG.confirm}
-          titleStyle={text(30, WHITE, '500')}
-          style="PartyManagerConfig-Btn-Contain"
-          onPress={ok}
-        />
+        <Button title={LANG.confirm} style="PartyManagerConfig-Btn-Contain" onPress={ok} />
       </View>
     </MsgDlgShell>
   );

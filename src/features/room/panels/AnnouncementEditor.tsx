@@ -3,9 +3,8 @@ import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, Text, TextInput, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, GradientButton, LABELS } from '../../../ui';
+import { Button, ButtonShell, LABELS } from '../../../ui';
 import { ASH } from '../../../ui/colours';
-import { text, WHITE } from '../screen/look';
 
 export interface Announced {
   msg?: string;
@@ -65,12 +64,7 @@ export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtr
         )}
         <Text style="CPartyAnnouncementModal_HideContainer_Text">{LANG.hide_announcement}</Text>
       </ButtonShell>
-      <GradientButton
-        title={LANG.party_btn_save}
-        titleStyle={text(30, WHITE, '600')}
-        style="CPartyAnnouncementModal_BtnSave"
-        onPress={save}
-      />
+      <Button title={LANG.party_btn_save} style="CPartyAnnouncementModal_BtnSave" onPress={save} />
     </View>
   );
 }

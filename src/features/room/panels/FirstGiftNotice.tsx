@@ -2,10 +2,9 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { GradientButton } from '../../../ui';
+import { Button } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
-import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 
 interface Props {
@@ -25,12 +24,7 @@ function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
       <View style="CPartyDlgOnRecvFirstGift_Body">
         <Image source="task_receive_modal_top_gift" resizeMode="contain" style="CPartyDlgOnRecvFirstGift_Img" />
         <Text style="CPartyDlgOnRecvFirstGift_Text">{G.LANG.go_backpack}</Text>
-        <GradientButton
-          title={G.LANG.party_newcomer_btn_pay_done}
-          titleStyle={text(30, WHITE, '600')}
-          style="CPartyDlgOnRecvFirstGift_Button"
-          onPress={open}
-        />
+        <Button title={G.LANG.party_newcomer_btn_pay_done} style="CPartyDlgOnRecvFirstGift_Button" onPress={open} />
       </View>
     </View>
   );

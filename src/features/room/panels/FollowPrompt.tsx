@@ -3,11 +3,10 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, FramedAvatar, GradientButton } from '../../../ui';
+import { Button, transformSize as du, FramedAvatar } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { partyMgr } from '../entry/PartyMgr';
-import { text, WHITE } from '../screen/look';
 import { ownerFollow } from '../screen/ownerFollow';
 import { usePartyPanel } from './ActionSheet';
 import { Sex } from './Sex';
@@ -56,10 +55,9 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
           </View>
           <Text style="CPartyDrawerAttention_Desc_Text">{LANG.followed_homeowner}</Text>
           <View style="CPartyDrawerAttention_Inner_Container_Follow">
-            <GradientButton
+            <Button
               title={isFollowing ? LANG.followed : LANG.follow}
               disabled={isFollowing}
-              titleStyle={text(30, WHITE, '600')}
               style={{ width: '100%', height: du(88) }}
               onPress={follow}
             />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, GradientButton, LABELS } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { isOwner, isPartyManager } from '../roles';
@@ -48,10 +48,9 @@ function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): Re
             <Text style="party-CardiacValue-cardiac_value_illustrate">{line}</Text>
           </View>
         ))}
-        <GradientButton
+        <Button
           title={LANG.manual_reset}
           disabled={value <= 0}
-          titleStyle={text(30, WHITE, '600')}
           style="party-CardiacValue-btn"
           onPress={() => drawer.close(() => ke.MSG.show(ASK_CLEAR, clear))}
         />

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, FramedAvatar, GradientButton, type ShownUser, UserBadges } from '../../../ui';
+import { Button, transformSize as du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
 import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';
@@ -122,12 +122,7 @@ export function Own({ rank = 0, value, close }: { rank?: number; value: number; 
             {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(value) })}
           </Text>
         </View>
-        <GradientButton
-          title={LANG.go_give_gift}
-          titleStyle="CPartyDrawerOnline-List-CLGBtn_001-title"
-          style="CPartyDrawerOnline-List-CLGBtn_001"
-          onPress={give}
-        />
+        <Button title={LANG.go_give_gift} style="CPartyDrawerOnline-List-CLGBtn_001" onPress={give} />
       </View>
     </View>
   );

@@ -7,9 +7,9 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import {
   Avatar,
+  Button,
   ButtonShell,
   transformSize as du,
-  GradientButton,
   getStatusBarHeight,
   Icon,
   TextTicker,
@@ -117,10 +117,9 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   useFollows(({ accountId, isFollowed }) => isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)));
   if (ownerFollow.data.followStatic !== 0) return null;
   return (
-    <GradientButton
+    <Button
       title={G.LANG.follow}
       colors={VIVID}
-      titleStyle={text(22, WHITE, '600')}
       style={{ width: du(84), height: du(50) }}
       onPress={() => ownerFollow.follow(room, () => partyMgr.Im.send_follow_owner_msg(room))}
     />

@@ -2,14 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import {
-  transformSize as du,
-  GradientPill,
-  SubmitPill,
-  TextField,
-  type TextFieldProps,
-  type TextFieldProxy,
-} from '../../../ui';
+import { Button, transformSize as du, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
 
 export interface Field {
   proxy: TextFieldProxy;
@@ -76,7 +69,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     }
   };
   const button = { title, disabled: !isReady, onPress: () => void submit() };
-  if (isBright) return <GradientPill {...button} titleStyle={{ fontSize: du(36), fontWeight: '600' }} style={BRIGHT} />;
-  return <SubmitPill {...button} outerMarginTop={false} style={{ marginTop: du(80) }} />;
+  if (isBright) return <Button {...button} style={BRIGHT} />;
+  return <Button look="answer" {...button} style={{ height: du(92), marginTop: du(80) }} />;
 }
 const BRIGHT = { width: '100%', height: du(108), marginTop: du(14) } as const;

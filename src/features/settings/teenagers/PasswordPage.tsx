@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight, PageHeader, SubmitPill } from '../../../ui';
+import { Button, transformSize as du, getStatusBarHeight, PageHeader } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
 import { ForgotLink, Heading } from './pieces';
@@ -42,11 +42,11 @@ export function PasswordPage(props: PasswordPageProps): ReactNode {
         <Text role="alert" style={FAULT}>
           {fault}
         </Text>
-        <SubmitPill
+        <Button
+          look="answer"
           title={G.LANG.next_step}
           disabled={digits.length !== DIGITS}
-          outerMarginTop={false}
-          style={{ marginTop: du(44) }}
+          style={{ height: du(92), marginTop: du(44) }}
           onPress={goOn}
         />
         {canForget && <ForgotLink />}

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, GradientPill, getBottomSpace, PageHeader } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
 import { BLUE, INK, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 
@@ -44,9 +44,8 @@ export default function TeenagerMode(): ReactNode {
             <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
           </ButtonShell>
         )}
-        <GradientPill
+        <Button
           title={isOn ? G.LANG.turn_off_teen_mode : G.LANG.turn_on_teen_mode}
-          titleStyle={{ fontSize: du(32) }}
           style={{ width: '100%', height: du(96) }}
           onPress={() => startStep(isOn ? 'turnOff' : 'turnOn')}
         />

@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, KeComps, LABELS } from '../../../ui';
+import { type Drawer, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { Exposure, type ExposureProps, type Page } from './Exposure';
-import { Bids, DIAMOND, Times } from './Offers';
+import { Bids, Times } from './Offers';
 import { Preview } from './Preview';
 
 /** Who is on top already chooses between more time and a better place. */
@@ -66,11 +66,9 @@ function Buy({ exposure, done }: ExposureProps & { done: () => void }): ReactNod
           <Text style={{ fontSize: du(26), color: MUTED }}>{LANG.expand_estimated_sort1.trim()}</Text>
         </View>
       )}
-      <KeComps.GradientBtn
+      <Button
         title={total > 0 ? `${LANG[BUTTONS[page]]}  ${total}` : LANG[BUTTONS[page]]}
-        titleStyle={{ fontSize: du(32), fontWeight: '600' }}
-        isRight
-        definedIcon={() => total > 0 && <Image source={DIAMOND} style={{ width: du(34), height: du(34) }} />}
+        titleStyle={{ fontSize: du(32) }}
         disabled={!total || isBuying}
         style={{ height: du(92) }}
         onPress={() => exposure.buy(done)}

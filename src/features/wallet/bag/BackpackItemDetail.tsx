@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { transformSize as du, GradientButton, KeComps } from '../../../ui';
+import { Button, transformSize as du, KeComps } from '../../../ui';
 import { GREY, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
@@ -53,11 +53,10 @@ export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetai
             {!!item.desc && <Text style={{ ...text(26, GREY), textAlign: 'center' }}>{item.desc}</Text>}
             <Text style={text(24, isSoon ? SOON : STONE)}>{line}</Text>
             {Number(item.btype) === FRAMES && (
-              <GradientButton
+              <Button
                 title={isWorn ? LANG.take_off : LANG.party_btn_wear}
                 colors={VIVID}
                 disabled={isChanging}
-                titleStyle={{ color: 'white', fontSize: du(30) }}
                 style={{ width: du(466), height: du(80), borderRadius: du(40), marginTop: du(16) }}
                 onPress={change}
               />

@@ -1,14 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, GradientButton, KeComps } from '../../../ui';
+import { Button, transformSize as du } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
 import { type ExchangeOffer, firstOf } from './offer';
-
-const { KeButton } = KeComps;
 
 interface ExchangeConfirmModalProps {
   visible?: boolean;
@@ -54,23 +52,11 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       </View>
       <View style={{ flexDirection: 'row', justifyContent: 'center', gap: du(30), paddingBottom: du(44) }}>
         {phase === 'done' ? (
-          <GradientButton
-            {...MAIN_BUTTON}
-            title={LANG.happy_to_accept}
-            style={{ ...PILL, width: du(450) }}
-            onPress={onClose}
-          />
+          <Button {...MAIN_BUTTON} title={LANG.happy_to_accept} style={{ ...PILL, width: du(450) }} onPress={onClose} />
         ) : (
           <>
-            <KeButton
-              textButton
-              title={LANG.cancel}
-              disabled={phase === 'running'}
-              titleStyle={{ color: '#B77EFF', fontSize: du(30) }}
-              containerStyle={[PILL, { borderWidth: 1, borderColor: '#B77EFF' }]}
-              onPress={onClose}
-            />
-            <GradientButton
+            <Button look="outlined" title={LANG.cancel} disabled={phase === 'running'} style={PILL} onPress={onClose} />
+            <Button
               {...MAIN_BUTTON}
               title={LANG.confirm}
               disabled={phase === 'running'}

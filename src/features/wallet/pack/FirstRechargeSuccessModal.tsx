@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, ButtonShell, transformSize as du, GradientButton, LABELS } from '../../../ui';
+import { AnimationAdapter, Button, ButtonShell, transformSize as du, LABELS } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';
@@ -54,10 +54,9 @@ export function FirstRechargeSuccessModal({
               );
             })}
           </View>
-          <GradientButton
+          <Button
             title={LANG.happy_accept}
             colors={['#FFC94D', '#FF9F43']}
-            titleStyle={{ color: 'white', fontSize: du(32), fontWeight: '600' }}
             style={{ width: du(380), height: du(86), borderRadius: du(43) }}
             onPress={leave}
           />

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, GradientButton, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
+import { Button, transformSize as du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
 import { TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
@@ -53,10 +53,9 @@ export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetP
           />
         ))}
       </View>
-      <GradientButton
+      <Button
         title={worded('确认支付')}
         colors={VIVID}
-        titleStyle={{ color: 'white', fontSize: du(32) }}
         style={{
           width: '90%',
           height: du(96),

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { rowOf } from '../../../model/tables';
-import { AnimationAdapter, transformSize as du, GradientButton } from '../../../ui';
+import { AnimationAdapter, Button, transformSize as du } from '../../../ui';
 import { FAINT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';
@@ -42,10 +42,9 @@ export function RechargeSuccessModal({
           <Good key={good.itemId} {...good} />
         ))}
       </View>
-      <GradientButton
+      <Button
         title={LANG.recharge_exchange_popup_btn}
         colors={VIVID}
-        titleStyle={{ color: 'white', fontSize: du(30) }}
         style={{ width: du(450), height: du(86), borderRadius: du(43), alignSelf: 'center', marginBottom: du(44) }}
         onPress={leave}
       />

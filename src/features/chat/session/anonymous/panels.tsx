@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, ClearPill, transformSize as du, LargePill } from '../../../../ui';
+import { Button, ButtonShell, transformSize as du } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
@@ -51,17 +51,17 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
           <Text style="CDraChat_MakeFriend_Desc">{star_secret_space_disappears}</Text>
           <View style="CDraChat_MakeFriend_Btns">
             {user.routeType === ChatRouteType.STAR && (
-              <ClearPill
+              <Button
+                look="outlined"
                 title={return_to_the_sky}
                 style="CDraChat_MakeFriend_ReturnStarSky_Btn"
-                titleStyle={{ fontSize: du(28) }}
                 onPress={leave(returnToSky)}
               />
             )}
-            <LargePill
+            <Button
+              look="answer"
               title={keep_talking}
               style="CDraChat_MakeFriend_ContinueChat_Btn"
-              titleStyle={{ fontSize: du(28) }}
               onPress={leave(talk)}
             />
           </View>

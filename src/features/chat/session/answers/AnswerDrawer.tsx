@@ -10,7 +10,7 @@ import {
   useListener,
   View,
 } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, LargePill, Translated } from '../../../../ui';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
 import { FAINT, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';
@@ -94,7 +94,8 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
             />
             <Text style={COUNT}>{`${text.length}/${MOST_CHARACTERS}`}</Text>
           </View>
-          <LargePill
+          <Button
+            look="answer"
             title={LANG.send}
             duration={ONE_ANSWER_MS}
             disabled={!text.trim() || !question}

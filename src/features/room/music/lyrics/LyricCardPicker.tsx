@@ -5,7 +5,7 @@ import { G, ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
-import { ButtonShell, transformSize as du, Failed, GradientButton, SearchBar, SquareTabBar } from '../../../../ui';
+import { Button, ButtonShell, transformSize as du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
 import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { partyRoomApi } from '../../partyRoomApi';
@@ -94,8 +94,8 @@ export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
         )}
       />
       <View style={{ flexDirection: 'row', gap: du(20), padding: SIDE }}>
-        <GradientButton title={worded('随机话题卡')} disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
-        <GradientButton
+        <Button title={worded('随机话题卡')} disabled={!lyrics.length} style={BUTTON} onPress={pickAny} />
+        <Button
           title={worded('选择话题卡')}
           disabled={!chosen.length}
           style={BUTTON}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Platform } from 'react-native';
 import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
-import { transformSize as du, GradientButton } from '../../../../ui';
+import { Button, transformSize as du } from '../../../../ui';
 import { GROUND, PALE, TEXT } from '../../../../ui/colours';
 import { SheetHeader } from '../../topics/SheetHeader';
 
@@ -43,7 +43,7 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
             />
           </View>
         ))}
-        <GradientButton
+        <Button
           title={worded('提交审核')}
           disabled={!isWhole || !onSubmit}
           style={{ height: du(88), borderRadius: du(44) }}
