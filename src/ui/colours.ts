@@ -7,8 +7,8 @@ export const TEXT = '#333333';
 export const SLATE = '#4B4B66';
 export const STONE = '#666666';
 export const MUTED = '#6E6E86';
-export const FAINT = '#8A8A9E';
-export const GREY = '#999999';
+export const FAINT = '#70708A';
+export const GREY = '#707078';
 /** What a field says while it's empty, and the notes below lists. */
 export const ASH = '#B4B4C4';
 export const PALE = '#C0C4CE';

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { type StyleInput, screen, styleMgr, useNativeDriver } from '../../framework/rx';
 import { transformSize } from '../../ui';
+import { DUSK } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
 import { useFocusTrap } from './focusTrap';
 
@@ -72,26 +73,27 @@ export function DialogShell({
 }
 
 const TOAST_IN_MS = 200;
-const TOAST_OUT_AFTER_MS = 2200;
 const TOAST_OUT_MS = 300;
 const RISE = 40;
 
 interface ToastProps {
   children?: ReactNode;
+  /** From its first moment to its last. */
+  ms: number;
   /** In the middle of the screen, not above it. */
   isCentred?: boolean;
 }
 
 /** The toast: touches reach the screen below it, and it leaves by itself. */
-export function ToastShell({ children, isCentred }: ToastProps): ReactNode {
+export function ToastShell({ children, ms, isCentred }: ToastProps): ReactNode {
   const shown = useAppearance(TOAST_IN_MS);
   const [left] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const way = { toValue: 1, duration: TOAST_OUT_MS, delay: TOAST_OUT_AFTER_MS, useNativeDriver };
+    const way = { toValue: 1, duration: TOAST_OUT_MS, delay: ms - TOAST_OUT_MS, useNativeDriver };
     const leaving = Animated.timing(left, way);
     leaving.start();
     return () => leaving.stop();
-  }, [left]);
+  }, [left, ms]);
   const opacity = Animated.subtract(shown, left);
   return (
     <Animated.View pointerEvents="none" style={[styles.layer, styles.toastLayer]}>
@@ -131,10 +133,11 @@ const styles = StyleSheet.create({
   },
   toastLayer: { width: '80%', left: '10%' },
   toast: {
-    backgroundColor: 'rgba(0,0,0,0.8)',
-    borderRadius: transformSize(24),
-    paddingHorizontal: transformSize(28),
-    paddingVertical: transformSize(24),
+    backgroundColor: DUSK,
+    borderRadius: 22,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+    boxShadow: '0 6px 20px rgba(46,46,64,0.25)',
   },
-  progress: { ...lifted, backgroundColor: 'rgba(0,0,0,0.7)', borderRadius: transformSize(32), padding: 8 },
+  progress: { ...lifted, backgroundColor: DUSK, borderRadius: transformSize(32), padding: 8 },
 });

@@ -5,7 +5,13 @@ import { AnimationAdapter, transformSize } from '../../ui';
 import { ProgressShell, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
-const TOAST_MS = 2500;
+/** A short word is taken in at a glance; of more, people read some twenty letters a second, and fewer signs of Chinese. */
+const GLANCE_MS = 2500;
+const LONGEST_MS = 9000;
+const readingMs = (text: string): number => {
+  const signs = text.match(/[\u3040-\u9fff\uac00-\ud7af]/g)?.length ?? 0;
+  return Math.min(Math.max(GLANCE_MS, 1000 + 55 * (text.length - signs) + 160 * signs), LONGEST_MS);
+};
 
 const openLockPage = (content: string) => G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
 const silent = () => {};
@@ -38,12 +44,15 @@ export class Toast extends MsgDlg {
   override show(): void {
     if (!this.isSilent) newest = this;
     super.show();
-    ke.setTimeout(() => this.end(), TOAST_MS);
+    ke.setTimeout(() => this.end(), this.ms);
     // Here and not while drawing: a toast may be drawn many times.
     this.reaction?.react();
   }
   protected end(): void {
     this.close();
+  }
+  private get ms(): number {
+    return readingMs(wordingOf(this).text ?? '');
   }
   protected get isCentred(): boolean {
     return false;
@@ -57,7 +66,7 @@ export class Toast extends MsgDlg {
   override _render(): ReactNode {
     if (newest !== this) return null;
     return (
-      <ToastShell isCentred={this.isCentred}>
+      <ToastShell isCentred={this.isCentred} ms={this.ms}>
         <Text style={TEXT}>{wordingOf(this).text}</Text>
       </ToastShell>
     );
@@ -115,7 +124,13 @@ export class ProgressToast extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
   }
 }
 
-const TEXT = { color: '#FFF', fontSize: transformSize(28), maxWidth: transformSize(606), textAlign: 'center' } as const;
+const TEXT = {
+  color: '#FFF',
+  fontSize: 15,
+  lineHeight: 21,
+  maxWidth: transformSize(606),
+  textAlign: 'center',
+} as const;
 const ICON = { width: transformSize(80), height: transformSize(80) };
 const PROGRESS = {
   width: transformSize(248),

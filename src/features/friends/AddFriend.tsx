@@ -48,7 +48,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   );
   return (
     <Page>
-      <NavHeader navigation={navigation} center={LANG.add_friend} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={LANG.add_friend} />
       <ScrollView contentContainerStyle={{ paddingVertical: du(20) }}>
         <View style={{ paddingHorizontal: du(20), marginBottom: du(20) }}>
           <SearchBar

@@ -21,7 +21,7 @@ export default function FriendList({ navigation }: ScreenProps): ReactNode {
     list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
-      <NavHeader navigation={navigation} center={G.LANG.game_friend} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.game_friend} />
       <PagedList<GameFriendRecord>
         ref={list}
         onFetch={pagesOf(players, PAGE_SIZE)}

@@ -8,7 +8,6 @@ const OWN_HEIGHT = du(140) + getBottomSpace();
 export const topNavSheet = (): void =>
   registerStyles({
     CTopNav_Root: { ...row, height: du(110) + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
-    CTopNav_Back: { ...centred, width: du(90), height: du(80) },
     CTopNav_Help: { ...centred, width: du(90), height: du(80) },
     CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
     // As wide as its title asks for: the longest one would break otherwise.

@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, GREY, GROUND, LILAC, MUTED, RED, SILVER, STONE, TEXT, VIOLET } from '../../ui/colours';
+import { DUSK, GROUND, LILAC, MUTED, RED, SILVER, STONE, TEXT, VIOLET } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -178,7 +178,7 @@ export const roomSheet = (): void =>
     },
     'CPartyDrawerOnline-Header-Container': { ...row, height: du(108), paddingHorizontal: du(24) },
     'CPartyDrawerOnline-Header-TabBtn-root': { flex: 1, height: du(96), ...centred },
-    'CPartyDrawerOnline-TabBtn-Text': text(27, GREY),
+    'CPartyDrawerOnline-TabBtn-Text': text(27, SILVER),
     'CPartyDrawerOnline-TabBtn-Text-selected': { ...text(28), ...bold },
     'CPartyDrawerOnline-Header-TabBtn-View': {
       ...box(48, 6),
@@ -193,7 +193,7 @@ export const roomSheet = (): void =>
       marginHorizontal: du(32),
       marginBottom: du(17),
     },
-    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, GREY),
+    'CPartyDrawerOnline-TabBtn-Bottom-Text': text(24, SILVER),
     'CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002': {
       ...row,
       height: du(116),

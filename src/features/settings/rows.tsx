@@ -13,7 +13,7 @@ interface PageProps {
 /** Every page of the settings: a title, and what it is about below. */
 export const SettingsPage = ({ title, navigation, children }: PageProps): ReactNode => (
   <KePage style={{ backgroundColor: GROUND }}>
-    <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
+    <NavHeader navigation={navigation} center={title} />
     {children}
   </KePage>
 );

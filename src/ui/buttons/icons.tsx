@@ -2,7 +2,6 @@ import { memo, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Image, type ImageProps, type Source, type StyleInput, TouchableOpacity } from '../../framework/rx';
 import { TEXT } from '../colours';
-import { transformSize } from '../design';
 import { LABELS } from '../labels';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { ButtonShell, type ButtonShellProps } from './press';
@@ -39,19 +38,34 @@ export const PictureButton = memo(({ source, btnStyle, resizeMode, ...props }: P
 ));
 
 const goBack = (): void => G.moduleMgr.goBack();
+/** Everywhere the same arrow; at the edge of a page its tip stands 16 points from it. */
+const ARROW = { width: 24, height: 24 } as const;
+const AT_EDGE = { width: 48, height: 48, alignItems: 'flex-start', justifyContent: 'center', paddingLeft: 9 } as const;
 const BURST_MS = 500;
 
 /** Goes back once for a burst of presses, however long it lasts. */
 export function BackButton({
   ico = 'icon_header_back',
   icoColor = 'white',
+  icoStyle = ARROW,
+  style,
   onPress = goBack,
   ...props
 }: IconButtonProps): ReactNode {
   const leave = useRef(onPress);
   leave.current = onPress;
   const [leaveOnce] = useState(() => G.debounce(() => leave.current(), BURST_MS));
-  return <IconButton aria-label={G.LANG.back} {...props} ico={ico} icoColor={icoColor} onPress={leaveOnce} />;
+  return (
+    <IconButton
+      aria-label={G.LANG.back}
+      {...props}
+      ico={ico}
+      icoColor={icoColor}
+      icoStyle={icoStyle}
+      style={[AT_EDGE, style]}
+      onPress={leaveOnce}
+    />
+  );
 }
 
 interface TintedBackButtonProps extends Omit<IconButtonProps, 'onPress' | 'style' | 'ico' | 'icoColor' | 'icoRender'> {
@@ -79,13 +93,8 @@ export const TintedBackButton = ({
 
 /** The back arrow of light pages; what a press does is up to the page. */
 export const BackArrow = ({ onPress }: { onPress?: () => void }): ReactNode => (
-  <TouchableOpacity
-    role="button"
-    aria-label={G.LANG.back}
-    onPress={onPress}
-    style={{ width: transformSize(100), paddingLeft: transformSize(28), justifyContent: 'center', height: '100%' }}
-  >
-    <Icon source="common_back" size={transformSize(40)} />
+  <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={AT_EDGE}>
+    <Icon source="common_back" size={ARROW.width} />
   </TouchableOpacity>
 );
 
@@ -95,8 +104,13 @@ interface SvgButtonProps {
   size?: IconProps['size'];
   onPress?: () => void;
 }
-export const BackIcon = ({ style, colors = '#FFF', size, onPress = goBack }: SvgButtonProps): ReactNode => (
-  <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={style}>
+export const BackIcon = ({
+  style,
+  colors = '#FFF',
+  size = ARROW.width,
+  onPress = goBack,
+}: SvgButtonProps): ReactNode => (
+  <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={[AT_EDGE, style]}>
     <Icon source="common_back" color={colors} size={size} />
   </TouchableOpacity>
 );

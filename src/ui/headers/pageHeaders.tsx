@@ -4,6 +4,7 @@ import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, V
 import { BackArrow, PictureButton } from '../buttons/icons';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
+import { BAR, BAR_TITLE } from './bar';
 
 export interface PageHeaderProps {
   navTitle?: string;
@@ -18,21 +19,18 @@ export interface PageHeaderProps {
 /** Back arrow and centred title on top of a light page. */
 export const PageHeader = ({ navTitle, onGoback, bg_opt, style, children }: PageHeaderProps): ReactNode => (
   <>
-    <View style={['CPageHeader-statusbar-contioner, CPageHeader-statusbar-contioner_001', style]}>
-      <BackArrow
-        onPress={() => {
-          G.moduleMgr.goBack();
-          onGoback?.();
-        }}
-      />
-      <View style="CPageHeader-statusbar-goback-text-box">
-        {!!navTitle && (
-          <Text role="heading" numberOfLines={1} style="CPageHeader-statusbar-text">
-            {navTitle}
-          </Text>
-        )}
+    <View style={['CPageHeader', style]}>
+      <View style={BAR}>
+        <BackArrow
+          onPress={() => {
+            G.moduleMgr.goBack();
+            onGoback?.();
+          }}
+        />
+        <Text role="heading" numberOfLines={1} style={[BAR_TITLE, TITLE]}>
+          {navTitle}
+        </Text>
       </View>
-      <View style="CPageHeader-statusbar-goback" />
     </View>
     {bg_opt && (
       <ImageBackground
@@ -45,6 +43,9 @@ export const PageHeader = ({ navTitle, onGoback, bg_opt, style, children }: Page
     {children}
   </>
 );
+
+/** In the middle of the page, whatever stands beside it. */
+const TITLE = { flex: 1, marginRight: 48 } as const;
 
 export const WhitePageHeader = (props: Omit<PageHeaderProps, 'style'>): ReactNode => (
   <PageHeader {...props} style="CPageHeader_white" />

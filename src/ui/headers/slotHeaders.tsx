@@ -5,7 +5,7 @@ import { BackButton } from '../buttons/icons';
 import { TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
-import { spread } from '../layout';
+import { BAR, BAR_TITLE } from './bar';
 
 interface SlotProps {
   /** Nothing given means the back button, false an empty place. */
@@ -31,7 +31,6 @@ interface SlotsProps extends SlotProps {
 }
 
 const WIDE_SIDE = 80;
-const ICON = { width: du(30), height: du(30) };
 const Empty = (): ReactNode => <View style={{ width: du(56), height: '100%' }} />;
 const Content = ({ children, style }: { children: ReactNode; style?: StyleInput }): ReactNode =>
   typeof children === 'string' ? (
@@ -50,14 +49,7 @@ function Slots(props: SlotsProps): ReactNode {
   return (
     <>
       <View style={{ width }}>
-        {left === true && (
-          <BackButton
-            icoColor={props.backColor}
-            icoStyle={ICON}
-            style={{ width, alignItems: 'flex-start', paddingLeft: leftSpace }}
-            onPress={leave}
-          />
-        )}
+        {left === true && <BackButton icoColor={props.backColor} onPress={leave} />}
         {left === false && <Empty />}
         {typeof left !== 'boolean' && (
           <TouchableOpacity role="button" style={{ paddingHorizontal: leftSpace }} onPress={leave}>
@@ -106,11 +98,10 @@ export function SlotHeader({
 }: SlotHeaderProps): ReactNode {
   const place = fixHeight
     ? ({ height: du(fixHeight), justifyContent: 'flex-end' } as const)
-    : { paddingTop: getStatusBarHeight() + du(18) };
-  const row = 'CChat_CommonHeader_contioner_view';
+    : { paddingTop: getStatusBarHeight() };
   return (
     <View style={!isDrawer && { backgroundColor: bgColor, ...place }}>
-      <View style={[row, isDrawer && `${row}_drawer`, { backgroundColor: bgColor }, style]}>
+      <View style={[BAR, END, isDrawer && IN_DRAWER, { backgroundColor: bgColor }, style]}>
         <Slots
           sideWidth={du(100)}
           {...slots}
@@ -119,13 +110,17 @@ export function SlotHeader({
           leftSpace={du(20)}
           rightSpace={du(10)}
           isRightTight={isChat}
-          titleStyle={[{ fontSize: du(34), fontWeight: 'bold' }, slots.titleStyle]}
+          titleStyle={[BAR_TITLE, slots.titleStyle]}
           centerStyle={[{ maxWidth: du(350) }, slots.centerStyle]}
         />
       </View>
     </View>
   );
 }
+
+/** What can be pressed at the right keeps off the edge. */
+const END = { paddingRight: 8 } as const;
+const IN_DRAWER = { height: du(116), borderTopLeftRadius: du(32), borderTopRightRadius: du(32) };
 
 export interface NavHeaderProps extends SlotProps {
   navigation: { goBack(): void };
@@ -140,7 +135,7 @@ export const NavHeader = ({
   ...slots
 }: NavHeaderProps): ReactNode => (
   <View style={[{ backgroundColor: bgColor, paddingTop: getStatusBarHeight() }, slots.defalutLeftSideWidth && WIDE]}>
-    <View style={BAR}>
+    <View style={[BAR, END]}>
       <Slots
         sideWidth={50}
         {...slots}
@@ -148,14 +143,9 @@ export const NavHeader = ({
         leave={leftOnPress}
         leftSpace={10}
         rightSpace={5}
-        titleStyle={[{ fontSize: 17 }, slots.titleStyle]}
+        titleStyle={[BAR_TITLE, slots.titleStyle]}
       />
     </View>
   </View>
 );
 const WIDE = { paddingLeft: du(16), paddingRight: du(24) };
-const BAR = {
-  ...spread,
-  height: 40,
-  width: '100%',
-} as const;

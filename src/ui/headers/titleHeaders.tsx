@@ -97,7 +97,7 @@ export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: Perso
         style={[StyleSheet.absoluteFill, { backgroundColor: '#FFF', opacity: shown, pointerEvents: 'none' }]}
       />
       <View style="CTitleHeader_New_content">
-        <BackButton style="CTitleHeader_back_view_content" icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
+        <BackButton icoRender={() => <Faded shown={shown}>{backIcon}</Faded>} />
         <Animated.View style={[plain('CTitleHeader_content_title_content'), { opacity: shown, pointerEvents: 'none' }]}>
           <Text role="heading" numberOfLines={1} style="CTitleHeader-text">
             {title}

@@ -6,8 +6,9 @@ import { BackIcon } from '../buttons/icons';
 import { GREY, GROUND, PALE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
+import { BAR } from '../headers/bar';
 import { LABELS } from '../labels';
-import { row, spread } from '../layout';
+import { row } from '../layout';
 import { Icon } from '../pictures/Icon';
 import { SearchText } from './searchText';
 
@@ -83,7 +84,7 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
   <View style={{ paddingTop: getStatusBarHeight() }}>
     <View style={HEADER}>
-      <BackIcon colors={TEXT} size={du(40)} style={{ paddingHorizontal: 10, paddingVertical: 5 }} />
+      <BackIcon colors={TEXT} />
       <SearchBar {...props} style={{ flex: 1 }} />
     </View>
   </View>
@@ -98,8 +99,4 @@ const ROW = {
   paddingHorizontal: du(20),
 } as const;
 const FIELD = { flex: 1, marginLeft: 7, padding: 0, height: '100%', outlineStyle: 'none' } as object;
-const HEADER = {
-  ...spread,
-  height: 44,
-  paddingHorizontal: 10,
-} as const;
+const HEADER = { ...BAR, paddingRight: 16 } as const;

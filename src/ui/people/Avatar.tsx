@@ -6,7 +6,7 @@ import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
-import { HeadFrame, VoiceRoomRing } from './frames';
+import { HeadFrame, WithinRing } from './frames';
 import { HeadImage, type HeadImageProps } from './HeadImage';
 import { nameOf, openUser } from './user';
 
@@ -71,8 +71,9 @@ export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props} onPress={onPress && tell}>
       <View ref={place} collapsable={false} style={box(props.size)}>
-        <VoiceRoomRing {...props} />
-        <HeadImage defaultStyle={1} {...props} />
+        <WithinRing {...props}>
+          <HeadImage defaultStyle={1} {...props} />
+        </WithinRing>
         <HeadFrame {...props} />
       </View>
     </Press>
@@ -99,8 +100,9 @@ export const VeiledAvatar = ({
 }: AvatarProps & MaskProps): ReactNode => (
   <Press {...props}>
     <View style={box(props.size)}>
-      <VoiceRoomRing {...props} />
-      <HeadImage defaultStyle={1} {...props} />
+      <WithinRing {...props}>
+        <HeadImage defaultStyle={1} {...props} />
+      </WithinRing>
       {!disShowMask && (
         <View style={[box(props.size), { position: 'absolute', borderRadius: 999, backgroundColor: maskColor }]} />
       )}

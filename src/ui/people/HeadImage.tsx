@@ -28,6 +28,8 @@ export interface HeadImageProps {
   /** A white border. */
   isBorderRadius?: boolean;
   isCard?: boolean;
+  /** Without the badge: beside messages, or where the place has a sign of its own. */
+  isBare?: boolean;
 }
 
 /** The pictures of a user in the order in which they are tried. */
@@ -44,7 +46,7 @@ function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Sourc
 
 const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 
-/** The picture of a user, with what marks them online or verified. */
+/** The picture of a user, with the one badge that says most: verified, or else online. */
 export function HeadImage({
   data: user,
   size = 76,
@@ -61,7 +63,7 @@ export function HeadImage({
   const round = defaultStyle === 1 && { borderRadius: side / 2 };
   const border = props.isBorderRadius && { borderWidth: du(2), borderColor: 'white' };
   const mask = side + (user.headFrame ? 1 : -2);
-  const badge = !blur && VERIFIED[user.accountType ?? 0];
+  const badge = !blur && !props.isBare && VERIFIED[user.accountType ?? 0];
   return (
     <View style={{ width: side, height: side }}>
       <Tried
@@ -70,15 +72,8 @@ export function HeadImage({
         pictures={[...pictures, placeHolder]}
         style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
       />
-      {user.data?.isOnline === 1 && (
-        <View
-          style={[
-            'showOnline',
-            defaultStyle === 1 && onRim(size),
-            !!props.isCard && 'expandedCardOnlineStyle',
-            !!badge && ABOVE_BADGE,
-          ]}
-        />
+      {!badge && !props.isBare && user.data?.isOnline === 1 && (
+        <View style={['showOnline', defaultStyle === 1 && onRim(size), !!props.isCard && 'expandedCardOnlineStyle']} />
       )}
       {props.showMask && <View style={[MASK, { width: mask, height: mask, borderRadius: mask / 2 }]} />}
       {!!badge && <Image source={badge} resizeMode="contain" style={[FLAG, props.flagStyle]} />}
@@ -91,8 +86,6 @@ function onRim(size: number) {
   const inset = du(Math.max(0, corner - halfDot));
   return { right: inset, bottom: inset };
 }
-/** The badge has the corner below. */
-const ABOVE_BADGE = { bottom: undefined, top: 0 };
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
 const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height: du(36), zIndex: 800 } as const;
 

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
+import { VIVID } from '../colours';
 import { transformSize as du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Loop } from '../motion/Loop';
@@ -43,25 +44,34 @@ export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): R
   );
 }
 
-const LARGE_HEAD = 200;
-
-/** The ring around someone who is in a voice room. */
+/** The ring of somebody who is in a voice room; it lies within the head's own box, so that faces stay in line. */
 export function VoiceRoomRing(props: AroundProps): ReactNode {
   const { data, size = 76 } = props;
   useUser(data, ['voiceRoomBehave']);
   if (props.disShowVoiceRoomState || !isInRoom(data, props.ignoreVoiceRoomBeHave)) return null;
+  const side = du(size);
+  return <View style={[RING, { width: side, height: side, borderRadius: side / 2 }]} />;
+}
+const RING_WIDTH = 2;
+const RING = {
+  position: 'absolute',
+  zIndex: 98,
+  borderWidth: RING_WIDTH,
+  borderColor: VIVID[1],
+  pointerEvents: 'none',
+} as const;
+
+/** Whoever is in a voice room steps back a little, behind the ring and a gap. */
+export function WithinRing({ children, ...props }: AroundProps & { children: ReactNode }): ReactNode {
+  const { data, size = 76 } = props;
+  useUser(data, ['voiceRoomBehave']);
+  const isRinged = !props.disShowVoiceRoomState && isInRoom(data, props.ignoreVoiceRoomBeHave);
+  const scale = isRinged ? 1 - (4 * RING_WIDTH) / du(size) : 1;
   return (
-    <AnimationAdapter
-      source="dy/animation/party/party_online.pag"
-      imageSequences={11}
-      needAnimation
-      scaleMode={1}
-      action="start"
-      repeatCount={-1}
-      cacheScale={size <= LARGE_HEAD ? 0.5 : 0}
-      // The picture has marks of its own at its edge.
-      style={{ ...around(size), zIndex: -1 }}
-    />
+    <>
+      <View style={{ transform: [{ scale }] }}>{children}</View>
+      <VoiceRoomRing {...props} />
+    </>
   );
 }
 

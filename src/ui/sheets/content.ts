@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, LINE, SILVER, TEXT } from '../colours';
+import { GREY, GROUND, INK, LINE, SILVER, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
@@ -80,7 +80,7 @@ export function accountHeadSheet(): void {
       backgroundColor: '#28c648',
     },
     expandedCardOnlineStyle: { ...box(du(22)), borderRadius: du(11), right: du(2), bottom: du(2) },
-    CAccountHead_Nickname_Text: { fontSize: du(28), color: '#747D8A', height: du(45), lineHeight: du(45) },
+    CAccountHead_Nickname_Text: { fontSize: du(29), fontWeight: '600', color: INK, height: du(45), lineHeight: du(45) },
     CAccountHead_Your_Following_Container: {
       backgroundColor: '#f5f6ff',
       borderWidth: 0.5,

@@ -1,7 +1,8 @@
-import { GROUND, MUTED, RED, TEXT } from '../colours';
+import { GROUND, MUTED, RED } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
-import { centred, fill, full, row, spread } from '../layout';
+import { BAR, BAR_TITLE } from '../headers/bar';
+import { centred, fill, full, row } from '../layout';
 import { box, registerStyles } from './register';
 
 /** Above whatever a page scrolls below its header. */
@@ -10,10 +11,10 @@ const ABOVE = 9_999_999;
 export function titleHeaderSheet(): void {
   registerStyles({
     'CTitleHeader-root': { width: '100%', justifyContent: 'center', paddingTop: getStatusBarHeight() },
-    'CTitleHeader-text': { fontSize: 17, textAlign: 'center', color: 'black' },
+    'CTitleHeader-text': BAR_TITLE,
     'CTitleHeader-bg': { ...fill, backgroundColor: '#FFF', ...centred },
-    'CTitleHeader-btn-more': { position: 'absolute', right: 0, ...box(du(70)), ...centred },
-    'CTitleHeader-btnContainer': { ...row, height: du(70), width: '95%', marginTop: du(17), marginLeft: du(17) },
+    'CTitleHeader-btn-more': { ...box(BAR.height), ...centred },
+    'CTitleHeader-btnContainer': BAR,
     CTitleHeader_New_Ani_content: {
       position: 'absolute',
       top: 0,
@@ -23,11 +24,10 @@ export function titleHeaderSheet(): void {
       alignItems: 'center',
       paddingTop: getStatusBarHeight(),
     },
-    CTitleHeader_New_content: { ...spread, ...box(du(750), du(88)), zIndex: 999, paddingHorizontal: du(28) },
-    CTitleHeader_back_view_content: { ...box(du(40)), ...centred },
-    CTitleHeader_content_title_content: { position: 'absolute', ...box(du(750), du(88)), ...centred },
-    CTitleHeader_right_more_content: { ...box(du(40), du(88)), ...centred },
-    CTitleHeader_edit_content: { height: du(88), ...centred, marginRight: du(12) },
+    CTitleHeader_New_content: { ...BAR, zIndex: 999, paddingRight: 16 },
+    CTitleHeader_content_title_content: { ...fill, ...centred },
+    CTitleHeader_right_more_content: { ...box(24, BAR.height), ...centred },
+    CTitleHeader_edit_content: { height: BAR.height, ...centred, marginRight: du(12) },
     CTitleHeader_edit_border: {
       paddingHorizontal: du(24),
       paddingVertical: du(16),
@@ -41,17 +41,8 @@ export function titleHeaderSheet(): void {
 
 export function pageHeaderSheet(): void {
   registerStyles({
-    'CPageHeader-statusbar-contioner': {
-      height: du(88),
-      width: '100%',
-      flexDirection: 'row',
-      justifyContent: 'center',
-      marginTop: getStatusBarHeight(),
-    },
-    'CPageHeader-statusbar-contioner_001': { height: du(130), paddingTop: du(12) },
-    'CPageHeader-statusbar-goback': { width: du(100) },
-    'CPageHeader-statusbar-goback-text-box': { flex: 1, ...centred },
-    'CPageHeader-statusbar-text': { textAlign: 'center', fontSize: du(34), color: TEXT, fontWeight: '700' },
+    // What is below keeps its place, whatever the bar itself needs.
+    CPageHeader: { height: du(130), marginTop: getStatusBarHeight() },
     'CPageHeader-statusbar-bg': { position: 'absolute', zIndex: -1 },
     CChat_MsgList_activity_bg: { ...full, backgroundColor: GROUND },
     CChat_MsgList_activity_bg_image: { height: du(300), width: '100%' },
@@ -60,23 +51,7 @@ export function pageHeaderSheet(): void {
 
 export function whiteHeaderSheet(): void {
   registerStyles({
-    CPageHeader_white: {
-      paddingTop: du(32),
-      height: du(115),
-      backgroundColor: 'white',
-      borderBottomColor: '#E9E9E9',
-    },
-  });
-}
-
-export function chatHeaderSheet(): void {
-  registerStyles({
-    CChat_CommonHeader_contioner_view: { ...spread, width: '100%', height: du(80), paddingHorizontal: du(10) },
-    CChat_CommonHeader_contioner_view_drawer: {
-      height: du(116),
-      borderTopLeftRadius: du(32),
-      borderTopRightRadius: du(32),
-    },
+    CPageHeader_white: { height: du(115), backgroundColor: 'white' },
   });
 }
 

@@ -12,7 +12,6 @@ import {
 import { buttonSheet, codeRowSheet, inputPanelSheet, inputSheet, keyboardInputSheet, loadingSheet } from './controls';
 import { actionSheet, albumDrawerSheet, albumGridSheet, imageViewerSheet, nearbySheet, pickerSheet } from './drawers';
 import {
-  chatHeaderSheet,
   gameNoticeSheet,
   layoutSheet,
   pageHeaderSheet,
@@ -49,7 +48,6 @@ export const sheets = {
   CPageHeader: pageHeaderSheet,
   CFlatList: listSheet,
   CWG_Network_Not_Available: gameNoticeSheet,
-  CChat_CommonHeader: chatHeaderSheet,
   CPageHeader_white: whiteHeaderSheet,
   CConsole: consoleSheet,
   CNetState: stateBarSheet,

@@ -19,7 +19,7 @@ const ORDER = `
   CMiniApp_subscribe GameAuthentication MsgDlg_Notify _CWithdrawHeader _CWithdrawDetails _CWithdrawIncome
   _CWithdrawRecord _CWithdrawTrue _CWithdrawVerified _CWithdrawVerifiedResult _CWithdrawBindResult
   _CWithdrawEarningslist _CWithdrawGoRealName _CWithdrawServeCard _CWithdrawStatement _CWithdrawSure
-  _CWithdrawVerifiederr _CWithdrawCertification _CWithdrawAccBindAlipay CChat_CommonHeader _CAgencyNotice _CMine_Header
+  _CWithdrawVerifiederr _CWithdrawCertification _CWithdrawAccBindAlipay _CAgencyNotice _CMine_Header
   _CMine_Menu _CMine_NavHeader CUserPartyNotice CHome_GameBanner CChat_MsgItemArtist CPageHeader_white
   party-CardiacValue PartyMoreGames CDraProfileCard CChat_Content_Page CConsole CNetState CRow CGame_Recharge CInputBar
   CAnswerSwapDrawer Session_Modal_IntimacyActions CChat_CMessage Star_Root_Container StarDlg CStarReceiveDlg

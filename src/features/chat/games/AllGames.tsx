@@ -46,7 +46,7 @@ export default function AllGames({ navigation }: ScreenProps): ReactNode {
   };
   return (
     <Page>
-      <NavHeader navigation={navigation} center={G.LANG.game_assistant} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.game_assistant} />
       <PagedList<Game>
         firstShowSpinner={false}
         extraData={read}

@@ -24,7 +24,6 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
       <NavHeader
         navigation={navigation}
         center={gameOf(appId).name}
-        titleStyle={{ fontWeight: 'bold' }}
         right={
           <ButtonShell
             aria-label={G.LANG.notification_management}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, HeadFrame, HeadImage, type ShownUser, VoiceRoomRing } from '../../../ui';
+import { ButtonShell, transformSize as du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { pinChat } from '../conversations/pin';
@@ -55,8 +55,9 @@ const Action = ({ label, style, onPress }: { label: string; style: string; onPre
 /** Only a picture: the whole row is what can be pressed. */
 const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
   <View style={{ width: du(FACE), height: du(FACE) }}>
-    {!isAnonymous && <VoiceRoomRing data={user} size={FACE} />}
-    <HeadImage defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
+    <WithinRing data={user} size={FACE} disShowVoiceRoomState={isAnonymous}>
+      <HeadImage defaultStyle={1} data={user} size={FACE} blur={isAnonymous} />
+    </WithinRing>
     {!isAnonymous && <HeadFrame data={user} size={FACE} />}
   </View>
 );

@@ -39,7 +39,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
     >
       <LinearGradient angle={0} colors={['#DB8DFF', '#8894FF']} style={RING}>
         <View style={GAP}>
-          <Avatar data={user} size={80} disableOnPress disShowVoiceRoomState />
+          <Avatar data={user} size={80} isBare disableOnPress disShowVoiceRoomState />
         </View>
         <LinearGradient angle={0} colors={isMan ? ['#46C5FF', '#99DFFF'] : [PINK, '#FFADCD']} style={SEX_SIGN}>
           <Icon source={isMan ? 'common_boy' : 'common_girl'} size={du(16)} color="#FFF" />

@@ -82,7 +82,7 @@ const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): R
 export default function StartChat({ navigation }: ScreenProps): ReactNode {
   return (
     <Page>
-      <NavHeader navigation={navigation} center={G.LANG.create_chat} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.create_chat} />
       <Tabs
         lazy
         routes={[

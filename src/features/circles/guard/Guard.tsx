@@ -66,7 +66,7 @@ interface BarProps {
 }
 const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string }): ReactNode => (
   <View style={BAR}>
-    <BackButton icoColor={colour} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton icoColor={colour} />
     <View role="tablist" style={{ flexDirection: 'row', gap: du(44) }}>
       {tabs.map(({ at, title }) => {
         const isOn = at === place;

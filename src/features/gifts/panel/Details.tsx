@@ -4,7 +4,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
-import { FAINT, GREY, HAZE, STONE, TEXT } from '../../../ui/colours';
+import { FAINT, HAZE, SILVER, STONE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';
 import { GIFT_OWNER_SYS } from '../places';
@@ -42,7 +42,7 @@ export function Details({ giving }: { giving: Giving }): ReactNode {
             {title}
           </Text>
           <ButtonShell aria-label={LABELS.close} onPress={close} style={CLOSE}>
-            <Image source="icon_close" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
+            <Image source="icon_close" tintColor={SILVER} style={{ width: du(30), height: du(30) }} />
           </ButtonShell>
         </ImageBackground>
         {!isGuard && (

@@ -58,7 +58,7 @@ const BODY = {
   cursor: 'auto',
 } as const;
 /** Over the room that the greeting keeps above itself. */
-const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: du(36), zIndex: 1 } as const;
+const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
 const TITLE = { fontSize: du(60), fontWeight: 'bold', color: INK } as const;
 const SUBTITLE = { fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(60) } as const;

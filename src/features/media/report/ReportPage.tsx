@@ -54,7 +54,7 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
           <Icon source="common_close" size={du(30)} color={GREY} />
         </ButtonShell>
       ) : (
-        <NavHeader navigation={navigation} center={G.LANG.report} titleStyle={{ fontWeight: 'bold' }} />
+        <NavHeader navigation={navigation} center={G.LANG.report} />
       )}
       <ScrollView
         automaticallyAdjustKeyboardInsets

@@ -53,7 +53,7 @@ export function Column({
   const request = { columnId, circleId: String(circleId), type, ...(hasCategories && { childCategoryId: chosen }) };
   return (
     <Page style={{ backgroundColor: HAZE }}>
-      <NavHeader navigation={navigation} center={title} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={title} />
       {!!children?.length && (
         <ScrollView
           horizontal

@@ -35,7 +35,6 @@ export default function PostDetail({ route, navigation }: ScreenProps<Params>): 
       <NavHeader
         navigation={navigation}
         center={post && isLong(post) ? G.LANG.post_detail : G.LANG.trend_detail}
-        titleStyle={{ fontWeight: 'bold' }}
         right={post && <MoreButton post={post} leave={() => navigation.goBack()} />}
       />
       {post ? (

@@ -11,7 +11,7 @@ import { MyCommentList } from './MyCommentList';
 export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
   return (
     <Page style={{ backgroundColor: HAZE }}>
-      <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.comment_and_collection} />
       <HalfTabs
         routes={[
           { key: 'comments', title: G.LANG.comment },

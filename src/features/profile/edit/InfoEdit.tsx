@@ -55,12 +55,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
   };
   return (
     <Page style={{ backgroundColor: GROUND }}>
-      <NavHeader
-        navigation={navigation}
-        leftOnPress={leave}
-        center={LANG.personal_data}
-        titleStyle={{ fontWeight: 'bold' }}
-      />
+      <NavHeader navigation={navigation} leftOnPress={leave} center={LANG.personal_data} />
       <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : undefined} style={{ flex: 1 }}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
           <Avatar />

@@ -51,7 +51,7 @@ export default function Attention({ route, navigation }: ScreenProps<Params>): R
   ];
   return (
     <Page>
-      <NavHeader navigation={navigation} center={userInfo.nickname} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={userInfo.nickname} />
       <HalfTabs
         routes={tabs}
         first={Math.max(

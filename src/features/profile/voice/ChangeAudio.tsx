@@ -76,7 +76,6 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         leftOnPress={leave}
         sideWidth={du(150)}
         center={G.LANG.voice_signature_set}
-        titleStyle={{ fontWeight: 'bold' }}
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
       {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}

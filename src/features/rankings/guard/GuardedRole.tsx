@@ -52,7 +52,7 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
         ListHeaderComponent={<RoleHeader {...shared} data={rows} />}
         renderItem={({ item, index }) => <GuardianRow data={item} index={index} />}
       />
-      <BackButton icoStyle={{ width: du(30), height: du(30) }} style={BACK} onPress={onPress_Back} />
+      <BackButton style={BACK} onPress={onPress_Back} />
       {own && <OwnGuardRank selfDataCtrl={own} onPress_Right={() => guard(roleOf(shared), renew)} />}
     </View>
   );
@@ -64,6 +64,7 @@ const BACK = {
   top: getStatusBarHeight() + du(20),
   width: du(64),
   height: du(64),
+  paddingLeft: 0,
   borderRadius: du(32),
   alignItems: 'center',
   justifyContent: 'center',

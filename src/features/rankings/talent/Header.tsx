@@ -22,7 +22,7 @@ export const TalentHeader = ({
   ...choice
 }: ChoiceProps & { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Talent-Contain">
-    <BackButton icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton />
     <TalentChoice {...choice} />
     <HelpIcon size={du(38)} style="RankListHeader-Talent-Btn-Illustrate" onPress={onPress_NavigationIcon} />
   </View>
@@ -97,7 +97,7 @@ export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): Rea
 /** Above those who gave something for a post. */
 export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Reward-Contain">
-    <BackButton icoColor={TEXT} icoStyle={{ width: du(34), height: du(34) }} style={{ padding: du(24) }} />
+    <BackButton icoColor={TEXT} />
     <View style={{ alignItems: 'center', gap: du(6) }}>
       <Text role="heading" style={{ color: TEXT, fontSize: du(34), fontWeight: '600' }}>
         {G.LANG.gift_rank_name}

@@ -25,13 +25,12 @@ export function TopBar({ initIndex = 0, headerTapOperCtrl, centerChildren, ...pr
   const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
   return (
     <View style="CTopNav_Root">
-      <BackButton onPress={props.onPress_GoBack} icoStyle={ICON} style="CTopNav_Back" />
+      <BackButton onPress={props.onPress_GoBack} />
       {centerChildren ?? <TopTabs {...props} headerTapOperCtrl={own} />}
       <HelpIcon size={du(38)} style="CTopNav_Help" onPress={props.onPress_Help} />
     </View>
   );
 }
-const ICON = { width: du(34), height: du(34) };
 
 export const TopTabs = ({ tapBtnArr = [], ...props }: TabsProps): ReactNode => (
   <View role="tablist" style="CTopNav_Center">

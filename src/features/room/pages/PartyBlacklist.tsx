@@ -40,7 +40,7 @@ export default function PartyBlacklistPage({
     );
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
-      <NavHeader navigation={navigation} center={G.LANG.blacklist} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.blacklist} />
       <PagedList<Barred>
         ref={list}
         idOf={({ accountId }) => accountId}

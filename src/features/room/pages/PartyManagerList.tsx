@@ -21,7 +21,7 @@ export default function PartyManagerList({ route, navigation }: ScreenProps<Para
   const { roomDetailCtrl } = route.params;
   return (
     <Page style={{ backgroundColor: '#FFF' }}>
-      <NavHeader navigation={navigation} center={G.LANG.party_admin} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={G.LANG.party_admin} />
       {roomDetailCtrl && <Admins room={roomDetailCtrl} />}
     </Page>
   );

@@ -14,7 +14,7 @@ import {
 } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, HelpButton, LABELS } from '../../../ui';
-import { GREY, SILVER } from '../../../ui/colours';
+import { SILVER } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
@@ -111,7 +111,7 @@ function People({
           </ButtonShell>
         ))}
         <View style={{ width: du(72) }}>
-          {isGiving && <HelpButton icoColor={GREY} onPress={() => ContributionRules.show({ tray })} />}
+          {isGiving && <HelpButton icoColor={SILVER} onPress={() => ContributionRules.show({ tray })} />}
         </View>
       </View>
       <View style="CPartyDrawerOnline-Header-TabBtn-Bottom-Container">
@@ -148,7 +148,7 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
   return (
     <View role="dialog" style={['CPartyDrawerOnline-Container', RULES]}>
       <ButtonShell aria-label={LABELS.close} onPress={() => panel.close()} style={{ alignSelf: 'flex-end' }}>
-        <Image source="party_shut" tintColor={GREY} style={{ width: du(30), height: du(30) }} />
+        <Image source="party_shut" tintColor={SILVER} style={{ width: du(30), height: du(30) }} />
       </ButtonShell>
       <Text role="heading" style={[text(32, WHITE, '600'), { textAlign: 'center', marginBottom: du(30) }]}>
         {party_contribution_list_title}

@@ -68,4 +68,4 @@ const PILL = {
   borderRadius: du(54),
   backgroundColor: '#FFF',
 };
-const BACK = { alignSelf: 'flex-start', marginTop: getStatusBarHeight(), marginLeft: du(32) } as const;
+const BACK = { alignSelf: 'flex-start', marginTop: getStatusBarHeight() } as const;

@@ -38,9 +38,7 @@ export default function CommonWebView({ route: { params }, navigation }: ScreenP
   }, [tip, navigation]);
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      {!isNewActivity && (
-        <NavHeader navigation={navigation} center={title} right="" titleStyle={{ fontWeight: 'bold' }} />
-      )}
+      {!isNewActivity && <NavHeader navigation={navigation} center={title} right="" />}
       {html === undefined ? <Page {...params} navigation={navigation} /> : <Article title={title} html={html} />}
     </View>
   );

@@ -25,7 +25,7 @@ export default function RechargeAgreement({
   const title = TITLES[type];
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-      <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={title && G.LANG[title]} right="" />
       <ScrollView contentContainerStyle={{ padding: MARGIN, paddingBottom: getBottomSpace() + MARGIN }}>
         {pending}
         {!!html && <G.CRnRenderHtml html={html} contentWidth={screen.width - 2 * MARGIN} />}

@@ -33,7 +33,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (
     <Page>
-      <NavHeader navigation={navigation} center={LANG.mine_backpack} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={LANG.mine_backpack} />
       <Tabs
         lazy
         routes={backpackerRoutes.map(({ key, title }) => ({ key: String(key), title: LANG[title] }))}

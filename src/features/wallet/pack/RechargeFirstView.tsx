@@ -94,7 +94,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
           <Text style={{ ...text(24, '#FFFAC1'), lineHeight: du(38) }}>{LANG.party_newcomer_illustrate_text}</Text>
         </View>
       </ScrollView>
-      <BackIcon size={du(54)} onPress={leave} style={BACK} />
+      <BackIcon onPress={leave} style={BACK} />
       <PayTypeSheet
         visible={phase === 'choosing'}
         onClose={() => setPhase((now) => (now === 'choosing' ? 'offered' : now))}
@@ -188,4 +188,4 @@ const STRIP = { width: du(594), height: du(190), borderRadius: du(30), alignItem
 const PLATE = { width: du(340), height: du(60), marginTop: -du(24), ...centred } as const;
 const TILES = { gap: du(20), paddingHorizontal: du(26), alignItems: 'center' } as const;
 const BUY = { width: du(380), height: du(113), ...centred } as const;
-const BACK = { position: 'absolute', top: getStatusBarHeight() + du(24), left: du(30) } as const;
+const BACK = { position: 'absolute', top: getStatusBarHeight(), left: 0 } as const;

@@ -26,7 +26,6 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
         navigation={navigation}
         bgColor="transparent"
         center={G.LANG.mine_recharge}
-        titleStyle={{ fontWeight: 'bold' }}
         leftOnPress={() => isPaying || navigation.goBack()}
       />
       <Banners />

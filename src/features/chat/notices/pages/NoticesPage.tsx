@@ -43,7 +43,7 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   };
   return (
     <Page>
-      <NavHeader navigation={navigation} center={title} right={right} titleStyle={{ fontWeight: 'bold' }} />
+      <NavHeader navigation={navigation} center={title} right={right} />
       <View style={{ flex: 1 }}>
         <PagedList<Notice> {...list} ref={rows} firstShowSpinner={false} endText={G.LANG.no_more} onFetch={fetch} />
         {children}

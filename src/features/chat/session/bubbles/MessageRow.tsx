@@ -44,7 +44,14 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
         (own?.notice ?? <Notice {...props} />)
       ) : (
         <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
-          <FramedAvatar disShowVoiceRoomState data={sender} size={76} blur={hidesFace} disableOnPress={hidesFace} />
+          <FramedAvatar
+            isBare
+            disShowVoiceRoomState
+            data={sender}
+            size={76}
+            blur={hidesFace}
+            disableOnPress={hidesFace}
+          />
           {own?.bubble ?? <Bubble {...props} />}
           {isOwn && <Delivery {...props} />}
         </View>

@@ -39,7 +39,6 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
       navigation={{ goBack: leave }}
       center={title}
       sideWidth={du(160)}
-      titleStyle={{ fontWeight: 'bold' }}
       right={
         onConfirm && (
           <ButtonShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
