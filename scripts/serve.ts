@@ -1,6 +1,8 @@
 /** The app in the browser and its local community, on one port: what `npm start` runs. */
 import { createServer, type Plugin } from 'vite';
 import { createCommunity } from '../server';
+import { hasMediaServer, startMediaServer } from '../server/media/local';
+import { installMediaServer } from './packages';
 
 const DEFAULT_PORT = 5173;
 
@@ -18,11 +20,23 @@ const desk: Plugin = {
       : [],
 };
 
+/** Its address, or "here": then it is installed, where that is needed, and started. */
+async function findMediaServer(setting?: string): Promise<string | undefined> {
+  if (setting !== 'here') return setting;
+  if (hasMediaServer() || installMediaServer()) return (await startMediaServer()).address;
+  throw new Error(
+    'The media server could not be installed: it is the system package "janus", and needs Debian and root',
+  );
+}
+
 /** It outlives a change of the configuration, at which the pages' server starts anew. */
 const community = createCommunity({
   isAlive: true,
   log: console.log,
-  voiceHelpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+  voices: {
+    helpers: JSON.parse(process.env.VOICE_HELPERS ?? '[]'),
+    mediaServer: await findMediaServer(process.env.VOICE_SERVER),
+  },
 });
 
 /** The community answers first; what is for none of its servers is the app's. */

@@ -9,12 +9,16 @@ export function onFailure(listener: Listener): () => void {
   return () => void listeners.delete(listener);
 }
 
+export function report(where: string, error: unknown): void {
+  for (const listener of listeners) listener(`${where} failed: ${wordsOf(error)}`);
+}
+
 /** Where nobody waits for an answer, what is thrown ends there: it is told, and everything else goes on. */
 export function guarded(where: string, act: () => unknown): void {
   try {
     act();
   } catch (error) {
-    for (const listener of listeners) listener(`${where} failed: ${wordsOf(error)}`);
+    report(where, error);
   }
 }
 

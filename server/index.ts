@@ -16,7 +16,7 @@ import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, 
 import { receive } from './sockets/door';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
-import { Voices } from './sockets/voices';
+import { type VoiceServers, Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
 
 interface CommunityOptions {
@@ -25,8 +25,7 @@ interface CommunityOptions {
   log?: (line: string) => void;
   /** The people who live here do things by themselves; journeys ask for what they need with `act`. */
   isAlive?: boolean;
-  /** Servers that lead voices through closed networks. */
-  voiceHelpers?: readonly RTCIceServer[];
+  voices?: VoiceServers;
 }
 
 /** Pictures and videos of private chats, under names that nobody can guess. */
@@ -37,7 +36,7 @@ type Serve = (path: string, url: URL, request: IncomingMessage, response: Server
 
 /** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
 export function createCommunity(options: CommunityOptions = {}) {
-  const { strict = false, isAlive = false, log = () => {}, voiceHelpers } = options;
+  const { strict = false, isAlive = false, log = () => {} } = options;
   const world = new World();
   const router = new Router();
   for (const reply of REPLIES) reply(router);
@@ -45,7 +44,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
-  const voices = new Voices(world, voiceHelpers);
+  const voices = new Voices(world, options.voices);
   const sockets = new WebSocketServer({ noServer: true });
   const rest = isAlive ? live(world) : () => {};
   const forget = onFailure(log);
@@ -168,6 +167,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     async close(): Promise<void> {
       rest();
       forget();
+      voices.close();
       for (const client of sockets.clients) client.terminate();
       sockets.close();
     },

@@ -12,7 +12,7 @@ const PAGE = (entry: string) => `<!doctype html><meta name="viewport" content="w
 <div id="root"></div><script>globalThis.global = globalThis; globalThis.__DEV__ = false</script><script type="module" src="/${entry}"></script>`;
 
 /** One module of the app as a page of its own, with a community on the same port. */
-export async function openDesk(entry: string) {
+export async function openDesk(entry: string, options?: Parameters<typeof createCommunity>[0]) {
   const cacheDir = mkdtempSync(join(tmpdir(), 'desk-'));
   const pages = await createPages({
     cacheDir,
@@ -20,7 +20,7 @@ export async function openDesk(entry: string) {
     optimizeDeps: { entries: [entry], rolldownOptions: { resolve: { extensions: BROWSER_FIRST } } },
     server: { middlewareMode: true, hmr: false, ws: false },
   });
-  const community = createCommunity();
+  const community = createCommunity(options);
   const http = createServer((request, response) => {
     if (request.url === '/') return void response.setHeader('content-type', 'text/html').end(PAGE(entry));
     if (!community.handle(request, response)) pages.middlewares(request, response);
@@ -34,7 +34,7 @@ export async function openDesk(entry: string) {
       http.closeAllConnections();
       http.close();
       await Promise.all([pages.close(), community.close()]);
-      rmSync(cacheDir, { recursive: true, force: true });
+      rmSync(cacheDir, { recursive: true, force: true, maxRetries: 5 });
     },
   };
 }

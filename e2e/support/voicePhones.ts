@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from 'playwright-core';
+import type { VoiceServers } from '../../server/sockets/voices';
 import type { VoiceSettings } from '../../src/host/contract';
 import { openDesk } from './desk';
 import { giveEar } from './ear';
@@ -16,8 +17,8 @@ export const LISTENING: VoiceSettings = {
 
 export type VoiceDesk = Awaited<ReturnType<typeof openVoiceDesk>>;
 /** The first party of a community, for phones that have nothing but the voice service. */
-export async function openVoiceDesk() {
-  const desk = await openDesk('e2e/support/voicePage.ts');
+export async function openVoiceDesk(servers?: VoiceServers) {
+  const desk = await openDesk('e2e/support/voicePage.ts', { voices: servers, log: console.log });
   const { parties, accounts, stages } = desk.community.world;
   const [room] = parties.rooms.values();
   if (!room) throw new Error('there is no party');

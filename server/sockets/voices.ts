@@ -1,39 +1,59 @@
 import type { WebSocket } from 'ws';
-import type { FromServer, Member, ToServer } from '../../src/host/browser/voice/protocol';
+import type { FromServer, Member, Signal, ToServer } from '../../src/host/browser/voice/protocol';
 import type { World } from '../community/world';
 import { later, soon } from '../failures';
+import { MediaRoom } from '../media/MediaRoom';
+import { MediaServer } from '../media/MediaServer';
 import type { Visitor } from './door';
 
 /** Whoever comes back within this time was not away. */
 const GRACE_MS = 6000;
 const REASON = { removed: 1, closed: 2, elsewhere: 3 } as const;
+/** So many can talk from phone to phone, where each speaker sends to everybody. */
+const FEW = 20;
 
 type Entry = Extract<ToServer, { type: 'enter' }>;
 type Passed = Extract<ToServer, { type: 'signal' }>;
+
+export interface VoiceServers {
+  /** Servers that lead voices through closed networks, from phone to phone. */
+  helpers?: readonly RTCIceServer[];
+  /** The address of a media server, which carries voices in parties of any size. */
+  mediaServer?: string;
+}
+
+/** How voices travel in a room. A crowd whose media server is away can only wait for it. */
+type Way = MediaRoom | 'from phone to phone' | 'not at all';
 
 /** One stay of one device. Calls that come while its line is broken wait for it. */
 interface Guest {
   id: string;
   accountId: number;
   code: number;
+  /** As the device was told last. */
+  way?: Way;
   socket?: WebSocket;
   missed: FromServer[];
   leaving?: NodeJS.Timeout;
 }
 
 /**
- * The go-between of voices. They go from phone to phone; here phones find each other, if their users are in one room,
- * and hear whom the room lets speak.
+ * The go-between of voices. They go from phone to phone or over a media server; here phones find each other, or the way
+ * to it, if their users are in one room, and hear whom the room lets speak.
  */
 export class Voices {
   private readonly guests = new Map<string, Guest>();
   /** By room, what everybody there was told last. */
   private readonly told = new Map<number, string>();
+  private readonly mediaServer?: MediaServer;
+  private readonly mediaRooms = new Map<number, MediaRoom>();
 
   constructor(
     private readonly world: World,
-    private readonly helpers: readonly RTCIceServer[] = [],
+    private readonly servers: VoiceServers = {},
   ) {
+    const { mediaServer } = servers;
+    if (mediaServer) this.mediaServer = new MediaServer(mediaServer, () => soon(() => this.changeWays()));
     // A room tells of some changes shortly before they are made.
     world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
@@ -41,6 +61,9 @@ export class Voices {
 
   closeAll(): void {
     for (const { socket } of this.guests.values()) socket?.terminate();
+  }
+  close(): void {
+    this.mediaServer?.close();
   }
 
   accept(socket: WebSocket): Visitor {
@@ -77,16 +100,17 @@ export class Voices {
     if (guest.socket !== socket) guest.socket?.terminate();
     guest.socket = socket;
     this.guests.set(id, guest);
-    say(socket, { type: 'entered', helpers: this.helpers });
-    say(socket, { type: 'members', members: this.membersOf(code) });
-    for (const message of guest.missed.splice(0)) say(socket, message);
+    guest.way = undefined;
     this.refresh(code);
+    for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
   }
   /** Only between two who are in one room. */
   private pass(from: Guest, { to, signal }: Passed): void {
+    if (!this.isInside(from)) return;
+    if (from.way instanceof MediaRoom) return from.way.take(from.id, to, signal);
     const other = this.guests.get(to);
-    if (!other || other.code !== from.code || !this.isInside(from) || !this.isInside(other)) return;
+    if (!other || other.code !== from.code || !this.isInside(other)) return;
     this.tell(other, { type: 'signal', from: from.id, signal });
   }
   private tell(guest: Guest, message: FromServer): void {
@@ -105,8 +129,13 @@ export class Voices {
   }
   private forget(id: string): void {
     const guest = this.guests.get(id);
+    if (!guest) return;
+    this.drop(guest);
+    this.refresh(guest.code);
+  }
+  private drop({ id, code }: Guest): void {
     this.guests.delete(id);
-    if (guest) this.refresh(guest.code);
+    this.mediaRooms.get(code)?.leave(id);
   }
 
   private isInside({ code, accountId }: Pick<Guest, 'code' | 'accountId'>): boolean {
@@ -120,18 +149,51 @@ export class Voices {
   }
   /** Who has to go hears so; the others hear who is left, and who may speak. */
   private refresh(code: number): void {
-    const here = [...this.guests.values()].filter((guest) => guest.code === code);
-    for (const guest of here) {
-      if (this.isInside(guest)) continue;
-      this.guests.delete(guest.id);
+    const all = [...this.guests.values()].filter((guest) => guest.code === code);
+    const here = all.filter((guest) => this.isInside(guest));
+    for (const guest of all) {
+      if (here.includes(guest)) continue;
+      this.drop(guest);
       this.tell(guest, { type: 'ended', reason: this.world.stages.has(code) ? REASON.removed : REASON.closed });
     }
-    const members = this.membersOf(code);
+    const way = this.wayFor(code, here.length);
+    const members = this.membersOf(code).filter(({ isSeated }) => isSeated || way === 'from phone to phone');
     const news = JSON.stringify(members);
-    if (news === this.told.get(code)) return;
-    if (members.length) this.told.set(code, news);
+    const isNews = news !== this.told.get(code);
+    if (here.length) this.told.set(code, news);
     else this.told.delete(code);
-    for (const guest of here) if (this.guests.has(guest.id)) this.tell(guest, { type: 'members', members });
+    for (const guest of here) {
+      const isLed = guest.way === way;
+      if (!isLed) this.lead(guest, way);
+      if (isNews || !isLed) this.tell(guest, { type: 'members', members });
+    }
+    if (way instanceof MediaRoom) way.meet(members);
+  }
+  /** The room at the media server opens with the first guest, and closes after the last. */
+  private wayFor(code: number, size: number): Way {
+    const known = this.mediaRooms.get(code);
+    if (this.mediaServer?.isThere && size) {
+      const room = known ?? new MediaRoom(this.mediaServer);
+      this.mediaRooms.set(code, room);
+      return room;
+    }
+    known?.close();
+    this.mediaRooms.delete(code);
+    return this.mediaServer && size > FEW ? 'not at all' : 'from phone to phone';
+  }
+  private lead(guest: Guest, way: Way): void {
+    // What was said on the way before leads nowhere now.
+    if (guest.way) guest.missed = [];
+    guest.way = way;
+    if (way === 'not at all') return this.tell(guest, { type: 'crowded' });
+    const { helpers = [] } = this.servers;
+    const signal = (from: string, step: Signal) => this.tell(guest, { type: 'signal', from, signal: step });
+    const mediaStay = way instanceof MediaRoom ? way.enter(guest.id, signal) : undefined;
+    this.tell(guest, { type: 'entered', helpers, mediaStay });
+  }
+  /** The media server has come, or is gone. */
+  private changeWays(): void {
+    for (const code of new Set([...this.guests.values()].map((guest) => guest.code))) this.refresh(code);
   }
 }
 

@@ -207,5 +207,7 @@ export type VoiceNews =
   | { type: 'musicFailed' }
   /** It was unplugged, say. */
   | { type: 'microphoneLost' }
+  /** Too many are here to talk while the server that carries their voices is away; they come back by themselves. */
+  | { type: 'crowded' }
   /** The room's server has ended the stay: 1 the user has to go, 2 the room is over, 3 they came in on another device. */
   | { type: 'ended'; reason: number };

@@ -53,6 +53,8 @@ export class AudioEngine {
   entry?: Entry;
   /** The room's server has ended the stay. */
   onEnded: (reason: number) => void = () => {};
+  /** Nobody is heard until the server that carries so many voices is back. */
+  onCrowded: () => void = () => {};
   private service?: VoiceService;
   private settings: VoiceSettings = { ...FRESH, playoutVolume: FULL_VOLUME, volumeIntervalMs: 0 };
   private readonly listeners = new Set<AudioListener>();
@@ -82,6 +84,7 @@ export class AudioEngine {
     if (news.type === 'musicEnded') this.tell('onMusicObserverComplete', {});
     if (news.type === 'musicFailed') this.tell('onMusicFailed', {});
     if (news.type === 'microphoneLost') this.tell('onMicrophoneFailed', { code: 'missing' });
+    if (news.type === 'crowded') this.onCrowded();
     if (news.type === 'ended') this.onEnded(news.reason);
   }
 

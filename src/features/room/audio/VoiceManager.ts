@@ -23,6 +23,8 @@ const ELSEWHERE = 3;
 const NOTICES = {
   unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
   elsewhere: 'The voices of this party play on your other device now',
+  crowded:
+    'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
 };
 
 /** The sound of rooms: who talks, who listens, and what is played. */
@@ -42,6 +44,7 @@ export class Voice extends RoomMusic {
   constructor() {
     super();
     this.trtcCloud.onEnded = (reason) => this.endSoon(reason);
+    this.trtcCloud.onCrowded = () => ke.MSG.show(NOTICES.crowded);
   }
 
   getInstance(): this {

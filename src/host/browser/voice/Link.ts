@@ -16,7 +16,8 @@ interface Ways {
   /** Without the go-between nobody can be called. */
   canCall(): boolean;
   signal(signal: Signal): void;
-  hear(sound: Sound, track: MediaStreamTrack): void;
+  /** What comes from the other side, by its place in the connection. */
+  hear(place: number, track: MediaStreamTrack): void;
 }
 
 /**
@@ -83,8 +84,7 @@ export class Link {
       if (candidate) this.ways.signal({ call, candidate: candidate.toJSON() });
     };
     connection.ontrack = ({ transceiver, track }) => {
-      const sound = SOUNDS[connection.getTransceivers().indexOf(transceiver)];
-      if (sound) this.ways.hear(sound, track);
+      this.ways.hear(connection.getTransceivers().indexOf(transceiver), track);
     };
     connection.onconnectionstatechange = () => this.follow(connection.connectionState);
     return connection;
@@ -105,8 +105,9 @@ export class Link {
     for (const _sound of SOUNDS) connection.addTransceiver('audio');
     await this.describe(connection);
   }
-  private async answer(call: number, offer: RTCSessionDescriptionInit): Promise<void> {
-    const connection = this.begin(call);
+  private async answer({ call, isChange }: Signal, offer: RTCSessionDescriptionInit): Promise<void> {
+    if (isChange && call !== this.call) return;
+    const connection = (isChange && this.connection) || this.begin(call);
     await connection.setRemoteDescription(thrifty(offer));
     for (const transceiver of connection.getTransceivers()) transceiver.direction = 'sendrecv';
     await this.describe(connection);
@@ -125,9 +126,10 @@ export class Link {
     this.wait(CONNECT_MS);
   }
 
-  take({ call, description, candidate, wasAway }: Signal): Promise<void> {
+  take(signal: Signal): Promise<void> {
+    const { call, description, candidate, wasAway } = signal;
     return this.attempt(async () => {
-      if (description?.type === 'offer') return this.answer(call, description);
+      if (description?.type === 'offer') return this.answer(signal, description);
       if (!description && !candidate) {
         // The other side has lost this one; a call that is on its way to them is let be.
         if (this.isCaller && (wasAway || this.state !== 'calling')) await this.ring();

@@ -1,7 +1,7 @@
 import type { VoiceSettings, VoiceSpace } from '../../contract';
 import type { Ears } from './Carrier';
 import { Meter } from './meter';
-import { type Member, SOUNDS, type Sound } from './protocol';
+import type { Member, Sound, Stream } from './protocol';
 import { seenFrom } from './space';
 
 const LOUDEST = 100;
@@ -17,6 +17,7 @@ class Source {
 
   constructor(
     readonly userId: string,
+    readonly sound: Sound,
     track: MediaStreamTrack,
     context: AudioContext,
     private readonly out: AudioNode,
@@ -63,14 +64,14 @@ class Source {
   }
 }
 
-type Of<Value> = Partial<Record<Sound, Value>>;
+const keyOf = ({ id, sound }: Stream): string => `${sound} of ${id}`;
 
 /** What the user hears of the others: only those whom the room's server lets be heard cost any work. */
 export class Playout implements Ears {
   private readonly voices: GainNode;
-  private readonly tracks = new Map<string, Of<MediaStreamTrack>>();
-  private readonly sources = new Map<string, Of<Source>>();
-  private members: readonly Member[] = [];
+  private readonly incoming = new Map<string, Stream & { track: MediaStreamTrack }>();
+  private readonly sources = new Map<string, Source>();
+  private members = new Map<string, Member>();
 
   constructor(
     private readonly context: AudioContext,
@@ -80,28 +81,25 @@ export class Playout implements Ears {
     this.voices.connect(context.destination);
   }
 
-  hear({ id }: Member, sound: Sound, track: MediaStreamTrack): void {
-    this.silence(id, sound);
-    this.tracks.set(id, { ...this.tracks.get(id), [sound]: track });
+  hear(stream: Stream, track: MediaStreamTrack): void {
+    this.forget(stream);
+    this.incoming.set(keyOf(stream), { ...stream, track });
     this.update();
   }
-  private silence(id: string, sound: Sound): void {
-    const own = this.sources.get(id);
-    own?.[sound]?.close();
-    delete own?.[sound];
-  }
-  forget(id: string): void {
-    for (const sound of SOUNDS) this.silence(id, sound);
-    this.sources.delete(id);
-    this.tracks.delete(id);
+  forget(stream: Stream): void {
+    this.silence(keyOf(stream));
+    this.incoming.delete(keyOf(stream));
   }
   forgetAll(): void {
-    for (const id of this.tracks.keys()) this.forget(id);
-    this.sources.clear();
+    for (const stream of this.incoming.values()) this.forget(stream);
+  }
+  private silence(key: string): void {
+    this.sources.get(key)?.close();
+    this.sources.delete(key);
   }
 
   meet(members: readonly Member[]): void {
-    this.members = members;
+    this.members = new Map(members.map((member) => [member.id, member]));
     this.update();
   }
   set(settings: VoiceSettings): void {
@@ -111,24 +109,21 @@ export class Playout implements Ears {
   private update(): void {
     const { isDeaf, playoutVolume, mutedUsers, space } = this.settings;
     this.voices.gain.value = isDeaf ? 0 : playoutVolume / LOUDEST;
-    for (const { id, userId, heard } of this.members) {
-      const own = this.sources.get(id) ?? {};
-      this.sources.set(id, own);
-      for (const sound of SOUNDS) {
-        const track = this.tracks.get(id)?.[sound];
-        if (!track || !heard[sound] || mutedUsers.includes(userId)) {
-          this.silence(id, sound);
-          continue;
-        }
-        own[sound] ??= new Source(userId, track, this.context, this.voices);
-        own[sound].place(space);
+    for (const [key, { id, sound, track }] of this.incoming) {
+      const member = this.members.get(id);
+      if (!member?.heard[sound] || mutedUsers.includes(member.userId)) {
+        this.silence(key);
+        continue;
       }
+      const source = this.sources.get(key) ?? new Source(member.userId, sound, track, this.context, this.voices);
+      this.sources.set(key, source);
+      source.place(space);
     }
   }
 
   volumes(intervalMs: number): { userId: string; volume: number }[] {
-    return [...this.sources.values()].flatMap(({ voice }) =>
-      voice ? { userId: voice.userId, volume: voice.meter.read(intervalMs) } : [],
-    );
+    return [...this.sources.values()]
+      .filter(({ sound }) => sound === 'voice')
+      .map(({ userId, meter }) => ({ userId, volume: meter.read(intervalMs) }));
   }
 }

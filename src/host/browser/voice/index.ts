@@ -1,9 +1,11 @@
 import type { VoiceEntry, VoiceNews, VoiceQuality, VoiceService, VoiceSettings } from '../../contract';
 import { newId } from '../newId';
-import { type Carrier, PeerCarrier } from './Carrier';
+import type { Carrier, Ways } from './Carrier';
 import { Line } from './Line';
+import { MediaServerCarrier } from './MediaServerCarrier';
 import { Microphone } from './Microphone';
 import { Music } from './Music';
+import { PeerCarrier } from './PeerCarrier';
 import { Playout } from './Playout';
 import type { FromServer, Member } from './protocol';
 
@@ -24,6 +26,8 @@ interface Stay {
   entry: VoiceEntry;
   line: Line;
   carrier?: Carrier;
+  /** Set while a media server carries the voices. */
+  mediaStay?: string;
   own?: Member;
 }
 
@@ -71,9 +75,8 @@ class BrowserVoices implements VoiceService {
   }
   private end(): void {
     this.stay?.line.close();
-    this.stay?.carrier?.close();
+    if (this.stay) this.drop(this.stay);
     this.stay = undefined;
-    this.playout.forgetAll();
     this.closeMicrophone();
   }
   /** Some browsers are silent until the page is touched, or after a phone call. */
@@ -88,14 +91,12 @@ class BrowserVoices implements VoiceService {
     if (stay !== this.stay) return;
     switch (message.type) {
       case 'entered':
-        stay.carrier?.comeBack();
-        stay.carrier ??= new PeerCarrier(this.playout, {
-          ownId,
-          helpers: message.helpers,
-          canCall: () => stay.line.isOpen,
-          signal: (to, signal) => stay.line.send({ type: 'signal', to, signal }),
-        });
+        if (stay.carrier && stay.mediaStay === message.mediaStay) stay.carrier.comeBack();
+        else this.choose(stay, ownId, message);
         return this.update();
+      case 'crowded':
+        this.drop(stay);
+        return this.tell(message);
       case 'members':
         stay.own = message.members.find(({ id }) => id === ownId);
         this.playout.meet(message.members);
@@ -107,6 +108,23 @@ class BrowserVoices implements VoiceService {
         this.exit();
         this.tell(message);
     }
+  }
+
+  private choose(stay: Stay, ownId: string, { helpers, mediaStay }: Extract<FromServer, { type: 'entered' }>): void {
+    this.drop(stay);
+    const ways: Ways = {
+      ownId,
+      helpers,
+      canCall: () => stay.line.isOpen,
+      signal: (to, signal) => stay.line.send({ type: 'signal', to, signal }),
+    };
+    stay.mediaStay = mediaStay;
+    stay.carrier = new (mediaStay ? MediaServerCarrier : PeerCarrier)(this.playout, ways);
+  }
+  private drop(stay: Stay): void {
+    stay.carrier?.close();
+    stay.carrier = undefined;
+    this.playout.forgetAll();
   }
 
   async openMicrophone(quality: VoiceQuality): Promise<void> {

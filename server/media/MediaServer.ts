@@ -1,0 +1,163 @@
+import { randomUUID } from 'node:crypto';
+import { WebSocket } from 'ws';
+import { every, guarded, later } from '../failures';
+
+const PROTOCOL = 'janus-protocol';
+const PLUGIN = 'janus.plugin.videoroom';
+/** How soon one that came back is found again. */
+const RETRY_MS = 500;
+const HEARTBEAT_MS = 2000;
+/** Longer than this one that runs doesn't take to answer. */
+const SILENCE_MS = 5000;
+
+type Description = RTCSessionDescriptionInit;
+/** What the part that runs the rooms says; each request has its own fields. */
+export interface Reply {
+  id?: number;
+  room?: number;
+  streams?: readonly { mid: string; feed_id?: number; feed_mid?: string; active?: boolean }[];
+  error?: string;
+}
+interface Message {
+  janus: string;
+  transaction?: string;
+  /** The handle that an event is about. */
+  sender?: number;
+  data?: { id: number };
+  plugindata?: { data: Reply };
+  jsep?: Description;
+  error?: { reason: string };
+}
+interface Question {
+  resolve(message: Message): void;
+  reject(error: Error): void;
+}
+
+/** One end of a connection at the media server, for a phone to come to; or a desk to give orders at. */
+export interface Handle {
+  ask(request: object, description?: Description): Promise<Reply & { description?: Description }>;
+  /** Where the phone can be reached. */
+  trickle(candidate: RTCIceCandidateInit): void;
+  close(): void;
+}
+/** The line to the media server, opened anew whenever it breaks. Only the community speaks to it, never a phone. */
+export class MediaServer {
+  private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
+  private socket?: WebSocket;
+  private session?: number;
+  private heardAt = 0;
+  private readonly questions = new Map<string, Question>();
+  /** What to do when a phone has come to it. */
+  private readonly handles = new Map<number, () => void>();
+  private readonly heartbeat = every(HEARTBEAT_MS, () => this.beat());
+
+  private readonly address: string;
+  private readonly secret?: string;
+
+  constructor(
+    /** With the secret without which it obeys nobody, as in "ws://:secret@host:8188". */
+    address: string,
+    /** It has come, or is gone, with everything that was open there. */
+    private readonly onChange: () => void,
+  ) {
+    const url = new URL(address);
+    this.secret = decodeURIComponent(url.password) || undefined;
+    url.password = '';
+    this.address = url.href;
+    this.connect();
+  }
+
+  get isThere(): boolean {
+    return this.state === 'open';
+  }
+
+  private connect(): void {
+    if (this.state !== 'waiting') return;
+    this.state = 'connecting';
+    this.heardAt = Date.now();
+    const socket = new WebSocket(this.address, PROTOCOL);
+    this.socket = socket;
+    socket.on('open', () => {
+      this.request('create').then(
+        ({ data }) => {
+          this.session = data?.id;
+          this.state = 'open';
+          this.onChange();
+        },
+        () => socket.terminate(),
+      );
+    });
+    socket.on('message', (raw) => guarded('News of the media server', () => this.take(JSON.parse(String(raw)))));
+    socket.on('error', () => socket.terminate());
+    socket.on('close', () => this.lose());
+  }
+  private lose(): void {
+    const wasThere = this.isThere;
+    this.session = undefined;
+    this.handles.clear();
+    for (const { reject } of this.questions.values()) reject(new Error('The media server is gone'));
+    this.questions.clear();
+    if (this.state === 'closed') return;
+    this.state = 'waiting';
+    later(RETRY_MS, () => this.connect());
+    if (wasThere) this.onChange();
+  }
+  private beat(): void {
+    if (Date.now() - this.heardAt > SILENCE_MS) this.socket?.terminate();
+    else if (this.isThere) this.tell('keepalive');
+  }
+
+  private take(message: Message): void {
+    this.heardAt = Date.now();
+    const { janus, transaction = '', sender = 0 } = message;
+    // It has understood; the answer follows.
+    if (janus === 'ack') return;
+    const question = this.questions.get(transaction);
+    if (question) {
+      this.questions.delete(transaction);
+      const error = message.error?.reason ?? message.plugindata?.data.error;
+      if (error) question.reject(new Error(error));
+      else question.resolve(message);
+    }
+    if (janus === 'webrtcup') this.handles.get(sender)?.();
+    // It takes this computer for gone, after a long sleep say.
+    if (janus === 'timeout') this.socket?.terminate();
+  }
+  private tell(janus: string, more: object = {}, transaction = randomUUID()): void {
+    const { session, secret } = this;
+    this.socket?.send(JSON.stringify({ ...more, janus, transaction, session_id: session, apisecret: secret }));
+  }
+  private request(janus: string, more?: object): Promise<Message> {
+    return new Promise((resolve, reject) => {
+      if (this.socket?.readyState !== WebSocket.OPEN) return reject(new Error('The media server is away'));
+      const transaction = randomUUID();
+      this.questions.set(transaction, { resolve, reject });
+      this.tell(janus, more, transaction);
+    });
+  }
+
+  async attach(onConnected = () => {}): Promise<Handle> {
+    const { data } = await this.request('attach', { plugin: PLUGIN });
+    const handle_id = data?.id ?? 0;
+    this.handles.set(handle_id, onConnected);
+    // What was open when the line broke is gone.
+    const tell = (janus: string, more?: object) =>
+      this.handles.has(handle_id) && this.tell(janus, { ...more, handle_id });
+    return {
+      ask: async (body, jsep) => {
+        const answer = await this.request('message', { handle_id, body, jsep });
+        return { ...answer.plugindata?.data, description: answer.jsep };
+      },
+      trickle: (candidate) => tell('trickle', { candidate }),
+      close: () => {
+        tell('detach');
+        this.handles.delete(handle_id);
+      },
+    };
+  }
+  close(): void {
+    this.state = 'closed';
+    clearInterval(this.heartbeat);
+    this.socket?.terminate();
+  }
+}

@@ -1,0 +1,53 @@
+import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
+import { randomBytes } from 'node:crypto';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { type AddressInfo, createServer } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+
+const PROGRAM = 'janus';
+/** What it could do besides. */
+const PLUGINS = 'audiobridge duktape echotest lua nosip recordplay sip streaming textroom videocall voicemail';
+const TRANSPORTS = 'http mqtt nanomsg pfunix rabbitmq';
+const files = (names: string): string => names.replace(/\w+/g, 'libjanus_$&.so').replaceAll(' ', ',');
+
+/** Sound comes from everywhere, orders from this machine alone and only with the secret. */
+const settings = (port: number, secret: string): Readonly<Record<string, string>> => ({
+  janus: `
+    general: { debug_level = 2  api_secret = "${secret}"  event_loops = 4 }
+    media: { rtp_port_range = "20000-40000" }
+    nat: { ignore_mdns = true }
+    plugins: { disable = "${files(PLUGINS)}" }
+    transports: { disable = "${files(TRANSPORTS)}" }`,
+  'janus.plugin.videoroom': 'general: {}',
+  'janus.transport.websockets': `general: { json = "compact"  ws = true  ws_port = ${port}  ws_interface = "lo"  wss = false }`,
+});
+
+async function freePort(): Promise<number> {
+  const server = createServer();
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+  const { port } = server.address() as AddressInfo;
+  await new Promise((done) => server.close(done));
+  return port;
+}
+
+export const hasMediaServer = (): boolean => spawnSync(PROGRAM, ['--help']).status === 0;
+
+/** A media server on this machine, for this program alone; it ends with it. */
+export async function startMediaServer() {
+  const folder = mkdtempSync(join(tmpdir(), 'media-server-'));
+  const [port, secret] = [await freePort(), randomBytes(16).toString('hex')];
+  for (const [name, text] of Object.entries(settings(port, secret))) writeFileSync(join(folder, `${name}.jcfg`), text);
+  let running: ChildProcess | undefined;
+  const end = () => running?.kill('SIGKILL');
+  const close = () => {
+    end();
+    rmSync(folder, { recursive: true, force: true });
+  };
+  process.once('exit', close);
+  const start = () => {
+    running = spawn(PROGRAM, ['--configs-folder', folder], { stdio: ['ignore', 'ignore', 'inherit'] });
+  };
+  start();
+  return { address: `ws://:${secret}@127.0.0.1:${port}`, start, end, close };
+}

@@ -1,0 +1,73 @@
+import type { Carrier, Ears, Ways } from './Carrier';
+import { Link, type Tracks } from './Link';
+import { MEDIA_SERVER, type Member, type Signal, type Stream } from './protocol';
+
+/**
+ * Over a media server: good for rooms of any size. The phone sends once, whoever listens, and gets everything that it
+ * hears over one other connection. Both stay while speakers come and go.
+ */
+export class MediaServerCarrier implements Carrier {
+  private readonly hearing: Link;
+  /** Opened with the first seat; most people only listen. */
+  private speaking?: Link;
+  private own: Tracks = {};
+  /** What comes at each place of the connection. */
+  private streams: readonly (Stream | null)[] = [];
+  private tracks: MediaStreamTrack[] = [];
+
+  constructor(
+    private readonly ears: Ears,
+    private readonly ways: Ways,
+  ) {
+    this.hearing = this.linkTo(MEDIA_SERVER.hearing, false);
+  }
+  private linkTo(end: string, isCaller: boolean): Link {
+    return new Link(isCaller, this.own, {
+      helpers: this.ways.helpers,
+      canCall: this.ways.canCall,
+      signal: (signal) => this.ways.signal(end, signal),
+      hear: (place, track) => {
+        this.tracks[place] = track;
+        this.hear(place);
+      },
+    });
+  }
+
+  meet(members: readonly Member[]): void {
+    const isSeated = members.some((member) => member.id === this.ways.ownId && member.isSeated);
+    if (isSeated) this.speaking ??= this.linkTo(MEDIA_SERVER.speaking, true);
+  }
+  take(from: string, signal: Signal): void {
+    if (from === MEDIA_SERVER.speaking) return void this.speaking?.take(signal);
+    if (signal.streams) this.expect(signal.streams, signal.isChange);
+    void this.hearing.take(signal);
+  }
+  /** A place that one speaker has left is the next one's, with the same track. */
+  private expect(streams: readonly (Stream | null)[], isChange = false): void {
+    const before = this.streams;
+    this.streams = streams;
+    if (!isChange) this.tracks = [];
+    const isNew = (place: number) =>
+      !isChange || before[place]?.id !== streams[place]?.id || before[place]?.sound !== streams[place]?.sound;
+    const places = [...before.keys()].filter(isNew);
+    for (const place of places) if (before[place]) this.ears.forget(before[place]);
+    for (const place of places) this.hear(place);
+  }
+  private hear(place: number): void {
+    const [stream, track] = [this.streams[place], this.tracks[place]];
+    if (stream && track) this.ears.hear(stream, track);
+  }
+
+  comeBack(): void {
+    this.hearing.comeBack();
+    this.speaking?.comeBack();
+  }
+  send(tracks: Tracks): void {
+    this.own = tracks;
+    this.speaking?.send(tracks);
+  }
+  close(): void {
+    this.hearing.close();
+    this.speaking?.close();
+  }
+}

@@ -1,0 +1,55 @@
+import type { Carrier, Ears, Ways } from './Carrier';
+import { Link, type Tracks } from './Link';
+import { type Member, type Signal, SOUNDS } from './protocol';
+
+/** From phone to phone: good for rooms in which few speak. */
+export class PeerCarrier implements Carrier {
+  private members = new Map<string, Member>();
+  private readonly links = new Map<string, Link>();
+  private tracks: Tracks = {};
+
+  constructor(
+    private readonly ears: Ears,
+    private readonly ways: Ways,
+  ) {}
+
+  meet(members: readonly Member[]): void {
+    this.members = new Map(members.map((member) => [member.id, member]));
+    const own = this.members.get(this.ways.ownId);
+    for (const { id, isSeated } of members) {
+      if (id === own?.id || this.links.has(id) || !(isSeated || own?.isSeated)) continue;
+      this.links.set(id, this.linkTo(id));
+    }
+    for (const [id, link] of this.links) {
+      if (own && this.members.has(id)) continue;
+      link.close();
+      this.links.delete(id);
+      for (const sound of SOUNDS) this.ears.forget({ id, sound });
+    }
+  }
+  private linkTo(id: string): Link {
+    return new Link(this.ways.ownId < id, this.tracks, {
+      helpers: this.ways.helpers,
+      canCall: this.ways.canCall,
+      signal: (signal) => this.ways.signal(id, signal),
+      hear: (place, track) => {
+        const sound = SOUNDS[place];
+        if (sound && this.members.has(id)) this.ears.hear({ id, sound }, track);
+      },
+    });
+  }
+
+  take(from: string, signal: Signal): void {
+    void this.links.get(from)?.take(signal);
+  }
+  comeBack(): void {
+    for (const link of this.links.values()) link.comeBack();
+  }
+  send(tracks: Tracks): void {
+    this.tracks = tracks;
+    for (const link of this.links.values()) link.send(tracks);
+  }
+  close(): void {
+    for (const link of this.links.values()) link.close();
+  }
+}
