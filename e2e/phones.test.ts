@@ -120,7 +120,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
   it('takes a seat in a party, gives a gift there, and goes back', async () => {
     await start();
     const { guide, parties } = stage.community.world;
-    await press('深夜电台 · Late Night Radio', 'Seat 6');
+    await press('Late Night Radio', 'Seat 6');
     await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
@@ -131,7 +131,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     // Back puts the party away; its entrance among the friends leads in again.
     if (platform === 'android') phone.goBack();
     else await press('Back');
-    await press('深夜电台 · Late Night Radio', 'More', 'Exit');
+    await press('Late Night Radio', 'More', 'Exit');
     await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
     expect(phone.faults).toEqual([]);
   });

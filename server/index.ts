@@ -4,6 +4,7 @@ import type { Duplex } from 'node:stream';
 import { WebSocketServer } from 'ws';
 import { Album } from './album/Album';
 import { OnceOnly } from './community/onceOnly';
+import { speakingTo } from './community/reader';
 import { World } from './community/world';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveResource, storeFile } from './files';
@@ -69,13 +70,15 @@ export function createCommunity(options: CommunityOptions = {}) {
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
       const { onceId } = body as { onceId?: unknown };
-      const run = async () => {
-        const data = await route.run(call);
-        return { data, asOf: world.nextTelling() };
-      };
-      const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
-      world.changes.look();
-      sendJson(response, envelope.yes(data, asOf));
+      await speakingTo(me ?? headers, async () => {
+        const run = async () => {
+          const data = await route.run(call);
+          return { data, asOf: world.nextTelling() };
+        };
+        const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
+        world.changes.look();
+        sendJson(response, envelope.yes(data, asOf));
+      });
     } catch (error) {
       if (error instanceof Refusal) return sendJson(response, envelope.no(error));
       throw error;

@@ -2,6 +2,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
 import { DENIED, Refusal } from '../router';
+import { inBoth } from './reader';
 import { pay } from './wallet';
 import { isRude } from './words';
 import type { Account, World } from './world';
@@ -42,13 +43,13 @@ export interface Card {
 }
 const CARDS = [
   'Looking for somebody to cook with',
-  '缺一个一起看展的朋友',
+  'Looking for a friend to see exhibitions with',
   'Duo queue? I play support',
-  '会弹吉他，不会聊天',
+  'I play the guitar better than I talk',
   'New in town. Show me the best noodles?',
-  '周末爬山，差一个会拍照的人',
+  'Hiking this weekend, in need of somebody who takes good pictures',
   'Board games on Thursdays, winner picks the music',
-  '想学做菜，先从番茄炒蛋开始',
+  'I want to learn to cook. First lesson: eggs and tomatoes',
 ];
 /** The first of them have paid to be seen first. */
 const LIT_PRICES = [1640, 580];
@@ -64,7 +65,7 @@ export class Cards {
     const now = world.now();
     for (const [index, content] of CARDS.entries()) {
       const imageUrl = index % 3 === 2 ? '' : `custom/scene/600x800/${700 + index}.svg`;
-      const card = this.put(people[index * 3] ?? world.guide, content, imageUrl);
+      const card = inBoth(this.put(people[index * 3] ?? world.guide, content, imageUrl), 'content');
       const totalPrice = LIT_PRICES[index];
       const light = totalPrice && { totalPrice, timeType: 5, startTime: now - DAY_MS, endTime: now + 7 * DAY_MS };
       Object.assign(card, { status: CARD.live, ...(light && { light }) });

@@ -1,5 +1,6 @@
 import type { RecordOf } from '../../src/data/records';
 import { guarded } from '../failures';
+import { EVERYBODY, speakingTo } from './reader';
 import { packageTot, walletTot } from './wallet';
 import { type Account, publicInfo, type World } from './world';
 
@@ -27,21 +28,25 @@ export class Changes {
     for (const account of this.world.accounts.values()) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
   }
   private lookAt(account: Account): void {
-    this.compare(account);
+    speakingTo(EVERYBODY, () => this.compare(account));
     if (this.world.isConnected(account.id)) this.tellOwner(account);
     else this.known.delete(account.id);
     this.world.tasks.look(account.id);
   }
+  private personOf(account: Account): Person {
+    return { ...publicInfo(account), ...this.world.whereabouts(account.id) };
+  }
   private compare(account: Account): void {
     const { id } = account;
-    const person: Person = { ...publicInfo(account), ...this.world.whereabouts(id) };
+    const person = this.personOf(account);
     const texts = TOLD.map(([field]) => JSON.stringify(person[field]) ?? '');
     const { grade = 1 } = person;
     const before = this.seen.get(id);
     this.seen.set(id, { texts, grade });
     if (!before) return;
     TOLD.forEach(([field, code, name], at) => {
-      if (texts[at] !== before.texts[at]) this.tellOthers(id, code, { accountId: id, [name]: person[field] ?? null });
+      if (texts[at] === before.texts[at]) return;
+      this.tellOthers(id, code, () => ({ accountId: id, [name]: this.personOf(account)[field] ?? null }));
     });
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
@@ -56,7 +61,9 @@ export class Changes {
     this.known.set(account.id, owned);
     this.world.notes.tell(account.id, 'syncDataToClient', belongings);
   }
-  private tellOthers(about: number, code: string, data: object): void {
-    for (const id of this.world.accounts.keys()) if (id !== about) this.world.notes.tell(id, code, data);
+  private tellOthers(about: number, code: string, say: () => object): void {
+    for (const reader of this.world.accounts.values()) {
+      if (reader.id !== about) this.world.notes.tell(reader.id, code, speakingTo(reader, say));
+    }
   }
 }

@@ -2,6 +2,7 @@ import { DAY_MS } from '../../src/data/durations';
 import { later } from '../failures';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
+import { inBoth } from './reader';
 import type { Account, World } from './world';
 
 export interface NameEntry {
@@ -76,21 +77,19 @@ const NO_SUCH_CIRCLE = 301;
 const NO_SUCH_APPLICATION = 303;
 const NOT_MINE = 305;
 
-export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) => ({
-  id: index + 1,
-  catalogId: index + 1,
-  name,
-}));
+export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) =>
+  inBoth({ id: index + 1, catalogId: index + 1, name }, 'name'),
+);
 const SEEDS: readonly (readonly [name: string, title: string, catalogId: number])[] = [
-  ['今天吃什么', 'Food worth a detour', 1],
+  ['Eat This Today', 'Food worth a detour', 1],
   ['Cloud Watchers', 'Skies of all cities', 4],
-  ['猫咪研究所', 'Serious research on cats', 3],
+  ['Cat Research Lab', 'Serious research on cats', 3],
   ['Bedroom Musicians', 'Songs that were never finished', 2],
-  ['周末去哪儿', 'Two days, one backpack', 4],
+  ['Weekend Away', 'Two days, one backpack', 4],
   ['Castle of Riddles', 'Who has the crown tonight?', 5],
   // Small ones, in which nobody has posted yet.
   ['Sourdough Friends', 'Starters, loaves and crumbs', 1],
-  ['早睡打卡', 'Lights off before midnight', 1],
+  ['Early to Bed', 'Lights off before midnight', 1],
   ['One Chord Wonders', 'Play it again, slower', 2],
   ['Bench Birders', 'Small wings, long lenses', 3],
   ['Night Trains', 'Sleepers and their timetables', 4],
@@ -99,9 +98,9 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number]
 /** The one in which everybody's guide helps. */
 const HELPED = 1;
 const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
-  ['随手拍', '推荐'],
+  ['Snapshots', '推荐'],
   ['Song of the day', '热议'],
-  ['深夜碎碎念'],
+  ['Midnight thoughts'],
   ['First snow', '活动'],
 ];
 
@@ -125,11 +124,12 @@ export class Circles {
     for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
       const owner = people[(index * 4) % people.length] ?? world.guide;
       const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
+      inBoth(circle, 'name', 'title');
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
       if (index === HELPED) circle.helperIds = new Set([world.guide.id]);
       for (const { id } of people.filter((_, at) => at % (index + 2) === 0)) circle.fans.add(id);
     }
-    for (const [name, tag] of TOPIC_SEEDS) this.topic(name, undefined, tag);
+    for (const [name, tag] of TOPIC_SEEDS) inBoth(this.topic(name, undefined, tag), 'gambitName');
   }
 
   private found(owner: Account, given: Pick<Circle, 'name' | 'title' | 'catalogId' | 'icon'>): Circle {

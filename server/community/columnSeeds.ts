@@ -1,7 +1,9 @@
 import { PostType } from '../../src/data/config/posts';
 import { DAY_MS } from '../../src/data/durations';
 import { COLUMN, GAME_CIRCLE, GUIDES_FOR } from './gameCircle';
+import { translate } from './phrasebook';
 import type { Posts } from './posts';
+import { give, inBoth } from './reader';
 import type { World } from './world';
 
 interface Seed {
@@ -68,10 +70,11 @@ export function seedColumns(world: World, posts: Posts): void {
     const [from, until] = days?.map((day) => world.now() + day * DAY_MS) ?? [];
     const given = {
       title,
-      content: `<div>${text}</div>`,
       circleId: GAME_CIRCLE,
       column: { id: column, part, from, until },
     };
-    posts.add(owner, { type: PostType.long, ...given }).createTime = world.now() - (place + 4) * DAY_MS;
+    const post = inBoth(posts.add(owner, { type: PostType.long, ...given }), 'title');
+    give(post, 'content', { en: `<div>${text}</div>`, zh: `<div>${translate(text, 'zh') ?? text}</div>` });
+    post.createTime = world.now() - (place + 4) * DAY_MS;
   }
 }

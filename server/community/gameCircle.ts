@@ -1,6 +1,8 @@
 import { PostType } from '../../src/data/config/posts';
 import type { Id } from '../ids';
 import type { Post } from './posts';
+import { inBoth } from './reader';
+import { inWordsOf } from './words';
 import type { Account, World } from './world';
 
 /** The one circle that the makers of a game keep themselves. */
@@ -15,7 +17,9 @@ const ROLE_SEEDS: readonly (readonly [name: string, desc: string, category: numb
   ['The Pale Baron', 'Asks riddles to which he has forgotten the answers.', 2],
   ['Madame Cinder', 'Her tea is excellent. Do not drink it.', 2],
 ];
-export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) => ({ categoryId: at + 1, categoryName }));
+export const ROLE_CATEGORIES = ['Heroes', 'Villains'].map((categoryName, at) =>
+  inBoth({ categoryId: at + 1, categoryName }, 'categoryName'),
+);
 const FIRST_ROLE = 9001;
 const picturesOf = (face: string) => ({
   roleImage: `custom/face/750x1062/${face}.svg`,
@@ -26,8 +30,7 @@ const picturesOf = (face: string) => ({
 const WOMEN = ['The Lantern Keeper', 'Madame Cinder'];
 const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
   roleId: FIRST_ROLE + at,
-  roleName,
-  roleDesc,
+  words: inBoth({ roleName, roleDesc }, 'roleName', 'roleDesc'),
   roleCategoryId,
   circleId: GAME_CIRCLE,
   ...picturesOf(`${WOMEN.includes(roleName) ? 'she' : ''}${FIRST_ROLE + at}`),
@@ -41,7 +44,7 @@ export const CATEGORIES = [
   { id: 2, name: 'For you', recommendType: 1 },
   { id: 3, name: 'Pictures', recommendType: 0 },
   { id: 4, name: 'Questions', recommendType: 0 },
-];
+].map((category) => inBoth(category, 'name'));
 const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
   3: ({ photo }) => !!photo,
   4: ({ type }) => type === PostType.question,
@@ -60,17 +63,20 @@ export const COLUMNS = [
   { id: 14, name: 'Guardians', icon: icon('guardians'), type: 1, appView: 'Guard', guardTag: 1 },
   { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
   { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
-];
+].map((column) => inBoth(column, 'name'));
 /** Guides are sorted once more. */
 export const GUIDES_FOR = { beginners: 1, masters: 2 } as const;
 export const PARTS = [
   { id: GUIDES_FOR.beginners, categoryId: 4, name: 'First steps' },
   { id: GUIDES_FOR.masters, categoryId: 4, name: 'For masters' },
-];
+].map((part) => inBoth(part, 'name'));
+const HOW_TO_USE_CODES = {
+  en: 'Type the code into the game: Menu, Friends, Code.',
+  zh: '在游戏里输入兑换码：菜单、好友、兑换码。',
+};
 const ACTIVITY = {
   id: 1,
   type: 0,
-  content: '<p>Type the code into the game: Menu, Friends, Code.</p>',
   activityData: { exchangeBatch: 7 },
 };
 const BOUND = [
@@ -88,14 +94,14 @@ export class GameCircle {
 
   ranked() {
     const { gifts, accounts } = this.world;
-    return ROLES.map((role) => {
+    return ROLES.map(({ words, ...role }) => {
       const givers = gifts.ranking('from', ({ roleId }) => roleId === role.roleId);
       const guardCount = givers.reduce((sum, [, worth]) => sum + worth, 0);
       const guard = givers
         .slice(0, 4)
         .flatMap(([id]) => accounts.get(id) ?? [])
         .map(({ headImage }) => ({ headImage }));
-      return { ...role, guardCount, guard, circleName: this.world.circles.find(role.circleId)?.name };
+      return { ...role, ...words, guardCount, guard, circleName: this.world.circles.find(role.circleId)?.name };
     })
       .sort((a, b) => b.guardCount - a.guardCount)
       .map((role, at) => ({ ...role, sort: at + 1 }));
@@ -118,7 +124,8 @@ export class GameCircle {
   unbind({ id }: Account): void {
     this.shown.delete(id);
   }
-  activities({ id }: Account) {
-    return [{ ...ACTIVITY, attribute: BOUND.find(({ roleId }) => roleId === this.shown.get(id)) }];
+  activities({ id, lang }: Account) {
+    const content = `<p>${inWordsOf({ lang }, HOW_TO_USE_CODES)}</p>`;
+    return [{ ...ACTIVITY, content, attribute: BOUND.find(({ roleId }) => roleId === this.shown.get(id)) }];
   }
 }

@@ -7,6 +7,7 @@ import { Refusal } from '../router';
 import type { Gift } from './gifts';
 import { tellGifts } from './partyGifts';
 import { partyRecord } from './partyRecords';
+import { EVERYBODY, inBoth, speakingTo } from './reader';
 import type { Account, World } from './world';
 
 const {
@@ -70,13 +71,13 @@ const SEEDS: readonly (readonly [
   listening: number,
   langs: string[],
 ])[] = [
-  ['深夜电台 · Late Night Radio', 1, 3, 2, BOTH],
+  ['Late Night Radio', 1, 3, 2, BOTH],
   ['Sing one for me', 1, 2, 1, ['en', 'zh', 'spa']],
-  ['你画我猜 Draw & Guess', 2, 3, 0, BOTH],
+  ['Draw me a cat', 2, 3, 0, BOTH],
   ['Quick on the draw', 2, 2, 0, ['en', 'zh']],
-  ['五子棋擂台', 4, 1, 1, BOTH],
+  ['Beat me if you can', 4, 1, 1, BOTH],
   ['Study with us (quiet)', 1, 2, 0, ['en', 'zh']],
-  ['五子棋 · Beginners welcome', 4, 1, 0, BOTH],
+  ['Beginners welcome', 4, 1, 0, BOTH],
   // Its owner is not there yet.
   ['Dad jokes after dinner', 1, 0, 0, ['en']],
 ];
@@ -104,7 +105,7 @@ export class Parties {
     const some = (count: number) => people.splice(0, count);
     for (const [name, gameType, seated, listening, langs] of SEEDS) {
       const [ownerId = 0, ...guests] = some(Math.max(1, seated));
-      const room = this.make({ ownerId, name, gameType, langs });
+      const room = inBoth(this.make({ ownerId, name, gameType, langs }), 'name');
       if (!seated) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
       for (const listener of some(listening)) room.audiences.add(listener);
@@ -154,7 +155,8 @@ export class Parties {
   }
   /** How the room is now; what is true for one reader only stays out. */
   tellState(room: Party): void {
-    const { personInfo: _personal, ...data } = partyRecord(this.world, room, this.world.guide);
+    const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
+    const { personInfo: _personal, ...data } = record;
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
   /** What everybody was given here today; at midnight that begins anew. */

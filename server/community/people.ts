@@ -1,40 +1,41 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { inBoth } from './reader';
 import { receive } from './wallet';
 import type { World } from './world';
 
 /** The people who live here already: [nickname, sex (1 man, 2 woman), birthday, city, what they say of themselves]. */
 export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])[] = [
-  ['林小满', 2, '2000-05-20', '杭州', '今天也要好好吃饭'],
+  ['林小满', 2, '2000-05-20', 'Hangzhou', 'Good food first, everything else later'],
   ['Leo', 1, '1998-11-02', 'Shanghai', 'Night owl, bad singer, good listener.'],
-  ['阿梨', 2, '2001-03-14', '成都', '火锅局永远缺一个你'],
+  ['阿梨', 2, '2001-03-14', 'Chengdu', 'There is always a seat for you at our hotpot'],
   ['Mika', 2, '1999-07-08', 'Guangzhou', 'Collecting sunsets and plushies'],
-  ['老周', 1, '1992-01-30', '北京', '吉他三年，只会五首'],
+  ['老周', 1, '1992-01-30', 'Beijing', 'Three years of guitar, five songs'],
   ['Noah', 1, '2000-09-17', 'Shenzhen', 'Ask me about board games'],
-  ['橘子汽水', 2, '2002-08-23', '厦门', '海边长大的人不怕下雨'],
+  ['橘子汽水', 2, '2002-08-23', 'Xiamen', 'Grew up by the sea, not afraid of rain'],
   ['Yuki', 2, '2001-12-11', 'Nanjing', 'Drawing cats for a living (almost)'],
-  ['山川', 1, '1996-04-05', '昆明', '徒步、咖啡、老电影'],
+  ['山川', 1, '1996-04-05', 'Kunming', 'Trails, coffee, old films'],
   ['Ivy', 2, '1997-10-19', 'Wuhan', 'Plant mum of eleven'],
-  ['大白', 1, '1999-02-26', '沈阳', '东北人，真的很会聊天'],
+  ['大白', 1, '1999-02-26', 'Shenyang', 'From the north-east, where everybody can talk'],
   ['Sunny', 2, '2003-06-01', 'Qingdao', 'Here for the karaoke rooms'],
-  ['豆包', 1, '2000-12-24', '西安', '肉夹馍形象大使'],
+  ['豆包', 1, '2000-12-24', "Xi'an", 'Ambassador of the pulled pork bun'],
   ['Aria', 2, '1998-03-09', 'Suzhou', 'Alto. Will harmonise with anyone.'],
-  ['许知远方', 1, '1994-07-16', '重庆', '把日子写成诗'],
+  ['许知远方', 1, '1994-07-16', 'Chongqing', 'Turns days into poems'],
   ['Kevin', 1, '2001-05-05', 'Changsha', 'Ranked player, casual friend'],
-  ['南风', 2, '1999-09-29', '海口', '下班就去吹海风'],
+  ['南风', 2, '1999-09-29', 'Haikou', 'Off work and straight to the sea'],
   ['Momo', 2, '2002-02-14', 'Tianjin', 'Sleepy but online'],
-  ['九月', 1, '1997-09-09', '福州', '声控，也喜欢安静'],
+  ['九月', 1, '1997-09-09', 'Fuzhou', 'In love with voices, and with silence'],
   ['Elena', 2, '1996-11-28', 'Dalian', 'Learning Mandarin one song at a time'],
-  ['一颗桃', 2, '2003-04-18', '无锡', '甜度百分百'],
+  ['一颗桃', 2, '2003-04-18', 'Wuxi', 'A hundred per cent sweet'],
   ['Tom', 1, '1995-08-07', 'Hefei', 'Dad jokes on demand'],
-  ['北野', 1, '1998-06-21', '哈尔滨', '在等今年的第一场雪'],
+  ['北野', 1, '1998-06-21', 'Harbin', "Waiting for this year's first snow"],
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
 
 /** What friends have written to the guide, by their places in the list above. */
 const GREETINGS = [
   [3, 'Karaoke room tonight at nine. You in?'],
-  [5, '嗨，刚看到你的帖子，拍得真好！'],
-  [23, '在吗？想问你火锅店的名字 🍲'],
+  [5, 'Hi, I just saw your post. Great pictures!'],
+  [23, 'Are you there? What was that hotpot place called? 🍲'],
 ] as const;
 
 /** What people like to give: [gift, how many]. */
@@ -108,7 +109,8 @@ export function meetEachOther(world: World): void {
   for (const [index, value] of GREETINGS) {
     const friend = people[index] ?? guide;
     const ext = { sid: friend.uid, senAccountId: friend.id, rid: guide.uid, recAccountId: guide.id, chatType: 1 };
-    const data = { contents: [{ type: 'TEXT', value }], ext, param: {}, footer: { SendStatus: 1 } };
+    const contents = [inBoth({ type: 'TEXT', value }, 'value')];
+    const data = { contents, ext, param: {}, footer: { SendStatus: 1 } };
     const id = `1:${friend.uid},${guide.uid}:hello${index}`;
     world.messages.post(friend.uid, { id, data, cms: world.now(), isHidden: false });
     world.talks.note(id);

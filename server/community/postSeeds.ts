@@ -3,52 +3,62 @@ import { join } from 'node:path';
 import { PostType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
 import type { Post, Posts } from './posts';
+import { give, inBoth } from './reader';
+import type { Words } from './words';
 import type { Account, World } from './world';
 
+type Seed = Partial<Post> & { words?: Words<string> };
 const SEEDS: readonly (readonly [content: string, pictures: number, circle: number, topic: number])[] = [
-  ['今天的晚霞，分你一半。', 3, 2, 1],
+  ['Half of tonight’s sunset is yours.', 3, 2, 1],
   ['Found a noodle place with six seats and no menu. Best lunch of the year.', 1, 1, 1],
-  ['猫把我的琴谱当床了，今晚练不了琴。', 2, 3, 3],
+  ['The cat sleeps on my sheet music. No practice tonight.', 2, 3, 3],
   ['Learning this song since March. Day 84: the chorus holds.', 0, 4, 2],
-  ['周末一个人爬山，山顶的风把烦恼都吹走了。', 4, 5, 1],
+  ['Hiked alone this weekend. The wind at the top took all my worries.', 4, 5, 1],
   ['Anyone awake? Tell me one good thing that happened today.', 0, 0, 3],
-  ['自己做的提拉米苏，卖相一般，味道满分！', 2, 1, 1],
+  ['Homemade tiramisu: plain looks, full marks for taste!', 2, 1, 1],
   ['The first snow always arrives when nobody looks.', 1, 2, 4],
-  ['给阳台的薄荷起名叫“阿绿”，它长高了。', 1, 0, 1],
+  ['I named the mint on my balcony “Greenie”. It has grown.', 1, 0, 1],
   ['Morning train, window seat, old playlist.', 1, 5, 2],
-  ['下雨天适合睡觉，也适合想念。', 0, 0, 3],
+  ['Rainy days are made for sleeping, and for missing someone.', 0, 0, 3],
   ['My cat has learned to open the fridge. Send help.', 1, 3, 1],
-  ['练了一个月的和弦转换，终于不卡了。', 0, 4, 2],
+  ['After a month of practice my chord changes no longer stumble.', 0, 4, 2],
   ['Postcard from the coast: it smells of salt and fried fish.', 6, 5, 1],
-  ['楼下新开的面包店，凌晨四点就有香味。', 2, 1, 1],
+  ['The new bakery downstairs smells wonderful from four in the morning.', 2, 1, 1],
   ['Three clouds in a row, all shaped like ducks.', 3, 2, 1],
-  ['猫咪今日行程：晒太阳、吃、再晒太阳。', 4, 3, 1],
+  ['The cat’s plans for today: sun, food, more sun.', 4, 3, 1],
   ['Looking for a bass player who also owns a van.', 0, 4, 2],
-  ['古镇的石板路，比照片里还安静。', 5, 5, 1],
+  ['The old town’s stone lanes are even quieter than in the pictures.', 5, 5, 1],
   ['What do you cook when you are too tired to cook?', 0, 1, 3],
-  ['彩虹只出现了三分钟，我刚好抬头。', 1, 2, 1],
+  ['The rainbow lasted three minutes, and I happened to look up.', 1, 2, 1],
   ['Adopted a grumpy old tabby. He already owns the sofa.', 2, 3, 1],
-  ['写了一首没有副歌的歌，想听吗？', 0, 4, 2],
+  ['I wrote a song without a chorus. Want to hear it?', 0, 4, 2],
   ['Missed the last bus, found the best view of the city.', 2, 5, 3],
-  ['外婆的红烧肉，学了十年还差一点点。', 1, 1, 1],
+  ['Grandma’s braised pork: ten years of learning, still not quite there.', 1, 1, 1],
   ['Fog at seven, sun at eight, coffee in between.', 1, 2, 4],
-  ['今天听了一百遍同一首歌，不腻。', 0, 0, 2],
+  ['Heard the same song a hundred times today. Not tired of it.', 0, 0, 2],
   ['Vet says he is not fat, he is "confident".', 1, 3, 1],
-  ['第一次上台，手抖，但是唱完了。', 2, 4, 2],
+  ['First time on stage. My hands shook, but I sang it to the end.', 2, 4, 2],
   ['Slept in a tent. The stars did not.', 3, 5, 4],
-  ['深夜的便利店，像一座小小的灯塔。', 1, 0, 3],
+  ['A corner shop at midnight is a little lighthouse.', 1, 0, 3],
   ['Dumpling count tonight: 31. No regrets.', 2, 1, 1],
-  ['火烧云！快看窗外！', 2, 2, 1],
+  ['The clouds are on fire! Look out of the window!', 2, 2, 1],
   ['Does anybody else talk to pigeons, or is it just me?', 0, 0, 3],
-  ['猫毛过敏，但还是养了第二只。', 2, 3, 3],
+  ['Allergic to cats, and now I have a second one.', 2, 3, 3],
   ['Recorded rain on a tin roof. It is the whole track.', 0, 4, 2],
-  ['两天一夜，一个背包，一个没有计划的海边。', 6, 5, 1],
+  ['Two days, one night, one backpack and a beach without a plan.', 6, 5, 1],
   ['Call your mum. That is the post.', 0, 0, 3],
-  ['初雪那天，楼道里贴着一张“记得加衣服”。', 1, 2, 4],
+  ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', 1, 2, 4],
   ['Good morning from the night shift.', 1, 0, 1],
 ];
 /** What readers say of a post. */
-const REMARKS = ['太好看了！', 'I know that place!', '分我一口 😋', 'Same here.', '明天也要开心呀', 'More, please.'];
+const REMARKS = [
+  'So beautiful!',
+  'I know that place!',
+  'Give me a bite 😋',
+  'Same here.',
+  'Be happy tomorrow, too',
+  'More, please.',
+];
 
 const PICTURE = '800x600';
 const pictures = (count: number, from: number): string[] =>
@@ -66,8 +76,32 @@ const line = (text: string): string => `<div>${text}</div>`;
 const image = (seed: number): string =>
   `<img style="width: 100%; height: 260px;" src="custom/scene/800x600/${seed}.svg" /><br/><br/>`;
 
+/** Longer texts bring their marks with them, in both languages. */
+const BY_THE_SEA: Words<string> = {
+  en: [
+    line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
+    image(210),
+    line('<font size="5" color="#7F76E2">What we would pack again</font>'),
+    line('A lamp, too many peaches, and the old camera that only works when it likes you.'),
+    image(211),
+    line('The map is <a href="https://example.org/map">here</a>. Go before the summer does.'),
+  ].join(''),
+  zh: [
+    line('我们星期六坐第一班火车出发。<b>没有计划</b>，没有预订，两个人一条毛巾。'),
+    image(210),
+    line('<font size="5" color="#7F76E2">下次还会带的东西</font>'),
+    line('一盏灯，太多的桃子，还有那台只有喜欢你时才工作的旧相机。'),
+    image(211),
+    line('地图在<a href="https://example.org/map">这里</a>。趁夏天还没走，快去吧。'),
+  ].join(''),
+};
+const BASIL: Words<string> = {
+  en: line('Mine gives up after ten days, every time. I talk to it, I water it, I even played it some jazz.'),
+  zh: line('我的每次都撑不过十天。我陪它说话，给它浇水，甚至放爵士乐给它听。'),
+};
+
 /** Posts of the other kinds; each comes in front of the last so many ordinary ones. */
-const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
+const OTHERS: readonly (readonly [before: number, Seed])[] = [
   [
     9,
     {
@@ -77,20 +111,22 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       gambitIds: [2],
     },
   ],
-  [8, { type: PostType.video, content: '傍晚六点，风刚刚好。', video: FILM, circleId: 5, gambitIds: [1] }],
+  [
+    8,
+    {
+      type: PostType.video,
+      content: 'Six in the evening, and the wind is just right.',
+      video: FILM,
+      circleId: 5,
+      gambitIds: [1],
+    },
+  ],
   [
     6,
     {
       type: PostType.long,
       title: 'Two days by the sea with one backpack',
-      content: [
-        line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
-        image(210),
-        line('<font size="5" color="#7F76E2">What we would pack again</font>'),
-        line('A lamp, too many peaches, and the old camera that only works when it likes you.'),
-        image(211),
-        line('The map is <a href="https://example.org/map">here</a>. Go before the summer does.'),
-      ].join(''),
+      words: BY_THE_SEA,
       circleId: 5,
       gambitIds: [1],
       formattedAddress: 'Qingdao·Old Harbour',
@@ -102,7 +138,7 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
     {
       type: PostType.question,
       title: 'How do you keep basil alive in a dark kitchen?',
-      content: line('Mine gives up after ten days, every time. I talk to it, I water it, I even played it some jazz.'),
+      words: BASIL,
       circleId: 1,
       gambitIds: [3],
     },
@@ -147,7 +183,16 @@ const OTHERS: readonly (readonly [before: number, Partial<Post>])[] = [
       content: 'I have tried "a shadow", "an echo" and "please".',
     },
   ],
-  [3, { type: PostType.voice, content: '睡不着的人，听一段。', voice: voice(12, 5), circleId: 4, gambitIds: [3] }],
+  [
+    3,
+    {
+      type: PostType.voice,
+      content: 'For those who can’t sleep: listen to this.',
+      voice: voice(12, 5),
+      circleId: 4,
+      gambitIds: [3],
+    },
+  ],
 ];
 
 /** Who passed what on, and what they said; in the order in which it happened. */
@@ -159,7 +204,7 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
       1.5,
       17,
       ({ type, photo }) => type === PostType.short && photo.split(',').length === 3,
-      '原来不止我一个人抬头看天。',
+      'So I am not the only one who looks up at the sky.',
     ],
   ];
 
@@ -167,7 +212,7 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
 export function seedPosts(world: World, posts: Posts): void {
   world.uploads.put(CLIP, readFileSync(join(import.meta.dirname, '../album/evening.webm')));
   const people = [...world.accounts.values()];
-  const all: [seed: number, post: Partial<Post>][] = SEEDS.map(([content, count, circle, topic], index) => [
+  const all: [seed: number, post: Seed][] = SEEDS.map(([content, count, circle, topic], index) => [
     index,
     { content, photo: pictures(count, index * 10).join(','), circleId: circle || undefined, gambitIds: [topic] },
   ]);
@@ -176,19 +221,24 @@ export function seedPosts(world: World, posts: Posts): void {
   }
   const coverPhotoUrl = world.uploads.coverOf(CLIP);
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
-  for (const [place, [seed, given]] of all.entries()) {
+  for (const [place, [seed, { words, ...given }]] of all.entries()) {
     const video = given.video && { ...given.video, coverPhotoUrl };
-    const post = posts.add(person(seed * 5 + 7), { ...given, video });
+    const post = inBoth(posts.add(person(seed * 5 + 7), { ...given, video }), 'title', 'content');
+    if (words) give(post, 'content', words);
     post.createTime = world.now() - (all.length - place) * HOUR_MS;
     for (let at = 0; at < (seed * 7) % 11; at++) post.likes.add(person(seed + 5 + at * 3).id);
     for (let at = 0; at < seed % 4; at++) {
       const content = REMARKS[(seed + at) % REMARKS.length] ?? '';
-      posts.comments.add(person(seed + at + 1), { postId: post.id, content }).createTime =
-        post.createTime + at * QUARTER_MS;
+      const comment = inBoth(posts.comments.add(person(seed + at + 1), { postId: post.id, content }), 'content');
+      comment.createTime = post.createTime + at * QUARTER_MS;
     }
   }
   for (const [hoursAgo, who, isWanted, content] of FORWARDS) {
-    const post = posts.all.find(isWanted);
-    if (post) posts.pass(person(who), post, { content }).createTime -= hoursAgo * HOUR_MS;
+    const shared = posts.all.find(isWanted);
+    if (!shared) continue;
+    const post = inBoth(posts.pass(person(who), shared, { content }), 'content');
+    const [note] = post.forwardList ?? [];
+    if (note) inBoth(note, 'content');
+    post.createTime -= hoursAgo * HOUR_MS;
   }
 }

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { inBoth } from './reader';
 import type { Account } from './world';
 
 type Tag = RecordOf<'IuserTag'>;
@@ -22,12 +23,11 @@ const TAGS: Readonly<Record<string, readonly string[]>> = {
 };
 const PER_TYPE = 100;
 
-export const TAG_TYPES = Object.entries(TAGS).map(([typeName, names], type) => ({
-  id: type + 1,
-  typeName,
-  sort: type,
-  userTags: names.map((tagName, at): Tag => ({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 })),
-}));
+export const TAG_TYPES = Object.entries(TAGS).map(([typeName, names], type) => {
+  const tag = (tagName: string, at: number): Tag =>
+    inBoth({ id: type * PER_TYPE + at + 1, typeId: type + 1, tagName, status: 1 }, 'tagName');
+  return inBoth({ id: type + 1, typeName, sort: type, userTags: names.map(tag) }, 'typeName');
+});
 const ALL_TAGS = TAG_TYPES.flatMap(({ userTags }) => userTags);
 const idsOf = (names: readonly string[]): number[] =>
   ALL_TAGS.filter(({ tagName = '' }) => names.includes(tagName)).map(({ id }) => Number(id));
@@ -51,6 +51,8 @@ const VERIFIED: Readonly<Record<number, Account['verified']>> = {
   1: { accountType: PURPLE, accountTypeDesc: 'Host of Late Night Radio' },
   4: { accountType: YELLOW, accountTypeDesc: 'Guitar teacher' },
 };
+
+for (const person of Object.values(VERIFIED)) if (person) inBoth(person, 'accountTypeDesc');
 
 /** What the people who live here already have made of their pages; everybody a little else. */
 export function presentSelf(account: Account, index: number): void {

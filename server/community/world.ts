@@ -25,6 +25,7 @@ import { Parties } from './parties';
 import { Payouts } from './payouts';
 import { meetEachOther, PEOPLE } from './people';
 import { Posts } from './posts';
+import { inBoth } from './reader';
 import { Readings } from './readings';
 import type { Report } from './reports';
 import { presentSelf, signOf, tagsOf } from './selves';
@@ -180,7 +181,7 @@ export class World {
       const account = this.createAccount({ nickname, sex, birthday, city, signature });
       account.createTime -= (index + 4) * DAY_MS;
       account.wallet = { gold: 1000 + index * 37, bean: index * 11, dmd: 500 };
-      presentSelf(account, index);
+      presentSelf(inBoth(account, 'city', 'signature'), index);
       const login = KNOWN_LOGINS[index];
       if (login) Object.assign(account, login, { password: this.seal(btoa(`${login.username}123`)) });
     });

@@ -40,13 +40,10 @@ export function profile(router: Router): void {
   on('/user/normalUserInfo/get', ({ world, body }) =>
     publicInfo(world.accounts.get(Number(body.vostaId)) ?? world.guide),
   );
-  on('/user/ip/ipInfo', ({ me }) => ({
-    countryName: '中国',
-    regionName: '',
-    cityName: me.city ?? '上海',
-    latitude: 31.2,
-    longitude: 121.5,
-  }));
+  on('/user/ip/ipInfo', ({ me }) => {
+    const [countryName, cityName] = inWordsOf(me, { en: ['China', 'Shanghai'], zh: ['中国', '上海'] });
+    return { countryName, regionName: '', cityName: me.city ?? cityName, latitude: 31.2, longitude: 121.5 };
+  });
   for (const path of ['/user/updateUserBuyInfo', '/mall/sendGift/openGiftBag', '/mall/game/room/first/recharge']) {
     on(path, () => ({}));
   }

@@ -5,6 +5,7 @@ import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import type { Group } from '../community/groups';
 import { type Message, peopleOf, type Range, roomIdOf, typeOf } from '../community/messages';
 import type { Party } from '../community/parties';
+import { speakingTo } from '../community/reader';
 import type { World } from '../community/world';
 import { soon } from '../failures';
 import type { Visitor } from './door';
@@ -132,7 +133,7 @@ export class InstantMessages {
     client.token = md5(`${account.uid} ${loginToken}`);
     const roomList = this.messages.of(account.uid).map(({ lastMsg, ...room }) => ({
       ...room,
-      ...(lastMsg && { lastMsg: this.packOf(lastMsg) }),
+      ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg)) }),
     }));
     return { userId: account.uid, token: client.token, roomList };
   }
@@ -210,7 +211,9 @@ export class InstantMessages {
         this.messages.exit(uid, roomId);
         return {};
       case 'fetchHist':
-        return { list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message)) };
+        return speakingTo(this.world.findByUid(uid) ?? {}, () => ({
+          list: this.messages.history(uid, roomId, sections).map((message) => this.packOf(message)),
+        }));
       case 'delMsg':
         return { sections: this.messages.delete(uid, roomId, (arg.msgIdList ?? []) as string[], sections) };
       case 'tagMsgReceived':

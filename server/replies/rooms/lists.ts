@@ -2,6 +2,7 @@ import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
 import { inLanguage, type Party } from '../../community/parties';
+import { inBoth } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
 import type { Router } from '../../router';
@@ -17,7 +18,7 @@ const TOPICS = [
   ['Chatting', 'Take a seat and talk about anything you like.'],
   ['Music', 'Listen to music together.'],
   ['Night radio', 'One talks, everybody listens.'],
-] as const;
+].map(([name = '', desc = ''], type) => inBoth({ id: type + 1, name, desc, type }, 'name', 'desc'));
 
 const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
 /** Where somebody is, the fullest first. */
@@ -94,7 +95,7 @@ export function lists(router: Router): void {
   }));
 
   on('/game/trtc/roomClassification/list/common', () => ({
-    roomPlayWayTot: { list: TOPICS.map(([name, desc], type) => ({ id: type + 1, name, desc, type })) },
+    roomPlayWayTot: { list: TOPICS },
   }));
   on('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {

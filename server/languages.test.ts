@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '.';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+/** What somebody gets whose app speaks that language. */
+async function read(lang: string, path: string, body: object = {}, id = 10001) {
+  const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+  const headers = { 'content-type': 'application/json', token, lang, packagechannelname: 'web' };
+  const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+  return (await reply.json()).data;
+}
+
+/** Names of people stay what they are, and so do the marks by which the app knows kinds of topics. */
+const NAMES = /"(\w*(nick|user|creator|reply|owner)\w*name|gambitTypeName|singerName)":"[^"]*"/gi;
+const CHINESE = /[^"]*[\u4e00-\u9fff][^"]*/g;
+
+it.each<[path: string, body?: object]>([
+  ['/post/plaza/topSearch/list'],
+  ['/post/plaza/gambit/category/list'],
+  ['/post/piazza/recommendCircleList', { pageSize: 20 }],
+  ['/post/circle/hot/list'],
+  ['/post/catalog/list'],
+  ['/post/circle/column/list', { circleId: 6 }],
+  ['/post/guard/list', { roleCategoryId: 1 }],
+  ['/post/search/common', { type: 1, pageSize: 99 }],
+  ['/user/expandWall/list'],
+  ['/game/trtc/room/list', { pageSize: 20 }],
+  ['/game/user/playTogether'],
+  ['/user/userIm/imInfos'],
+])('%s speaks the language of its reader, whoever asked before', async (path, body = {}) => {
+  const chinese = JSON.stringify(await read('zh', path, body));
+  const english = JSON.stringify(await read('en', path, body));
+  const strangers = english.replace(NAMES, '').match(CHINESE) ?? [];
+  expect(strangers).toEqual([]);
+  if (path !== '/user/userIm/imInfos') expect(chinese.replace(NAMES, '')).toMatch(CHINESE);
+});
+
+it('leaves alone what people write, also where something else stood before', async () => {
+  const [room] = world.parties.rooms.values();
+  if (!room) throw new Error('there is no party');
+  const told: unknown[] = [];
+  world.parties.onTell((_room, _kind, content) => told.push((content as { data?: { name?: string } }).data?.name));
+  const nameFor = async (lang: string) => (await read(lang, '/game/trtc/room/detail', { roomId: room.id })).name;
+  expect([await nameFor('zh'), await nameFor('en')]).toEqual(['深夜电台', 'Late Night Radio']);
+  // Guests who read different languages hear the same words: those would be wrong for one of them.
+  world.parties.tellState(room);
+  await read('zh', '/game/trtc/room/update/common', { roomId: room.id, name: 'Ranking' }, room.ownerId);
+  expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);
+});
