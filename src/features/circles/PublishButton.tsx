@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { SCENE } from '../../data/config/scenes';
 import { G } from '../../framework';
-import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { Avatar, ButtonShell, transformSize as du, getBottomSpace, type ShownUser } from '../../ui';
+import { Image, Text, View } from '../../framework/rx';
+import { Avatar, Button, ButtonShell, transformSize as du, GivesWay, getBottomSpace, type ShownUser } from '../../ui';
 import { DAWN, INK } from '../../ui/colours';
-import { disc, pill } from '../../ui/layout';
+import { disc } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
@@ -59,13 +59,11 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     else write(props);
   };
   return (
-    <ButtonShell
-      aria-label={G.LANG.publish_title}
-      style={[CORNER, from === IN_A_CIRCLE && { bottom: CORNER.bottom + ABOVE_TO_TOP }]}
-      onPress={press}
-    >
-      <Image source="square_release" style={disc(130)} />
-    </ButtonShell>
+    <GivesWay page={from} style={from === IN_A_CIRCLE ? ABOVE_TO_TOP : CORNER}>
+      <ButtonShell aria-label={G.LANG.publish_title} onPress={press}>
+        <Image source="square_release" style={disc(100)} />
+      </ButtonShell>
+    </GivesWay>
   );
 }
 
@@ -82,30 +80,20 @@ interface WideProps {
   onPress: () => void;
 }
 const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
-  <View style={PLACE}>
-    <ButtonShell aria-label={title} onPress={onPress}>
-      <LinearGradient colors={colors} angle={90} style={PILL}>
-        {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
-        <Text style={{ color: '#FFF', fontSize: du(30), fontWeight: '600' }}>{title}</Text>
-      </LinearGradient>
-    </ButtonShell>
-  </View>
+  <GivesWay style={PLACE}>
+    <Button aria-label={title} title={title} colors={colors} angle={90} style={PILL} onPress={onPress}>
+      {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
+    </Button>
+  </GivesWay>
 );
-/** High enough for the bar below it that tells of a post on its way. */
-const CORNER = { position: 'absolute', right: 10, bottom: du(100) + 10 } as const;
+const CORNER = { position: 'absolute', right: 12, bottom: 12 } as const;
 /** There the button that leads back to the top has the corner. */
-const ABOVE_TO_TOP = du(162);
+const ABOVE_TO_TOP = { ...CORNER, bottom: du(270) } as const;
 const PLACE = {
   position: 'absolute',
   bottom: 50 + getBottomSpace(),
   left: 0,
   right: 0,
   alignItems: 'center',
-  pointerEvents: 'box-none',
 } as const;
-const PILL = {
-  ...pill(90),
-  flexDirection: 'row',
-  gap: du(16),
-  paddingHorizontal: du(56),
-} as const;
+const PILL = { height: du(90), paddingHorizontal: du(56) };

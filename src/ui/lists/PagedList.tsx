@@ -9,6 +9,8 @@ import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';
+import { tellReading } from './reading';
+import { createReadingTrack } from './readsOn';
 
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
@@ -97,11 +99,16 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));
   const view = useRef<List<Row>>(null);
+  const [follow] = useState(createReadingTrack);
   paging.fetch = onFetch;
   paging.idOf = idOf;
   paging.onRows = onChangeData;
   useData(paging);
-  const sticky = useStickyList(view, list);
+  const onScroll: ListProps<Row>['onScroll'] = (event) => {
+    tellReading(follow(event.nativeEvent.contentOffset.y));
+    list.onScroll?.(event);
+  };
+  const sticky = useStickyList(view, { ...list, onScroll });
   const refresh = () => paging.refresh(allowRefresh);
   useImperativeHandle(ref, () => ({
     onRefresh: refresh,
@@ -149,6 +156,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
       onEndReachedThreshold={0.5}
       ListFooterComponent={footer()}
       {...list}
+      onScroll={onScroll}
       {...sticky}
       contentContainerStyle={[!paging.rows.length && WHOLE, list.contentContainerStyle, sticky?.contentContainerStyle]}
       ref={view}

@@ -52,6 +52,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   }, [written]);
   const heights = useRef({ page: 0, messages: 0 });
   const [isFull, setFull] = useState(false);
+  const [top, setTop] = useState(0);
   const measure = (height: Partial<typeof heights.current>) => {
     const { page, messages: all } = Object.assign(heights.current, height);
     setFull(all > page + 1);
@@ -62,7 +63,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
       {isDrawer ? <OverPages chat={chat} /> : <AsPage chat={chat} />}
       <Header chat={chat} isDrawer={isDrawer} close={close} />
-      <View style={{ flex: 1 }} onTouchEnd={hideKeyboards}>
+      <View style={{ flex: 1 }} onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)} onTouchEnd={hideKeyboards}>
         {messages.length || !isAnonymous ? (
           <FlatList
             ref={list}
@@ -89,8 +90,10 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
           !isOpening && <EmptyList source="common_message_empty" />
         )}
         {isAnonymous && !isReadOnly && <RevealPanels chat={chat} />}
-        {Closeness && <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} isAside={isFull} />}
       </View>
+      {Closeness && (
+        <Closeness otherAccountInfoCtrl={chat.account} isAnonymous={isAnonymous} top={top} isAside={isFull} />
+      )}
       {!isReadOnly && <ChatInput chat={chat} />}
       <MessageMenu chat={chat} />
     </KeyboardAvoidingView>

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du } from '../../../ui';
+import { DUSK } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { unlessBlocked } from '../invite/send';
@@ -11,11 +12,10 @@ import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pa
 import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
 import { ballOf } from './ball';
-import { Closeness, type ClosenessState } from './Closeness';
+import { Closeness } from './Closeness';
 
 const APPEAR_MS = 600;
-const OUT_MS = 5000;
-const SLIDE_MS = 250;
+const FADE_MS = 250;
 const CERTIFIABLE = ['#DB8DFF', '#8894FF'];
 
 interface ScoreProps {
@@ -23,7 +23,9 @@ interface ScoreProps {
   otherAccountInfoCtrl: AccountInfoCtrl;
 }
 interface BallProps extends ScoreProps {
-  /** Messages lie where it would be: it keeps to the edge. */
+  /** Where the messages begin, below the header. */
+  top: number;
+  /** Messages lie where it would be: it steps up into the header. */
   isAside?: boolean;
 }
 
@@ -65,7 +67,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
     return (
       <ButtonShell aria-label={LANG.intimacy_certifiable} onPress={ask}>
         <LinearGradient angle={260} colors={CERTIFIABLE} style={PILL}>
-          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: '#FFF' }}>
+          <Text numberOfLines={1} style={{ fontSize: du(20), fontWeight: '600', color: DUSK }}>
             {LANG.intimacy_certifiable}
           </Text>
         </LinearGradient>
@@ -77,133 +79,80 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   return (
     <ButtonShell aria-label={LANG.intimacy_determine} onPressIn={ask} style={{ alignItems: 'flex-end' }}>
       <View style={TIP} />
-      <LinearGradient angle={100} colors={CERTIFIABLE} style={BUBBLE}>
+      <View style={BUBBLE}>
         <Text style={{ flex: 1, fontSize: du(26), lineHeight: du(36), color: '#FFF' }}>
           {ke.STR.placeholder(LANG.intimacy_get_qualifications, { relation })}
         </Text>
         <View style={CONFIRM}>
           <Text style={{ fontSize: du(26), fontWeight: '600', color: '#9475D8' }}>{LANG.intimacy_determine}</Text>
         </View>
-      </LinearGradient>
+      </View>
     </ButtonShell>
   );
 }
 
-/** Whether the ball is out: for a while after something about the two has changed, and as long as it has to speak. */
-function useOuting(points: number | undefined, guideType: ClosenessState['guideType'], isAside: boolean) {
-  const [way] = useState(() => new Animated.Value(0));
-  const [isOut, setOut] = useState(true);
-  const speaks = guideType === 'FIRST_NOTICE';
-  // biome-ignore lint/correctness/useExhaustiveDependencies: new points bring it out again.
+/** From 0 to 1, a moment after it has come to its place. */
+function useAppearance(isAside: boolean): Animated.Value {
+  const [shown] = useState(() => new Animated.Value(0));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at each place it appears anew.
   useEffect(() => {
-    const slide = (toValue: number) => Animated.timing(way, { toValue, duration: SLIDE_MS, useNativeDriver });
-    const drawBack = () => slide(0).start(({ finished }) => finished && setOut(false));
-    if (isAside && !speaks) return drawBack();
-    setOut(true);
-    const appear = ke.setTimeout(() => slide(1).start(), APPEAR_MS);
-    const rest = ke.setTimeout(() => speaks || drawBack(), OUT_MS);
-    return () => {
-      ke.clearTimeout(appear);
-      ke.clearTimeout(rest);
-    };
-  }, [way, points, speaks, isAside]);
-  return { way, isOut };
+    shown.setValue(0);
+    const appearing = Animated.timing(shown, { toValue: 1, delay: APPEAR_MS, duration: FADE_MS, useNativeDriver });
+    appearing.start();
+    return () => appearing.stop();
+  }, [shown, isAside]);
+  return shown;
 }
 
-/**
- * The points of two people, in a ball that fills up to the next level. Own faces and words pass below it, so it soon
- * draws back to the edge of the screen, which no message reaches.
- */
-export function ScoreBall({ ctrl, otherAccountInfoCtrl, isAside = false }: BallProps): ReactNode {
+/** The points of two people, in a ball that fills up to the next level. */
+export function ScoreBall({ ctrl, otherAccountInfoCtrl, top, isAside = false }: BallProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
+  useData(otherAccountInfoCtrl, ['followStatus']);
   const { intimacyInfo, guideType = null } = ctrl.data;
-  const { way, isOut } = useOuting(intimacyInfo?.intimacy, guideType, isAside);
+  // Beside the button that follows them the header has no room.
+  const isDocked = isAside && isFollowed(otherAccountInfoCtrl);
+  const opacity = useAppearance(isDocked);
   if (!intimacyInfo) return null;
-  const { source, color, ground } = ballOf(intimacyInfo);
-  const points = G.convertNum(intimacyInfo.intimacy ?? 0);
-  const label = `${G.LANG.intimacy_value}: ${intimacyInfo.intimacy}`;
-  const open = () => openSpace(intimacyInfo, otherAccountInfoCtrl);
-  if (!isOut) {
-    return (
-      <View style={[PLACE, { right: 0 }]}>
-        <EdgeTab label={label} text={points} colors={[ground, ground]} onPress={open} />
-        {guideType === 'CERTIFICATE' && (
-          <EdgeTab
-            label={G.LANG.intimacy_certifiable}
-            text={G.LANG.intimacy_certifiable}
-            colors={CERTIFIABLE}
-            onPress={() => invite(otherAccountInfoCtrl)}
-          />
-        )}
-      </View>
-    );
-  }
-  const translateX = way.interpolate({ inputRange: [0, 1], outputRange: [du(160), 0] });
+  const { source, color } = ballOf(intimacyInfo);
+  const side = isDocked ? DOCKED : BALL;
   const alignItems = guideType === 'CERTIFICATE' ? 'center' : 'flex-end';
+  const place = isDocked ? { top: top - DOCKED - 6, right: 52, gap: -8 } : { top: top + BELOW_CARD, right: du(44) };
   return (
-    <Animated.View style={[PLACE, { alignItems, opacity: way, transform: [{ translateX }] }]}>
-      <ButtonShell aria-label={label} style={BALL} onPress={open}>
-        <G.AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: du(96), height: du(96) }} />
+    <Animated.View style={[PLACE, place, { alignItems, opacity }]}>
+      <ButtonShell
+        aria-label={`${G.LANG.intimacy_value}: ${intimacyInfo.intimacy}`}
+        style={{ width: side, height: side }}
+        onPress={() => openSpace(intimacyInfo, otherAccountInfoCtrl)}
+      >
+        <G.AnimationAdapter source={source} repeatCount={-1} scaleMode={1} style={{ width: side, height: side }} />
         <View style={POINTS}>
-          <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{points}</Text>
+          <Text style={{ fontSize: du(22), fontWeight: '500', color }}>{G.convertNum(intimacyInfo.intimacy ?? 0)}</Text>
         </View>
       </ButtonShell>
       <Guide ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} />
     </Animated.View>
   );
 }
+const isFollowed = ({ data: { followStatus = 0 } }: AccountInfoCtrl): boolean => followStatus % 2 === 1;
 
-interface EdgeTabProps {
-  label: string;
-  text: string;
-  colors: readonly string[];
-  onPress: () => void;
-}
-/** A narrow tab whose words run along the edge. */
-const EdgeTab = ({ label, text, colors, onPress }: EdgeTabProps): ReactNode => (
-  <ButtonShell aria-label={label} hitSlop={{ left: du(24) }} onPress={onPress}>
-    <LinearGradient angle={180} colors={colors} style={TAB}>
-      <View style={ALONG}>
-        <Text numberOfLines={1} style={TAB_TEXT}>
-          {text}
-        </Text>
-      </View>
-    </LinearGradient>
-  </ButtonShell>
-);
-
-interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'isAside'> {
+interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top' | 'isAside'> {
   isAnonymous: boolean;
 }
 /** Lies over a conversation; strangers who hide their names see nothing. */
-export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, isAside }: ContainerProps) => {
+export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, ...place }: ContainerProps) => {
   const [ctrl] = useState(() => new Closeness(otherAccountInfoCtrl));
   useEffect(() => (isAnonymous ? undefined : ctrl.follow()), [ctrl, isAnonymous]);
   useData(ctrl, ['withMessage', 'infoReady', 'reShow']);
   const { withMessage, infoReady, reShow } = ctrl.data;
   if (isAnonymous || !withMessage || !infoReady || !reShow) return null;
-  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} isAside={isAside} />;
+  return <ScoreBall ctrl={ctrl} otherAccountInfoCtrl={otherAccountInfoCtrl} {...place} />;
 });
 
+const PLACE = { position: 'absolute', gap: du(6), pointerEvents: 'box-none' } as const;
+const BALL = du(96);
+const DOCKED = 38;
 /** Where a new conversation is empty: at the lower end of the other one's card, above the first message. */
-const PLACE = { position: 'absolute', top: du(194), right: du(44), gap: du(6), pointerEvents: 'box-none' } as const;
-const TAB = {
-  width: du(28),
-  height: du(96),
-  borderTopLeftRadius: du(14),
-  borderBottomLeftRadius: du(14),
-  ...centred,
-  overflow: 'hidden',
-} as const;
-const ALONG = { width: du(92), transform: [{ rotate: '-90deg' }] } as const;
-const TAB_TEXT = {
-  fontSize: du(19),
-  lineHeight: du(28),
-  fontWeight: '600',
-  color: '#FFF',
-  textAlign: 'center',
-} as const;
-const BALL = { width: du(96), height: du(96) } as const;
+const BELOW_CARD = du(194);
 const POINTS = {
   ...fill,
   ...centred,
@@ -225,9 +174,10 @@ const TIP = {
   borderBottomWidth: du(14),
   borderLeftColor: 'transparent',
   borderRightColor: 'transparent',
-  borderBottomColor: '#9A93FF',
+  borderBottomColor: DUSK,
 } as const;
 const BUBBLE = {
+  backgroundColor: DUSK,
   ...row,
   gap: du(20),
   width: du(600),

@@ -14,8 +14,6 @@ const WHITE_ABOVE = 65;
 export function ballOf({ intimacyType, curLvExp = 0, curLvNeedExp = 0 }: PairRecord): {
   source: string;
   color: string;
-  /** Of what stands for the ball. */
-  ground: string;
 } {
   const look = LOOKS[!intimacyType ? 'NOT_CONFIRM' : String(intimacyType) === COUPLE ? 'CP' : 'UNIVERSAL'];
   const percent = curLvNeedExp ? Math.trunc((curLvExp / curLvNeedExp) * 100) : 100;
@@ -23,6 +21,5 @@ export function ballOf({ intimacyType, curLvExp = 0, curLvNeedExp = 0 }: PairRec
   return {
     source: `dy/animation/intimacy/${look.animation}_${stage}.pag`,
     color: percent > WHITE_ABOVE ? '#FFF' : look.colour,
-    ground: look.colour,
   };
 }

@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { screen, useData, useEvents, useListener, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
@@ -9,8 +10,10 @@ import {
   FramedAvatar,
   getStatusBarHeight,
   ThumbnailImage,
+  useReadingOn,
+  useWriting,
 } from '../../../ui';
-import { fill } from '../../../ui/layout';
+import { fill, full } from '../../../ui/layout';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
 import { forgetKick, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
@@ -42,8 +45,13 @@ export function FloatingRoom(): ReactNode {
   );
 }
 
-const FACE = 110;
-const EDGE = 15;
+const FACE = 100;
+const EDGE = 12;
+/** After that, or as soon as somebody reads on, it makes itself small. */
+const OUT_MS = 3000;
+const TUCK_MS = 250;
+/** Tucked in, it takes no more than the margin that pages keep at their edge. */
+const TUCKED = { scale: 0.72, shows: 16 };
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
 /** The keyboard of a conversation reaches up to here. */
@@ -54,6 +62,21 @@ const within = ({ X, Y }: Place): Place => ({
 });
 /** How high the user has left it; each time that it shows it stands at the edge. */
 const kept: Place = { X: START.X, Y: -1 };
+
+/** From 0, out, to 1, half behind the edge of the screen. A move brings it out for a while. */
+function useTuck(place: number): Animated.Value {
+  const [tucked] = useState(() => new Animated.Value(0));
+  const isReading = useReadingOn();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each new place brings it out again.
+  useEffect(() => {
+    const slide = (toValue: number) => Animated.timing(tucked, { toValue, duration: TUCK_MS, useNativeDriver }).start();
+    if (isReading) return slide(1);
+    slide(0);
+    const timer = ke.setTimeout(() => slide(1), OUT_MS);
+    return () => ke.clearTimeout(timer);
+  }, [tucked, isReading, place]);
+  return tucked;
+}
 
 /** The room's face: a press leads back, a finger moves it out of the way. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
@@ -85,31 +108,56 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
   const open = () => handleToVoiceRoomActivity(room.id ?? '');
+  const tucked = useTuck(style.left + style.top);
+  const isWriting = useWriting();
+  const between = (outputRange: number[]) => tucked.interpolate({ inputRange: [0, 1], outputRange });
+  const aside = { translateX: between([0, wayAside(style.left)]) };
   return (
-    <View style={LAYER}>
+    <View style={[LAYER, isWriting && GONE]}>
       <View {...drag} style={style}>
-        <View style={RING}>
-          {isHeard && <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={WAVES} />}
+        <Animated.View style={[RING, { transform: [aside, { scale: between([1, TUCKED.scale]) }] }]}>
+          {isHeard && (
+            <Animated.View style={[WAVES, { opacity: between([1, 0]) }]}>
+              <AnimationAdapter source="dy/animation/party/party_online.pag" repeatCount={-1} style={full} />
+            </Animated.View>
+          )}
           <ButtonShell aria-label={room.name} onPress={open}>
             {room.cover === '' ? (
-              <FramedAvatar data={owner ?? {}} size={FACE} disableOnPress disShowHeadFrame disShowVoiceRoomState />
+              <FramedAvatar
+                data={owner ?? {}}
+                size={FACE}
+                isBare
+                disableOnPress
+                disShowHeadFrame
+                disShowVoiceRoomState
+              />
             ) : (
               <ThumbnailImage source={room.cover || owner?.headImage} resizeMode="cover" style={COVER} />
             )}
           </ButtonShell>
-        </View>
+        </Animated.View>
       </View>
     </View>
   );
 }
 
+/** From its place to the nearer edge of the screen. */
+function wayAside(left: number): number {
+  const [side, small] = [du(FACE), du(FACE) * TUCKED.scale];
+  const isRight = left + side / 2 > screen.width / 2;
+  return (isRight ? screen.width - TUCKED.shows - (side - small) / 2 : TUCKED.shows - (side + small) / 2) - left;
+}
+
 /** Its waves reach over the edge of the screen, which must not grow with them. Panels lie above it. */
+/** Nobody looks for a party while they write. */
+const GONE = { display: 'none' } as const;
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };
 const RING = { borderWidth: du(2), borderRadius: du(FACE), borderColor: 'rgba(251,41,255,0.5)' } as const;
 const WAVES_SIDE = du(206);
 const WAVES = {
   position: 'absolute',
+  pointerEvents: 'none',
   width: WAVES_SIDE,
   height: WAVES_SIDE,
   left: (du(FACE) - WAVES_SIDE) / 2,

@@ -1,0 +1,16 @@
+import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
+
+/** Whether the user writes somewhere: the phone's keyboard is out. */
+export function useWriting(): boolean {
+  const [isWriting, setWriting] = useState(() => Keyboard.isVisible());
+  useEffect(() => {
+    const shown = Keyboard.addListener('keyboardDidShow', () => setWriting(true));
+    const hidden = Keyboard.addListener('keyboardDidHide', () => setWriting(false));
+    return () => {
+      shown.remove();
+      hidden.remove();
+    };
+  }, []);
+  return isWriting;
+}

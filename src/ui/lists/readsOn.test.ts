@@ -1,0 +1,13 @@
+import { expect, it } from 'vitest';
+import { createReadingTrack } from './readsOn';
+
+it.each([
+  ['down the list', [0, 30, 80, 200], true],
+  ['a little back on the way down', [0, 80, 200, 190, 186], true],
+  ['back up', [0, 80, 200, 190, 180], false],
+  ['down again', [0, 80, 200, 100, 95, 125], true],
+  ['at the top', [0, 80, 200, 30], false],
+  ['pulled over the top, for newer posts', [0, -60, -20, 0], false],
+])('sees whether somebody reads on: %s', (_way, offsets, readsOn) => {
+  expect(offsets.map(createReadingTrack()).at(-1)).toBe(readsOn);
+});

@@ -1,0 +1,41 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, type ViewStyle } from 'react-native';
+import { useNativeDriver } from '../../framework/rx';
+import { transformSize as du } from '../design';
+import { useReadingOn } from '../lists/reading';
+
+const MS = 220;
+const AWAY = du(220);
+
+interface GivesWayProps {
+  /** Where it floats. */
+  style: ViewStyle;
+  /** What it floats over; with another it is back. */
+  page?: unknown;
+  children: ReactNode;
+}
+
+/** Floats at the lower end of a page, and slides away while somebody reads on. */
+export function GivesWay({ style, page, children }: GivesWayProps): ReactNode {
+  const isAway = useReadingOn(page);
+  const [gone] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    Animated.timing(gone, { toValue: isAway ? 1 : 0, duration: MS, useNativeDriver }).start();
+  }, [gone, isAway]);
+  const translateY = gone.interpolate({ inputRange: [0, 1], outputRange: [0, AWAY] });
+  return (
+    <Animated.View
+      aria-hidden={isAway}
+      style={[
+        style,
+        {
+          opacity: Animated.subtract(1, gone),
+          transform: [{ translateY }],
+          pointerEvents: isAway ? 'none' : 'box-none',
+        },
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
