@@ -113,3 +113,44 @@ describe('whoever reads on, page after page', () => {
     expect([new Set(seen).size, seen.filter((id) => unseen.includes(id))]).toEqual([seen.length, []]);
   });
 });
+
+it('keeps three posts on top of a circle, the last one first, and tells authors what has become of theirs', async () => {
+  const circle = world.circles.need(1);
+  const owner = world.accounts.get(circle.ownerId)!;
+  const writer = [...world.accounts.values()].find((one) => one !== owner && one !== world.guide)!;
+  const [first, ...others] = [1, 2, 3, 4].map(() => write(writer, { circleId: 1 }));
+  const mark = (path: string, post?: Post, status = 1) => ask(owner, path, { postId: post?.id, status });
+  for (const post of [...others, first]) await mark('top', post);
+  const onTop = async () => idsIn(await ask(reader, 'top/list', { circleId: 1 }));
+  const pinned = others.map(({ id }) => id).reverse();
+  expect([await onTop(), first?.isTop]).toEqual([pinned, 0]);
+  await mark('top', others[0], 0);
+  await mark('top', first);
+  expect(await onTop()).toEqual([first?.id, ...pinned.slice(0, 2)]);
+
+  await mark('essence', first);
+  await ask(owner, 'delete/recover', { postId: others[1]?.id });
+  expect(world.notes.of(writer, 'system').slice(0, 2)).toMatchObject([
+    { status: 2 },
+    { status: 1, more: { relId: first?.id } },
+  ]);
+});
+
+it('shows a post under the tab that its author has chosen for it', async () => {
+  const QUESTIONS = 4;
+  const said = { content: 'Who has seen the key?', circleId: GAME };
+  const [chosen, other] = [
+    await ask(reader, 'create/v2', { ...said, categoryId: QUESTIONS }),
+    await ask(reader, 'create/v2', said),
+  ];
+  const shown = idsIn(await ask(reader, 'list/v2/common', { circleId: GAME, categoryId: QUESTIONS }));
+  expect([shown.includes(chosen.id), shown.includes(other.id)]).toEqual([true, false]);
+});
+
+it('finds posts by their topics, and goes on with others; what nobody has written about is empty', async () => {
+  const find = (keyword: string, currentPage = 1) => ask(reader, 'search/common', { keyword, type: 0, currentPage });
+  const [post] = [write(author, { content: 'White roofs', gambitIds: [TOPIC] })];
+  const { postList, recommendPostList, isEmpty } = await find('First snow');
+  expect([idsIn(postList)[0], postList.length + recommendPostList.length, isEmpty]).toEqual([post.id, 10, 0]);
+  expect(await find('no such word')).toMatchObject({ postList: [], isEmpty: 1 });
+});

@@ -12,7 +12,9 @@ export interface NameEntry {
 }
 export interface Circle {
   circleId: number;
+  /** For readers whose language has no name of its own. */
   name: string;
+  names?: readonly NameEntry[];
   title: string;
   icon: string;
   catalogId: number;
@@ -66,9 +68,12 @@ interface Application {
 }
 
 const TOO_SHORT = 'Say in a sentence what the circle is about';
+const TAKEN = 'Another circle has got this name meanwhile';
 const SHORTEST = 4;
 
 const NAME_TAKEN = 300;
+const FOUNDED_LATELY = 4092;
+const IN_REVIEW = 4093;
 /** The same change, by what became of it the last time. */
 const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
 const NO_FAN = 309;
@@ -132,11 +137,12 @@ export class Circles {
     for (const [name, tag] of TOPIC_SEEDS) inBoth(this.topic(name, undefined, tag), 'gambitName');
   }
 
-  private found(owner: Account, given: Pick<Circle, 'name' | 'title' | 'catalogId' | 'icon'>): Circle {
-    const { name, title, catalogId, icon } = given;
+  private found(owner: Account, given: Pick<Circle, 'name' | 'names' | 'title' | 'catalogId' | 'icon'>): Circle {
+    const { name, names, title, catalogId, icon } = given;
     const circle = {
       circleId: this.circles.length + 1,
       name,
+      names,
       title,
       catalogId,
       icon,
@@ -186,14 +192,35 @@ export class Circles {
     if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(NO_FAN);
   }
 
+  /** Whether another circle has the name, in whatever language, or will have it after its review. */
+  private isTaken(name: string, own?: Circle, application?: Application): boolean {
+    const says = (one: { name: string; names?: readonly NameEntry[]; nameInfo?: readonly NameEntry[] }): boolean =>
+      one.name === name || !!(one.names ?? one.nameInfo)?.some((entry) => entry.name === name);
+    const isOther = (one: Application): boolean => one !== application && (!own || one.circleId !== own.circleId);
+    return (
+      this.circles.some((circle) => circle !== own && says(circle)) ||
+      this.applications.some((one) => one.status === PENDING && isOther(one) && says(one))
+    );
+  }
   checkName(name: string, own?: Circle): void {
-    if (this.circles.some((circle) => circle !== own && circle.name === name)) throw new Refusal(NAME_TAKEN);
+    if (this.isTaken(name, own)) throw new Refusal(NAME_TAKEN);
+  }
+  /** Everybody founds one circle at a time, and one a month. */
+  checkFounder({ id }: Account): void {
+    this.review();
+    const isTheirs = (one: Application): boolean => one.accountId === id && !one.circleId && one.status === PENDING;
+    if (this.applications.some(isTheirs)) throw new Refusal(IN_REVIEW);
+    const since = this.world.now() - MONTH_MS;
+    if (this.circles.some(({ ownerId, createTime }) => ownerId === id && createTime > since)) {
+      throw new Refusal(FOUNDED_LATELY);
+    }
   }
   /** A new circle, or one change of a circle; somebody looks at it before it holds. */
   apply(by: Account, given: Partial<Application>): void {
     const circle = given.circleId ? this.owned(given.circleId, by) : undefined;
+    if (!circle) this.checkFounder(by);
+    for (const { name } of given.nameInfo ?? []) this.checkName(name, circle);
     const name = given.nameInfo?.[0]?.name;
-    if (name) this.checkName(name, circle);
     const { icon = '', catalogId = 1, title = '' } = { ...circle, ...given };
     const application: Application = {
       id: this.applications.length + 1,
@@ -241,14 +268,15 @@ export class Circles {
       if (!owner || status !== PENDING || this.world.now() - date < REVIEW_MS) continue;
       const words = circleId ? title : title || name;
       const needsWords = !circleId || type === WORDS;
-      if (needsWords && words.length < SHORTEST) this.refuse(application);
+      if (needsWords && words.length < SHORTEST) this.refuse(application, TOO_SHORT);
+      else if (this.isTaken(name, this.find(circleId), application)) this.refuse(application, TAKEN);
       else this.pass(application, owner);
     }
   }
-  private refuse(application: Application): void {
+  private refuse(application: Application, reason: string): void {
     const { accountId, name, type } = application;
-    Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason: TOO_SHORT });
-    const more = { relName: name, reason: TOO_SHORT };
+    Object.assign(application, { status: REFUSED, auditTime: this.world.now(), reason });
+    const more = { relName: name, reason };
     this.world.notes.add(accountId, 'system', { status: type ? CHANGE_REFUSED + type : CIRCLE_REFUSED, more });
   }
   private pass(application: Application, owner: Account): void {
@@ -258,7 +286,9 @@ export class Circles {
     const changed = CHANGES[type];
     // Another change of the circle may have passed meanwhile.
     if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
-    const more = { relId: (circle ?? this.found(owner, application)).circleId, relName: name };
+    const names = application.nameInfo;
+    if (circle && changed === 'name') circle.names = names;
+    const more = { relId: (circle ?? this.found(owner, { ...application, names })).circleId, relName: name };
     this.world.notes.add(accountId, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
   }
 

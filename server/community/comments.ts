@@ -29,6 +29,9 @@ export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inv
   content: string;
 };
 
+/** Of a message of the system. */
+const DELETED = 3;
+
 export const languageOf = (text: string): string => (/[\u4e00-\u9fa5]/.test(text) ? 'zh' : 'en');
 
 /** What people said of the posts, the oldest first. */
@@ -80,7 +83,11 @@ export class Comments {
   /** What stands under a comment goes with it. Moderators take away what others said, too. */
   delete(id: unknown, by: Account): void {
     const comment = found(this.find(id), CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
-    if (comment.accountId !== by.id && !moderates(by)) throw new Refusal(DENIED);
+    if (comment.accountId !== by.id) {
+      if (!moderates(by)) throw new Refusal(DENIED);
+      const more = { relId: comment.postId, content: comment.content };
+      this.world.notes.add(comment.accountId, 'system', { from: by.id, status: DELETED, more });
+    }
     const left = this.all.filter((other) => other !== comment && other.parentId !== comment.id);
     this.all.splice(0, this.all.length, ...left);
   }
@@ -92,7 +99,6 @@ export class Comments {
     const author = { ...publicInfo(person), remarkName: reader.remarks[accountId] };
     const answered = this.find(replyId);
     const post = this.posts.find(postId);
-    const { ownerId, helperIds } = this.world.circles.find(post?.circleId) ?? {};
     const replies = this.all.filter((other) => other.parentId === id);
     return {
       id,
@@ -112,8 +118,7 @@ export class Comments {
         replyName: this.world.accounts.get(answered.accountId)?.nickname,
       }),
       isPostCreator: Number(post?.createAccountId === accountId),
-      isCircleAdmin: Number(ownerId === accountId),
-      isSmallCircleAdmin: Number(!!helperIds?.has(accountId)),
+      ...this.posts.rankOf(accountId, post?.circleId),
       likeCount: likes.size,
       isLike: Number(likes.has(reader.id)),
       canDelete: Number(accountId === reader.id),

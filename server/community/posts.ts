@@ -5,11 +5,17 @@ import type { Id } from '../ids';
 import { DENIED, Refusal } from '../router';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, languageOf, type Named } from './comments';
+import { GAME_CIRCLE } from './gameCircle';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
 import { type Account, publicInfo, type World } from './world';
 
 const NO_SUCH_POST = 601;
+const TOO_MANY_ON_TOP = 607;
+const MOST_ON_TOP = 3;
+type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
+/** What its author hears of, by the numbers of the system's messages. */
+const TOLD: Partial<Record<Mark, number>> & { deleted: number } = { isRecommend: 0, isEssence: 1, deleted: 2 };
 /** Of a notice to who keeps a circle. */
 const POSTED_IN_CIRCLE = 18;
 
@@ -38,6 +44,7 @@ export interface Post {
   createTime: number;
   likes: Set<number>;
   collectors: Set<number>;
+  /** Since when it stands on top, is highlighted, recommended or out of the feeds; 0 where it isn't. */
   isTop: number;
   isEssence: number;
   isRecommend: number;
@@ -55,6 +62,7 @@ export class Posts {
   readonly all: Post[] = [];
   readonly comments: Comments;
   private lastId = 0;
+  private readonly likeTimes = new Map<string, number>();
   private readonly hidden = new Map<number, Set<number>>();
 
   constructor(private readonly world: World) {
@@ -113,8 +121,31 @@ export class Posts {
   }
   delete(id: unknown, by: Account): void {
     const post = this.need(id);
-    if (post.createAccountId !== by.id) this.managed(id, by);
+    if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, TOLD.deleted);
     this.all.splice(this.all.indexOf(post), 1);
+  }
+  /** What others have done to a post, its author reads among the messages of the system. */
+  private tellAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
+    const more = { relId: id, content: title || content };
+    this.world.notes.add(createAccountId, 'system', { from: by.id, status, more });
+  }
+  /** Whoever looks after a circle marks a post there, or takes the mark away. */
+  mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
+    const post = this.managed(id, by);
+    if (!!post[mark] === isOn) return;
+    if (mark === 'isTop' && isOn && !this.hasRoomOnTop(post)) throw new Refusal(TOO_MANY_ON_TOP);
+    post[mark] = isOn ? this.world.now() : 0;
+    const status = TOLD[mark];
+    if (isOn && status !== undefined) this.tellAuthor(post, by, status);
+  }
+  /** The page of a circle that users keep shows three. */
+  private hasRoomOnTop({ circleId }: Post): boolean {
+    return circleId === GAME_CIRCLE || this.onTopOf(circleId).length < MOST_ON_TOP;
+  }
+  /** The last one first. */
+  onTopOf(circleId: Id | undefined, posts: readonly Post[] = this.all): Post[] {
+    const pinned = posts.filter((post) => post.isTop && post.circleId === Number(circleId));
+    return pinned.sort((one, other) => other.isTop - one.isTop);
   }
 
   /** When somebody last said something to a post, or when it was written. */
@@ -175,9 +206,14 @@ export class Posts {
     if (!isLiked) return void thing.likes.delete(by.id);
     thing.likes.add(by.id);
     const comment = 'postId' in thing ? thing : undefined;
+    if (!comment) this.likeTimes.set(`${thing.id} ${by.id}`, this.world.now());
     const status = comment ? (comment.parentId ? DEED.likeReply : DEED.likeComment) : DEED.likePost;
     const owner = 'postId' in thing ? thing.accountId : thing.createAccountId;
     this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
+  }
+
+  likedAt({ id, createTime }: Post, who: number): number {
+    return this.likeTimes.get(`${id} ${who}`) ?? createTime;
   }
 
   hide(by: number, whom: number, isHidden: boolean): void {
@@ -219,13 +255,14 @@ export class Posts {
       postLikeCount: likeCount,
       isLike: Number(likes.has(reader.id)),
       commentLikeCount: 0,
-      isTop: post.isTop,
-      isEssence: post.isEssence,
-      isRecommend: post.isRecommend,
+      isTop: Number(!!post.isTop),
+      isEssence: Number(!!post.isEssence),
+      isRecommend: Number(!!post.isRecommend),
       collectionCount: collectors.size,
       lang: languageOf(post.title + post.content),
       status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
-      circleAuthorityVo: this.rightsOf(reader, circleId),
+      circleAuthorityVo: this.rightsOf(reader.id, circleId),
+      ...this.rankOf(createAccountId, circleId),
       isCollection: Number(collectors.has(reader.id)),
       isFollow: Number(this.world.follows.has(reader.id, createAccountId)),
       commentCount: this.comments.on(id).length,
@@ -242,9 +279,14 @@ export class Posts {
     };
   }
   /** What a reader may do in the post's circle. */
-  private rightsOf({ id }: Account, circleId: Id | undefined): object {
+  private rightsOf(id: number, circleId: Id | undefined): object {
+    const { isCircleAdmin: isCircleManage, isSmallCircleAdmin } = this.rankOf(id, circleId);
+    return { isCircleManage, isSmallCircleAdmin };
+  }
+  /** What somebody is to a circle. */
+  rankOf(id: number, circleId: Id | undefined): { isCircleAdmin: number; isSmallCircleAdmin: number } {
     const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
-    return { isCircleManage: Number(ownerId === id), isSmallCircleAdmin: Number(!!helperIds?.has(id)) };
+    return { isCircleAdmin: Number(ownerId === id), isSmallCircleAdmin: Number(!!helperIds?.has(id)) };
   }
   /** Who gave something for a post, and how much it was in all. */
   tips(id: number, reader: Account) {

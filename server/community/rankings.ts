@@ -3,6 +3,7 @@ import { ROOM_ROLE } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import { bestPlayers } from './plays';
+import { talentsOf } from './talents';
 import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
@@ -75,42 +76,14 @@ export class Rankings {
   private readonly cheers: { from: number; to: number; type: number; time: number }[] = [];
   constructor(private readonly world: World) {}
 
-  /** What somebody did in a circle lately: what others made of it, posts, replies. */
-  private deeds(circleId: Id | undefined, days: number): Map<number, [affect: number, posts: number, replies: number]> {
-    const { posts, now } = this.world;
-    const since = now() - days * DAY_MS;
-    const deeds = new Map<number, [number, number, number]>();
-    const add = (id: number, kind: 0 | 1 | 2, count = 1) => {
-      const own = deeds.get(id) ?? [0, 0, 0];
-      own[kind] += count;
-      deeds.set(id, own);
-    };
-    const there = new Map(
-      posts.all.filter((post) => post.circleId === Number(circleId)).map((post) => [post.id, post]),
-    );
-    for (const { createAccountId, createTime, likes } of there.values()) {
-      add(createAccountId, 0, likes.size);
-      if (createTime >= since) add(createAccountId, 1);
-    }
-    for (const { postId, accountId, createTime } of posts.comments.all) {
-      const post = there.get(postId);
-      if (!post || createTime < since) continue;
-      add(accountId, 2);
-      add(post.createAccountId, 0);
-    }
-    return deeds;
-  }
   private talents(type: number, circleId?: Id): Row[] {
     const place = type - TALENTS.from;
     const kind = (place % TALENTS.kinds) as 0 | 1 | 2;
-    const deeds = [...this.deeds(circleId, place < TALENTS.kinds ? WEEK : MONTH)];
-    return deeds
-      .filter(([, counts]) => counts[kind])
-      .sort(([, a], [, b]) => b[kind] - a[kind])
-      .map(([accountId, counts], at) => {
-        const [affectCount, sendPostCount, replyCount] = counts;
-        return { index: at + 1, accountId, value: counts[kind], ext: { affectCount, sendPostCount, replyCount } };
-      });
+    const days = place < TALENTS.kinds ? WEEK : MONTH;
+    return talentsOf(this.world, circleId, kind, days).map(([accountId, counts], at) => {
+      const [affectCount, sendPostCount, replyCount] = counts;
+      return { index: at + 1, accountId, value: counts[kind], ext: { affectCount, sendPostCount, replyCount } };
+    });
   }
 
   private sums(type: number, me: Account, { postId, roleId, roomId, realId }: Query): Sums {

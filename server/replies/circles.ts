@@ -1,6 +1,7 @@
 import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
+import { AFFECT, talentsOf } from '../community/talents';
 import { languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
@@ -23,6 +24,8 @@ interface Body {
 
 const NO_APPLICATION = 303;
 
+/** In days. */
+const WEEK = 7;
 const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = { zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' };
@@ -40,7 +43,7 @@ const COMPANY = {
 
 /** A circle as one user sees it, in the one form that all lists and pages read. */
 export function circleRecord(
-  { fans, everybody: _, ownerId, ...circle }: Circle,
+  { fans, everybody: _, ownerId, names, ...circle }: Circle,
   { world, me }: Pick<Call, 'world' | 'me'>,
 ) {
   const owner = publicInfo(world.accounts.get(ownerId) ?? world.guide);
@@ -53,6 +56,7 @@ export function circleRecord(
     ...(circle.circleId === GAME_CIRCLE
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
+    name: nameFor(me, circle.name, names),
     lang: languageOf(`${circle.name}${circle.title}`),
     date: circle.createTime,
     catalogName: catalogOf(circle.catalogId),
@@ -68,10 +72,15 @@ export function circleRecord(
     headImage: owner.headImage,
     nickname: owner.nickname,
     followStatus: Number(world.follows.has(me.id, ownerId)),
-    rankingHeadImages: people.slice(0, 3).map(({ headImage }) => headImage),
+    rankingHeadImages: talentsOf(world, circle.circleId, AFFECT, WEEK)
+      .slice(0, 3)
+      .flatMap(([id]) => world.accounts.get(id)?.headImage ?? []),
     fansList: people.slice(0, 5).map(fanRecord),
   };
 }
+/** In the reader's language, if the circle has a name there. */
+const nameFor = ({ lang }: Account, name: string, names: Circle['names']): string =>
+  names?.find(({ language }) => language === lang)?.name ?? name;
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
 const fanRecord = ({ id: accountId, nickname, signature, headImage: icon }: Account) => ({
   accountId,
@@ -148,7 +157,7 @@ export function circles(router: Router): void {
     world.circles.remove(body.circleId, body.accountId ?? body.fanAccountIds?.[0], me),
   );
 
-  on('circle/createCircleThreshold', () => ({}));
+  on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
   on('circle/createCircleKnowInfo', () => '<p>A circle needs a name, a picture and somebody who keeps it alive.</p>');
   on('circle/check', ({ world, me, body: { name = '' } }) => {
     // Whoever changes a circle may find its name again.
@@ -159,9 +168,9 @@ export function circles(router: Router): void {
   on('circle/update', ({ world, me, body }) => world.circles.apply(me, body as object));
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
   on('circle/update/detail', ({ world, me, body }) => {
-    const { name, icon, title, catalogId } = world.circles.owned(body.circleId, me);
+    const { name, names, icon, title, catalogId } = world.circles.owned(body.circleId, me);
     const language = languageOf(name);
-    const nameInfo = [{ language, langName: LANGUAGES[language], name }];
+    const nameInfo = names?.length ? names : [{ language, langName: LANGUAGES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });
   on('circle/apply/record', (call) => {

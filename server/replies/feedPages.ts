@@ -37,7 +37,7 @@ export function feedPages(router: Router): void {
     for (const path of OTHER_NAMES[name] ?? [name]) all(path, shows, feed);
   }
 
-  all('top/list', ({ isTop, circleId }, { body }) => !!isTop && circleId === Number(body.circleId));
+  on('top/list', (call) => signed(call, call.world.posts.onTopOf(call.body.circleId, call.world.posts.for(call.me))));
   all('userCollection/list', ({ collectors }, { me }) => collectors.has(me.id));
   on('piazza/recommendVideoList', (call) => {
     const videos = call.world.posts.for(call.me).filter(({ type }) => type === PostType.video);

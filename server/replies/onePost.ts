@@ -73,7 +73,7 @@ export function onePost(router: Router): void {
     ['recommend', 'isRecommend'],
   ] as const) {
     on(path, ({ world, me, body }) => {
-      world.posts.managed(body.postId, me)[field] = Number(body.status);
+      world.posts.mark(body.postId, me, field, !!Number(body.status));
     });
   }
   on('like', ({ world, me, body }) => {

@@ -166,7 +166,7 @@ export function posts(router: Router): void {
   }
   const mark = (path: string, field: 'isTop' | 'isEssence' | 'isSunk') =>
     on<{ postId?: Id; status?: number }>(path, ({ world, me, body }) => {
-      world.posts.managed(body.postId, me)[field] = Number(body.status);
+      world.posts.mark(body.postId, me, field, !!Number(body.status));
       return {};
     });
   mark('/post/top/common', 'isTop');

@@ -76,13 +76,18 @@ const TAGS: Readonly<Record<string, string>> = {
   idn: 'id',
   tur: 'tr',
 };
+const SHORT_DATE = { year: 'numeric', month: 'short', day: 'numeric' } as const;
+const inOwnLanguage = (at: Date, parts: Intl.DateTimeFormatOptions): string => {
+  const { rnLang = 'en' } = G.sdkCfg.appConfigData;
+  return at.toLocaleString(TAGS[rnLang] ?? rnLang, parts);
+};
+/** A day as the reader's language writes it, its month in letters: in figures alone nobody knows which is which. */
+export const formatDay = (instant: number): string => inOwnLanguage(new Date(instant), SHORT_DATE);
 /** Day and time in words, as the reader's language writes them; nothing where there is no time. */
 export function formatMoment(moment: number | string = ''): string {
   const at = new Date(moment);
   if (Number.isNaN(at.getTime())) return '';
-  const { rnLang = 'en' } = G.sdkCfg.appConfigData;
-  const day = { weekday: 'short', year: 'numeric', month: 'short', day: 'numeric' } as const;
-  return at.toLocaleString(TAGS[rnLang] ?? rnLang, { ...day, hour: 'numeric', minute: '2-digit' });
+  return inOwnLanguage(at, { weekday: 'short', ...SHORT_DATE, hour: 'numeric', minute: '2-digit' });
 }
 
 /** The length of a recording as a clock shows it; a missing length reads "00:00". */

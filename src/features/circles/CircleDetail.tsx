@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
@@ -100,8 +100,12 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   }, [name, circleId]);
 
   const openInfo = () => G.moduleMgr.push('CircleInfo', { param: { circleId, refreshCallback: reload } });
+  const [isJoining, setJoining] = useState(false);
   const enter = async (): Promise<void> => {
-    if (circle && (await join(circle, FROM_HERE))) change({ isLogin: 1 });
+    if (!circle) return;
+    setJoining(true);
+    if (await join(circle, FROM_HERE)) change({ isLogin: 1 });
+    setJoining(false);
   };
   const search = (): void => {
     G.biCommunity.event('click_square_search', { search_position: 2 });
@@ -113,7 +117,17 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
       title={name}
       cover={circle?.background}
       coverHeight={du(470)}
-      header={circle && <CircleHeader circle={circle} offer={offer} onJoin={() => void enter()} onInfo={openInfo} />}
+      header={
+        circle && (
+          <CircleHeader
+            circle={circle}
+            offer={offer}
+            onJoin={() => void enter()}
+            isJoining={isJoining}
+            onInfo={openInfo}
+          />
+        )
+      }
       below={
         <View>
           {isOfficial ? (

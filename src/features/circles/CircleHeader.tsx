@@ -20,10 +20,11 @@ interface HeaderProps {
   circle: CircleInfo;
   offer: RoleOfferState;
   onJoin: () => void;
+  isJoining: boolean;
   onInfo: () => void;
 }
 /** Whose circle it is, who moves it, and what the user can do here. */
-export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): ReactNode {
+export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: HeaderProps): ReactNode {
   const { circleId, name, icon, hotCount = 0, nickname, headImage, adminAccountId, isLogin, isMine } = circle;
   const { rankingHeadImages = [], sdkGameGroupId: groupId } = circle;
   const { LANG } = G;
@@ -36,19 +37,21 @@ export function CircleHeader({ circle, offer, onJoin, onInfo }: HeaderProps): Re
           <CacheImage source={{ uri: icon }} resizeMode="cover" style={LOGO} />
         </ButtonShell>
         <View style={{ flex: 1, gap: du(8) }}>
-          <ButtonShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={LINE}>
-            <Text role="heading" numberOfLines={2} style={NAME}>
+          <ButtonShell aria-label={LANG.circle_short_desc} onPress={onInfo} style={{ gap: du(8) }}>
+            <Text role="heading" numberOfLines={3} style={[NAME, !!name && name.length > LONG && LONG_NAME]}>
               {name}
             </Text>
-            <Icon source="common_next" size={du(26)} color="#FFF" />
+            <View style={LINE}>
+              <Text style={SMALL}>{`${LANG.hot_degree}${G.convertNum(hotCount)}`}</Text>
+              <Icon source="common_next" size={du(22)} color="#FFF" />
+            </View>
           </ButtonShell>
-          <Text style={SMALL}>{`${LANG.hot_degree}${G.convertNum(hotCount)}`}</Text>
         </View>
         <View style={{ gap: du(14), alignItems: 'stretch' }}>
-          {!isLogin && <CoverButton title={`+ ${LANG.join}`} onPress={onJoin} />}
+          {!isLogin && <CoverButton title={`+ ${LANG.join}`} isBusy={isJoining} onPress={onJoin} />}
           {!!isLogin && !!isMine && <CoverButton title={LANG.manage} onPress={onInfo} />}
           {offer.isOpen && (
-            <CoverButton title={`+ ${LANG.bind_role}`} isQuiet onPress={() => offer.bind('详情页按钮')} />
+            <CoverButton title={`+ ${LANG.bind_role}`} ground="#000" onPress={() => offer.bind('详情页按钮')} />
           )}
           {role && (
             <ButtonShell aria-label={role.roleName} style={ROLE} onPress={openRoles}>
@@ -98,6 +101,9 @@ const LOGO = {
 } as const;
 const LINE = { ...row, gap: du(8) } as const;
 const NAME = { color: '#FFF', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
+/** Stands beside the buttons in three lines. */
+const LONG = 24;
+const LONG_NAME = { fontSize: du(30), lineHeight: du(40) };
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };
 const FACE = {
   width: du(40),

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { formatDatetime } from '../../data/locale/times';
+import { formatDay } from '../../data/locale/times';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
@@ -65,10 +65,10 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
     <View style={[BOX, { gap: du(16) }]}>
       <View style={{ ...row, gap: du(24) }}>
         <View style={{ flex: 1, gap: du(8) }}>
-          <Text role="heading" numberOfLines={2} style={TITLE}>
+          <Text role="heading" style={TITLE}>
             {words.name}
           </Text>
-          {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDatetime(circle.date)}`}</Text>}
+          {!!circle.date && <Text style={SMALL}>{`${LANG.create_at}${formatDay(circle.date)}`}</Text>}
         </View>
         <CacheImage source={{ uri: circle.icon }} resizeMode="cover" style={disc(160)} />
       </View>

@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
-import { Animated } from 'react-native';
+import { ActivityIndicator, Animated } from 'react-native';
 import { G, type ke } from '../../framework';
 import { LinearGradient, Text, useData, View } from '../../framework/rx';
 import {
@@ -13,7 +13,7 @@ import {
   StickyTabs,
   type TabsHandle,
 } from '../../ui';
-import { HAZE } from '../../ui/colours';
+import { HAZE, VIOLET } from '../../ui/colours';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
 import { useBus } from '../../ui/useBus';
@@ -141,21 +141,39 @@ function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (inde
   if ((offsets[index] ?? 0) <= FAR) return null;
   return (
     <ButtonShell aria-label={LABELS.toTop} style={TO_TOP} onPress={() => onPress(index)}>
-      <Icon source="circle_top" size={du(48)} />
+      <View style={{ transform: [{ rotate: '-90deg' }] }}>
+        <Icon source="common_next" size={du(44)} color={VIOLET} />
+      </View>
     </ButtonShell>
   );
 }
 
-/** A white pill on a cover. */
-export const CoverButton = ({ title, isQuiet, onPress }: { title: string; isQuiet?: boolean; onPress: () => void }) => (
+interface CoverButtonProps {
+  title: string;
+  /** For light words; white without it. */
+  ground?: string;
+  /** What it asked for is under way. */
+  isBusy?: boolean;
+  onPress: () => void;
+}
+/** A pill on a cover. */
+export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps): ReactNode => (
   <ButtonShell
     aria-label={title}
+    aria-busy={isBusy}
+    disabled={isBusy}
     onPress={onPress}
-    style={[PILL, isQuiet && { backgroundColor: 'rgba(255,255,255,0.26)' }]}
+    style={[PILL, !!ground && { backgroundColor: ground }]}
   >
-    <Text style={[PILL_TEXT, isQuiet && { color: '#FFF' }]}>{title}</Text>
+    {isBusy ? (
+      <ActivityIndicator size="small" color={ground ? '#FFF' : PILL_TEXT.color} />
+    ) : (
+      <Text style={[PILL_TEXT, !!ground && { color: '#FFF' }]}>{title}</Text>
+    )}
   </ButtonShell>
 );
+/** Of what is done already. */
+export const QUIET = 'rgba(255,255,255,0.26)';
 
 const FILL = { ...fill, ...full } as const;
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;

@@ -11,7 +11,7 @@ import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
 import { useBus } from '../../ui/useBus';
 import { openActivity } from './activity';
-import { CoverButton } from './CoverPage';
+import { CoverButton, QUIET } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
 import type { TopicInfo } from './records';
 import { followTopic } from './rows';
@@ -91,7 +91,7 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
         </View>
         <CoverButton
           title={topic.isFollow ? LANG.followed : LANG.follow}
-          isQuiet={!!topic.isFollow}
+          ground={topic.isFollow ? QUIET : undefined}
           onPress={() => void followTopic(topic)}
         />
       </View>

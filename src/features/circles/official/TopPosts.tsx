@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useListener, View } from '../../../framework/rx';
-import type { Id } from '../../../model/ids';
+import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
+import { useReturn } from '../../../ui/pages/useReturn';
 import { useBus } from '../../../ui/useBus';
 
 interface TopPost {
@@ -12,6 +13,13 @@ interface TopPost {
   title?: string;
   content?: string;
 }
+/** What has been done to a post, as all lists are told of it. */
+interface Change {
+  operation: string;
+  item: { id?: Id };
+}
+/** Nobody reads it any more. */
+const END = ['del', 'shield'];
 const FOLDED = 2;
 
 interface TopPostsProps {
@@ -28,7 +36,12 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
     setOpen(false);
     reload();
   });
+  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
+    if (END.includes(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
+  });
   useListener(G.emitter, ['event_refresh'], () => void reload());
+  // Others pin and unpin meanwhile.
+  useReturn(() => void reload());
   const posts = data?.slice(0, most) ?? [];
   if (!posts.length) return null;
   const open = (post: TopPost): void => {

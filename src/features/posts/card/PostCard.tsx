@@ -151,5 +151,6 @@ const PLACE = {
   flexDirection: 'row',
   alignItems: 'center',
   alignSelf: 'flex-start',
+  maxWidth: '100%',
   gap: du(8),
 } as const;

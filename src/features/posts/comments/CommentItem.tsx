@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
 import {
   ActionSheet,
   copyText,
@@ -28,6 +29,8 @@ const AFTER_MENU_MS = 500;
 
 interface CommentItemProps {
   data: Comment;
+  /** The comment that the reader came for: a thread that would hide it is open. */
+  wantedId?: Id;
   onReply: (target: Target) => void;
   /** It is given the comment with its new heart. */
   onLike: (comment: Comment) => void;
@@ -36,9 +39,9 @@ interface CommentItemProps {
 }
 
 /** A comment with the answers to it. */
-export function CommentItem({ data, onReply, ...deeds }: CommentItemProps): ReactNode {
+export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemProps): ReactNode {
   const replies = data.replyVoList ?? [];
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(() => replies.slice(SHOWN_REPLIES).some(({ id }) => isSame(id, wantedId)));
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
   const { accountId = '' } = data;
   const answer = (comment: Comment, type: Target['type']) => () => {
@@ -75,7 +78,7 @@ const RANKS = [
   ['isSmallCircleAdmin', 'small_circle_owner', ['#A78BF5', '#CB93F5']],
 ] as const;
 
-interface SaidProps extends Omit<CommentItemProps, 'onReply'> {
+interface SaidProps extends Omit<CommentItemProps, 'onReply' | 'wantedId'> {
   size: number;
   onReply: () => void;
   children?: ReactNode;
@@ -134,7 +137,12 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
         {photos.length > 0 && (
           <View style={{ flexDirection: 'row', flexWrap: 'wrap', gap: du(12), marginTop: du(12) }}>
             {photos.map((photo, index) => (
-              <CommentImage key={photo} photoList={photos} curIndex={index} onLongPress={openMenu(false)} />
+              <CommentImage
+                key={photo}
+                photoList={photos}
+                curIndex={index}
+                onLongPress={openMenu(data.type !== CommentType.toPost)}
+              />
             ))}
           </View>
         )}

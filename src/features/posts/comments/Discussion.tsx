@@ -128,6 +128,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
         renderItem={({ item }) => (
           <CommentItem
             data={item}
+            wantedId={commentId}
             onReply={(to) => bar.current?.write(to)}
             onLike={(comment) => list.current?.change((comments) => withLike(comments, comment))}
             onDelete={remove}

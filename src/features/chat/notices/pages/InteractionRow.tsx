@@ -21,6 +21,7 @@ import {
   forwardingsOf,
   isGone,
   obstacleOf,
+  placeOf,
   quoteOf,
   thumbnailOf,
   voiceLengthOf,
@@ -107,7 +108,7 @@ function Body({ deed }: { deed: Deed }): ReactNode {
 
 /** Who did what to a post or a comment of the user's. */
 export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
-  const { anotherId: accountId, headImage, remarkName, anotherName, date, type, originPostId, postId } = deed;
+  const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = deed;
   const thumbnail = thumbnailOf(deed);
   const voiceLength = voiceLengthOf(deed);
   const user = { accountId, headImage, nickname: remarkName || anotherName };
@@ -123,7 +124,7 @@ export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
       <ButtonShell
         activeOpacity={1}
         style={MAIN}
-        onPress={() => openPost(deed, { type, id: originPostId || postId }, { commentId })}
+        onPress={() => openPost(deed, { type, id: placeOf(deed) }, { commentId })}
       >
         <Text numberOfLines={2} style={{ fontSize: du(28), lineHeight: du(40), color: INK }}>
           {leadIn(user.nickname ?? '')}

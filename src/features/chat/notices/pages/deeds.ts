@@ -127,6 +127,10 @@ export function thumbnailOf({ isForward, originPost, video, photo }: Deed): stri
 export const voiceLengthOf = ({ type, voice }: Deed): number | undefined =>
   type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
 
+/** The post on which it happened; whoever handed one on did so to the first of all. */
+export const placeOf = ({ status, postId, originPostId }: Deed): Id | undefined =>
+  (status === FORWARDED && originPostId) || postId;
+
 /** Why the post can't be opened. */
 export function obstacleOf({ postStatus, status = -1, comment }: Deed): string | undefined {
   if (postStatus === POST_STATUS.deleted) return G.LANG.moment_has_been_delete;

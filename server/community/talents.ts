@@ -1,0 +1,42 @@
+import { DAY_MS } from '../../src/data/durations';
+import type { Id } from '../ids';
+import type { World } from './world';
+
+/** What others made of somebody's posts, how many they wrote, and how often they answered. */
+export type Counts = [affect: number, posts: number, replies: number];
+export const AFFECT = 0;
+
+/** What people did in a circle on the days before today. */
+function deedsIn({ posts, now }: World, circleId: Id | undefined, days: number): Map<number, Counts> {
+  const until = Math.floor(now() / DAY_MS) * DAY_MS;
+  const counts = (time: number): boolean => time < until && time >= until - days * DAY_MS;
+  const deeds = new Map<number, Counts>();
+  const add = (id: number, kind: 0 | 1 | 2): void => {
+    const own = deeds.get(id) ?? [0, 0, 0];
+    own[kind] += 1;
+    deeds.set(id, own);
+  };
+  const there = new Map(posts.all.filter((post) => post.circleId === Number(circleId)).map((post) => [post.id, post]));
+  for (const post of there.values()) {
+    if (counts(post.createTime)) add(post.createAccountId, 1);
+    for (const fan of post.likes) if (counts(posts.likedAt(post, fan))) add(post.createAccountId, AFFECT);
+  }
+  for (const { postId, accountId, createTime } of posts.comments.all) {
+    const post = there.get(postId);
+    if (!post || !counts(createTime)) continue;
+    add(accountId, 2);
+    add(post.createAccountId, AFFECT);
+  }
+  return deeds;
+}
+
+/** Who stands out in a circle by one of the counts, the first first. */
+export const talentsOf = (
+  world: World,
+  circleId: Id | undefined,
+  kind: 0 | 1 | 2,
+  days: number,
+): [accountId: number, counts: Counts][] =>
+  [...deedsIn(world, circleId, days)]
+    .filter(([, counts]) => counts[kind])
+    .sort(([, one], [, other]) => other[kind] - one[kind]);
