@@ -92,7 +92,7 @@ export const posts = {
   video_size_limit_tips: 'Please upload videos smaller than ${size}',
   continue_play_video: 'Keep playing',
   pause_video: 'Pause',
-  no_wifi_alert_tips: 'You are currently not connected to a WIFI network. ...',
+  no_wifi_alert_tips: 'You are not connected to Wi-Fi. Playing uses mobile data. Go on?',
   shield_visitor_content: "This user's content has been blocked.",
   list_all_loaded: 'There are no more',
   max_input_limt_tips: 'Enter up to ${num} characters',

@@ -28,6 +28,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   /** The user has recorded something, or thrown it away. */
   protected changed?(): void;
   private endRecording?: () => Promise<void>;
+  /** The user has had enough before the recorder was there. */
+  private isOver?: boolean;
   private clock?: ke.Timer;
   private unsilence?: () => void;
 
@@ -52,8 +54,8 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
 
   /** The one big button. */
   readonly press = (): void => {
-    const { phase, seconds } = this.data;
-    if (phase === 'recording') return void (seconds && this.finish());
+    const { phase } = this.data;
+    if (phase === 'recording') return void this.finish();
     if (phase === 'playing') return this.stopPlaying();
     if (G.bizInfoCtrl.data.isFloatVoiceRoom === 1) {
       return void ke.MSG.show(phase === 'held' ? NO_PLAYING_IN_ROOM : NO_RECORDING_IN_ROOM);
@@ -75,6 +77,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     if (this.data.phase !== 'idle') return;
     ke.emit('VOICE_PAUSE');
     this.quiet(true);
+    this.isOver = false;
     this.setData({ phase: 'recording', seconds: 0 });
     try {
       const end = await recordSound(this.file, (seconds) => {
@@ -85,6 +88,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
       // The page was left before the microphone was there.
       if (this.destroyed) void end();
       else this.endRecording = end;
+      if (this.isOver) void this.finish();
     } catch (error) {
       G.log.warn('The recording did not start', error);
       this.fail();
@@ -99,7 +103,10 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   private async finish(): Promise<void> {
     const { endRecording: end } = this;
     this.endRecording = undefined;
-    if (!end) return;
+    if (!end) {
+      this.isOver = true;
+      return;
+    }
     const length = this.data.seconds ?? 0;
     try {
       await end();

@@ -21,19 +21,38 @@ interface PushAuth {
   hideHint: () => void;
 }
 
+/** What the phone says to the question, if the event is its answer. */
+function answerIn({ event, data }: HostEvent): boolean | undefined {
+  if (event !== 'requestPushAuth') return undefined;
+  const { pushState } = (data ?? {}) as { pushState?: string };
+  const isAllowed = pushState === ALLOWED;
+  G.biCommunity.event('num_authorized_users', { is_open: isAllowed });
+  if (isAllowed) G.givePushId();
+  return isAllowed;
+}
+const ask = (): void => G.NativeUtil.callNative('requestPushAuth');
+
+/** Asks once whether the phone shows the app's notices, for those who never open a page that wants to know. */
+export function countPushAuth(): () => void {
+  const host = G.NativeUtil.addListener('callRn', (event) => {
+    if (answerIn(event) !== undefined) host.remove();
+  });
+  const first = ke.setTimeout(ask, 0);
+  return () => {
+    ke.clearTimeout(first);
+    host.remove();
+  };
+}
+
 /** Follows whether the phone shows the app's notices; the user may change that while the app is away. */
 export function usePushAuth(): PushAuth {
   const [pushAuth, setPushAuth] = useState(true);
   const [isShowOpen, setShowOpen] = useState(false);
 
   useEffect(() => {
-    const ask = (): void => G.NativeUtil.callNative('requestPushAuth');
-    const answered = async ({ event, data }: HostEvent): Promise<void> => {
-      if (event !== 'requestPushAuth') return;
-      const { pushState } = (data ?? {}) as { pushState?: string };
-      const isAllowed = pushState === ALLOWED;
-      G.biCommunity.event('num_authorized_users', { is_open: isAllowed });
-      if (isAllowed) G.givePushId();
+    const answered = async (event: HostEvent): Promise<void> => {
+      const isAllowed = answerIn(event);
+      if (isAllowed === undefined) return;
       setPushAuth(isAllowed);
       setShowOpen((await G.LocalStorage.getItem(HIDDEN_ON)) !== today());
     };

@@ -47,9 +47,11 @@ interface CardProps {
   line?: ReactNode;
   /** In its place, where it is a button of its own. */
   entrance?: ReactNode;
+  /** Its title is a sentence, not a name. */
+  isWide?: boolean;
   onPress: () => void;
 }
-const Card = ({ user, title, line, entrance, onPress }: CardProps): ReactNode => (
+const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): ReactNode => (
   <View style={CARD}>
     <View>
       {/* The sign takes the place of the mark that some have. */}
@@ -62,7 +64,7 @@ const Card = ({ user, title, line, entrance, onPress }: CardProps): ReactNode =>
         <Icon source={user.data.sex === SEX.man ? 'common_blue_boy' : 'common_pink_girl'} size={du(20)} />
       </View>
     </View>
-    <View style={entrance ? { minWidth: WORDS } : { width: WORDS }}>
+    <View style={entrance || isWide ? { minWidth: WORDS } : { width: WORDS }}>
       <ButtonShell aria-label={title} activeOpacity={0.8} onPress={onPress}>
         <Text numberOfLines={1} style={NAME}>
           {title}
@@ -116,7 +118,7 @@ function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
       <Icon source="common_next" size={du(22)} color="#9795FF" />
     </>
   );
-  return <Card user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;
+  return <Card isWide user={user} title={G.LANG.they_are_playing} line={line} onPress={follow} />;
 }
 
 interface Props {

@@ -7,6 +7,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
 import { Later, useLater } from '../../../ui/pages/Later';
+import { countPushAuth } from '../arrivals/usePushAuth';
 import { useIsEarly } from '../early/useIsEarly';
 import { FriendsPlaying } from './FriendsPlaying';
 import { HeaderCards } from './HeaderCards';
@@ -67,6 +68,7 @@ export function HomePage(): ReactNode {
   useData(feed, ['userList', 'hasData', 'refreshing', 'hasFailed']);
 
   useEffect(() => G.NativeUtil.closePage(), []);
+  useEffect(() => (isEarly ? undefined : countPushAuth()), [isEarly]);
   useEffect(() => {
     if (isEarly) return;
     feed.load(true);

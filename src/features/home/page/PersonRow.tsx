@@ -20,7 +20,6 @@ import { centred, row } from '../../../ui/layout';
 import { MediaStrip } from './MediaStrip';
 import { headOf, isSet, visitRoom } from './visits';
 
-const NAME_LENGTH = 7;
 const IN_GAME = 1;
 
 type Person = AccountInfoCtrl['data'];
@@ -127,9 +126,9 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
         <View style={row}>
           <View style={{ flex: 1 }}>
             <View style={row}>
-              <ButtonShell aria-label={name} onPress={visit}>
+              <ButtonShell aria-label={name} style={{ flexShrink: 1 }} onPress={visit}>
                 <Text numberOfLines={1} style={NAME}>
-                  {G.EmojiReader.subSequence(name, 0, NAME_LENGTH)}
+                  {name}
                 </Text>
               </ButtonShell>
               <UserBadges data={shown} />

@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
-import { FAINT, GROUND } from '../../../ui/colours';
+import { FAINT } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
@@ -96,8 +96,10 @@ const SEARCH = {
   ...row,
   height: du(68),
   borderRadius: du(34),
+  borderWidth: du(3),
+  borderColor: '#222',
   paddingHorizontal: du(24),
-  backgroundColor: GROUND,
+  backgroundColor: '#FFF',
 } as const;
 const WORD = { fontSize: du(26), color: FAINT, marginLeft: du(12) };
 const DOT = {

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHa
 import { G, ke } from '../../../framework';
 import { useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { PagedList, type PagedListHandle } from '../../../ui';
+import { PagedList, type PagedListHandle, useFollows } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
 import { PostCard } from '../card/PostCard';
@@ -63,6 +63,10 @@ export function PostListView(props: PostListProps): ReactNode {
   // Somebody wanted to read it, and it was gone.
   useListener(G.emitter, ['event_refresh'], drop);
   useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
+  // The posts of whoever is followed now belong to it, wherever that was pressed.
+  useFollows(({ isFollowed }) => {
+    if (pageName === 'Friend' && isFollowed) list.current?.renew();
+  });
   // Somebody's posts have been hidden. A deletion has been told by then.
   useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
     if (!told) refreshWithOutAnimate();

@@ -32,7 +32,12 @@ export interface Preset {
   locationSelected?: boolean;
   /** It shall be a voice. */
   isPullVoice?: boolean;
-  resumeData?: { topic?: readonly Topic[]; circle?: Circle; requestParams?: { content?: string } };
+  resumeData?: {
+    topic?: readonly Topic[];
+    circle?: Circle;
+    video?: ChosenItem;
+    requestParams?: { content?: string };
+  };
 }
 
 interface ComposerData {
@@ -50,6 +55,7 @@ interface ComposerData {
 }
 
 const LONGEST = 1000;
+const LONGEST_WITH_VIDEO = 150;
 const NOT_TO_POST = '0';
 const EMPTY_TEXT = '<div><br></div>';
 
@@ -103,9 +109,15 @@ export class Composer extends ke.Emitter<ComposerData> {
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
+    if (type === 'video') this.writing.longestWithNames = LONGEST_WITH_VIDEO;
     const draft = await drafts.read(type);
     if (this.destroyed) return;
-    const given = { content: resumeData?.requestParams?.content, topics: topic ? [topic] : resumeData?.topic };
+    const { video, requestParams } = resumeData ?? {};
+    const given = {
+      content: requestParams?.content,
+      topics: topic ? [topic] : resumeData?.topic,
+      media: video && [video],
+    };
     const { title = '', content = '', topics = [], textPictures = [], ...more }: Partial<Written> = draft ?? given;
     if (!this.isLong && !this.writing.text) this.writing.begin(content, more.mentions);
     if (more.media?.length) this.album.setData({ selectList: more.media });

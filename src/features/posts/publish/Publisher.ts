@@ -1,7 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { UploadTask } from '../../../model/rest/uploads';
 import { LABELS } from '../../../ui/labels';
-import { tellUploadFailure } from '../../../ui/media/uploadFailure';
+import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import type { ChosenItem } from '../../media/album/choice';
 import { withSources } from '../text/html';
 import { drafts } from './drafts';
@@ -123,10 +123,17 @@ export class Publisher {
     this.change({ status: 'uploading' });
     const { media, voice } = this.job.written;
     const limit = media.some(isVideoItem) ? VIDEO_MS : PICTURES_MS;
-    // A voice takes as long as it takes.
-    const clock = voice && !media.length ? undefined : ke.setTimeout(() => this.task?.cancel(), limit);
+    let clock: ke.Timer | undefined;
+    const timeOut = new Promise<never>((_done, end) => {
+      // A voice takes as long as it takes.
+      if (voice && !media.length) return;
+      clock = ke.setTimeout(() => {
+        this.task?.cancel();
+        end(new Error('The files took too long'));
+      }, limit);
+    });
     try {
-      const request = await this.prepare(this.job, run);
+      const request = await Promise.race([this.prepare(this.job, run), timeOut]);
       const { onceId } = this.job?.written ?? {};
       if (this.current === run) await G.APIClient.postCreate({ ...request, onceId }, false);
       if (this.current === run) this.finish();
@@ -189,6 +196,8 @@ export class Publisher {
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
+    // The server's own no has been told in its own words.
+    if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnfit(error)) return;
     tellUploadFailure(error, G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
   }
   private finish(): void {

@@ -12,8 +12,9 @@ const MOST_TOPICS = 3;
 /** Circles of this type are divided. */
 const DIVIDED = 0;
 const OF_POSTS = 1;
-/** In these the name of the city is enough. */
-const AT_HOME = ['中国', '中国香港', '中国澳门', '中国大陆'];
+/** In these the name of the city is enough: at home, and for readers abroad. */
+const AT_HOME = ['中国'];
+const NEAR = ['中国香港', '中国澳门', '中国大陆'];
 
 interface IpPlace {
   cityName?: string;
@@ -28,7 +29,7 @@ async function findPlace(): Promise<Place | undefined> {
   const found = await G.APIClient.getUserLocation<IpPlace | undefined>({});
   if (!found?.cityName) return undefined;
   const { cityName: city, countryName: country = '', regionName: province, latitude, longitude } = found;
-  const name = AT_HOME.includes(country) ? city : `${country}·${city}`;
+  const name = (G.appInfo.isCN ? AT_HOME : NEAR).includes(country) ? city : `${country}·${city}`;
   const isChinese = G.sdkCfg.appConfigData.rnLang === 'zh';
   const shown = isChinese ? name : await getTranslateAsync(name, '发布动态获取地理位置');
   return {

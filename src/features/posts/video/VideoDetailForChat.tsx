@@ -44,7 +44,14 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>
-      <VideoStage clip={clip} repeat={false} source={source} cover={data.coverPhotoUrl} onLongPress={openMenu} />
+      <VideoStage
+        hasTimes
+        clip={clip}
+        repeat={false}
+        source={source}
+        cover={data.coverPhotoUrl}
+        onLongPress={openMenu}
+      />
       <View style={{ position: 'absolute', top: getStatusBarHeight(), left: du(10) }}>
         <BackButton icoColor="#FFF" onPress={() => navigation.goBack()} />
       </View>

@@ -39,7 +39,7 @@ export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   }));
   return (
     <View style={style ?? { flex: 1 }}>
-      <VideoStage clip={clip} source={G.ImagePathUtil.getRealVideoPath(videoUrl)} cover={coverUrl} />
+      <VideoStage hasTimes clip={clip} source={G.ImagePathUtil.getRealVideoPath(videoUrl)} cover={coverUrl} />
     </View>
   );
 }

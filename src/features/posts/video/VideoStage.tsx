@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { Image, Text, View } from '../../../framework/rx';
+import { ButtonShell, transformSize as du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { Slider } from '../../../ui/inputs/Slider';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';
@@ -13,13 +13,23 @@ interface VideoStageProps {
   cover?: string;
   /** Whether it begins again at its end. */
   repeat?: boolean;
+  /** Tells always what it does and how far it is, not only while it rests. */
+  hasTimes?: boolean;
   onLongPress?: () => void;
   /** Over the picture, above the line of time. */
   children?: ReactNode;
 }
 
 /** A video that fills its page; a touch stops it, and then the line below leads to any place in it. */
-export function VideoStage({ clip, source, cover, repeat = true, onLongPress, children }: VideoStageProps): ReactNode {
+export function VideoStage({
+  clip,
+  source,
+  cover,
+  repeat = true,
+  hasTimes,
+  onLongPress,
+  children,
+}: VideoStageProps): ReactNode {
   const { isPlaying, isLoaded, time, length } = clip;
   const played = length ? Math.min(1, time / length) : 0;
   return (
@@ -50,7 +60,13 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
       <View style={FOOT}>
         {children}
         <View style={LINE}>
-          {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
+          {hasTimes &&
+            (isPlaying ? (
+              <Image source="play" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
+            ) : (
+              <Icon source="home_video_pause" size={du(32)} color="#FFF" />
+            ))}
+          {(hasTimes || !isPlaying) && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
           {isPlaying ? (
             <View role="progressbar" style={TRACK}>
               <View style={{ width: `${played * 100}%`, height: '100%', backgroundColor: '#FFF' }} />
@@ -63,7 +79,7 @@ export function VideoStage({ clip, source, cover, repeat = true, onLongPress, ch
               onChange={(percent) => clip.seek((percent / 100) * length)}
             />
           )}
-          {!isPlaying && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
+          {(hasTimes || !isPlaying) && <Text style={TIME}>{G.formatSeconds(Math.round(length))}</Text>}
         </View>
       </View>
     </View>

@@ -36,7 +36,7 @@ export const MentionTool = ({ writing, field, mayInsert }: MentionToolProps): Re
     icon="aite"
     onPress={() => {
       if (mayInsert && !mayInsert()) return;
-      writing.insert('@');
+      if (writing.text.length <= writing.longestWithNames) writing.insert('@');
       field.current?.focus();
     }}
   />

@@ -28,6 +28,8 @@ export class Writing extends ke.Emitter<WritingData> {
   static override __className = 'G.Writing';
   /** Longer texts are refused; fields know it too. */
   longest!: number;
+  /** In longer texts nobody new is named. */
+  longestWithNames!: number;
   /** Where the caret stands, as fields count, and the end of what is selected there. */
   caret!: number;
   private end!: number;
@@ -37,6 +39,7 @@ export class Writing extends ke.Emitter<WritingData> {
   override ctor_b(): void {
     super.ctor_b();
     this.longest = Number.POSITIVE_INFINITY;
+    this.longestWithNames = Number.POSITIVE_INFINITY;
     this.caret = 0;
     this.end = 0;
     this.setData({ text: '', mentions: [], query: undefined });

@@ -86,7 +86,11 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
     if (isSame(post.createAccountId, G.accCtrl.id)) {
       return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
     }
-    const renew = () => G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));
+    const renew = (rewardNumber: number): void => {
+      G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));
+      // Whoever shows the post tells what it has got.
+      ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } });
+    };
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
     G.CGiftPanel.show({ ...place, postData: post, sendGiftSuccessAction: renew });
   };
