@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
-import { FAINT } from '../../../ui/colours';
+import { FAINT, INK } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';
 import { type SoulMatch, sexIndexOf } from './matching';
@@ -97,7 +97,7 @@ const SEARCH = {
   height: du(68),
   borderRadius: du(34),
   borderWidth: du(3),
-  borderColor: '#222',
+  borderColor: INK,
   paddingHorizontal: du(24),
   backgroundColor: '#FFF',
 } as const;
