@@ -88,7 +88,7 @@ ${types('src/host/contract.ts', 'LaunchProperties')}
 
 Native modules by these names. The app does without one that is missing, and says so where the user would miss it.
 
-${types('src/host/nativeSide.ts', 'NativeSide', 'EventSource', 'NativeHost', 'NativeFiles', 'NativeSqlite', 'NativeVoices')}
+${types('src/host/nativeSide.ts', 'NativeSide', 'EventSource', 'NativeHost', 'HostConstants', 'NativeFiles', 'NativeSqlite', 'NativeVoices')}
 
 ${types('src/host/contract.ts', 'Deployment', 'Clipboard', 'SecretStore', 'FileStore', 'FileInfo', 'HostPlugin', 'Database', 'SqlValue', 'SqlRow')}
 

@@ -65,10 +65,12 @@ export function createOwnModules(url: string, memory: Memory): NativeSide & Reco
   };
   return {
     VimboHost: {
-      deployment: deploymentAt(url),
-      plugins: {
-        permission: { adapters: { default: { versionNum: 1_002_000 } }, apis: { default: Object.keys(PERMISSION) } },
-      },
+      getConstants: () => ({
+        deployment: deploymentAt(url),
+        plugins: {
+          permission: { adapters: { default: { versionNum: 1_002_000 } }, apis: { default: Object.keys(PERMISSION) } },
+        },
+      }),
       request: async (name) => (ANSWERS[name] ?? { status: 1 }) as never,
       runPlugin: async (name, _adapter, api) => (name === 'permission' && PERMISSION[api]) || missing(name),
       addListener() {},

@@ -7,6 +7,7 @@ import { type Browser, type BrowserContext, chromium, type Page } from 'playwrig
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
 import type { G as AppG } from '../../src/framework';
+import { type Line, spoil } from './badLine';
 import { findChromium } from './chromium';
 import { giveEar } from './ear';
 
@@ -42,7 +43,9 @@ export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web', a
   const pages = join(ROOT, built);
   const said: string[] = [];
   const community = createCommunity({ strict: true, log: (line) => said.push(line) });
+  const spoilAnswer = spoil(process.env.LINE as Line | undefined);
   const http = createServer((request, response) => {
+    spoilAnswer(request, response);
     if (community.handle(request, response)) return;
     const path = normalize(new URL(request.url ?? '/', 'http://localhost').pathname);
     const file = join(pages, path);

@@ -11,10 +11,13 @@ import type {
   VoiceNews,
   VoiceService,
 } from './contract';
+import { dataAddressOf } from './dataAddress';
 import type { NativeSide } from './nativeSide';
 import { openSocket } from './socket';
 
 const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
+/** Read once: a module may make them anew at each question. */
+const constants = VimboHost?.getConstants();
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
 const noFiles = new Proxy({} as FileStore, { get: (_target, name) => () => Promise.reject(missing(String(name))) });
@@ -26,12 +29,7 @@ const noClipboard: Clipboard = {
 
 async function base64Of(data: Uint8Array | Blob): Promise<string> {
   if (data instanceof Uint8Array) return btoa(Array.from(data, (byte) => String.fromCharCode(byte)).join(''));
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).replace(/^[^,]*,/, ''));
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(data);
-  });
+  return (await dataAddressOf(data)).replace(/^[^,]*,/, '');
 }
 
 function createFiles(): FileStore {
@@ -50,7 +48,7 @@ function createFiles(): FileStore {
 }
 
 function pluginOf(name: string): HostPlugin | undefined {
-  const offered = VimboHost?.plugins[name];
+  const offered = constants?.plugins[name];
   if (!VimboHost || !offered) return undefined;
   return {
     adapters: offered.adapters,
@@ -94,7 +92,7 @@ export function createHost(launch: LaunchProperties): Host {
   const events = VimboHost && new NativeEventEmitter(VimboHost);
   return {
     launch,
-    deployment: VimboHost?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
+    deployment: constants?.deployment ?? { isHttps: true, servers: noServers, keys: {} },
     storage: createAsyncStorage('vimbo'),
     secrets: VimboSecrets,
     files: createFiles(),

@@ -28,11 +28,16 @@ interface EventSource {
 
 /** Tells "callRn", "callRnInHome", "sdkOnEvent", "kesuOnEvent", and the news of abilities as "plugin.event". */
 export interface NativeHost extends EventSource {
+  /** Asked once, at the start. */
+  getConstants(): HostConstants;
+  request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
+  runPlugin(name: string, adapter: string | null, api: string, data: unknown): Promise<unknown>;
+}
+
+export interface HostConstants {
   deployment: Deployment;
   /** Which abilities there are, who serves each, and what they can be asked. */
   plugins: Record<string, { adapters: HostPlugin['adapters']; apis: Record<string, string[]> }>;
-  request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
-  runPlugin(name: string, adapter: string | null, api: string, data: unknown): Promise<unknown>;
 }
 
 /** The contents of files cross as Base64. */

@@ -21,6 +21,7 @@ export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...pro
       volume={props.volume}
       resizeMode={resizeMode}
       disableFocus
+      mixWithOthers="mix"
       ignoreSilentSwitch="ignore"
       style={style ? styleMgr.use(style) : UNSEEN}
       onLoad={({ duration: length, naturalSize: { width, height } }) => {

@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { Platform } from 'react-native';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
 import { Button, transformSize as du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
@@ -29,7 +28,7 @@ export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps)
         )
       }
     />
-    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}

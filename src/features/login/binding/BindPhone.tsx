@@ -52,7 +52,7 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
     drawer.close();
   };
   return (
-    <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : 'height'}>
+    <KeyboardAvoidingView behavior="padding">
       <View style={PANEL}>
         <ButtonShell style={LATER} onPress={later}>
           <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.later}</Text>

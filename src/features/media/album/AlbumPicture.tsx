@@ -1,15 +1,25 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon as KitIcon, LABELS } from '../../../ui';
 import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';
 import type { AlbumPictureProps } from './AlbumPicturePanel';
+import { type AlbumItem, pictureOf, readableCopy } from './library';
 
 const CLOSES_AFTER = 100;
+
+/** Its small copy until the whole one can be drawn. */
+function useWholePicture(item: Pick<AlbumItem, 'image'>): string {
+  const [uri, setUri] = useState(pictureOf(item));
+  useEffect(() => {
+    readableCopy(item.image).then(setUri, ke.quietly);
+  }, [item]);
+  return uri;
+}
 
 /** One picture of the album, closely. */
 export default function AlbumPicture({
@@ -18,7 +28,8 @@ export default function AlbumPicture({
   isSelectable,
   onDeleteFinish,
 }: AlbumPictureProps & { panel: Dlg }): ReactNode {
-  const { uri, width, height } = selectPhoto.image;
+  const { width, height } = selectPhoto.image;
+  const uri = useWholePicture(selectPhoto);
   const [isSelected, select] = useState(!!selectPhoto.selected);
   const picture = { width: SCREEN.width, height: width && height ? (SCREEN.width * height) / width : SCREEN.width };
   const pages = [{ picture, closeAfter: CLOSES_AFTER }];

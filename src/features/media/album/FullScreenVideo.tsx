@@ -1,9 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { ke } from '../../../framework';
 import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { BackButton, getStatusBarHeight, MediaPlayer } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
+import { readableCopy } from './library';
 
 interface FullScreenVideoProps {
   uri: string;
@@ -11,20 +11,12 @@ interface FullScreenVideoProps {
   tray?: Tray<Panel>;
 }
 
-/** Players can't read the library of iOS: they get a copy. */
-async function playable(uri: string, filename: string): Promise<string> {
-  if (!uri.startsWith('ph')) return uri;
-  const path = `cache/album/${filename.replace(/[^\w.-]/g, '_')}`;
-  await ke.host().request('copyAlbumItem', { uri, path });
-  return ke.host().files.url(path);
-}
-
 /** A video of the library over the whole screen. */
 export const FullScreenVideo = Object.assign(
   function VideoView({ panel, uri, filename }: FullScreenVideoProps & { panel: Dlg }): ReactNode {
     const [source, setSource] = useState<string>();
     useEffect(() => {
-      playable(uri, filename).then(setSource, () => setSource(uri));
+      readableCopy({ uri, filename }).then(setSource, () => setSource(uri));
     }, [uri, filename]);
     return (
       <View role="dialog" aria-modal style={[StyleSheet.absoluteFill as object, { backgroundColor: '#000' }]}>

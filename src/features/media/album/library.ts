@@ -37,7 +37,16 @@ const SMALL_KB = 150;
 
 export const isVideo = ({ type }: AlbumItem): boolean => !type.startsWith('image');
 /** The picture that stands for an item. */
-export const pictureOf = ({ image }: AlbumItem): string => image.newUri ?? image.uri;
+export const pictureOf = ({ image }: Pick<AlbumItem, 'image'>): string => image.newUri ?? image.uri;
+
+/** Views and players can't read the library of iOS: they get a copy, whole. */
+export async function readableCopy({ uri, filename }: Pick<AlbumImage, 'uri' | 'filename'>): Promise<string> {
+  if (!uri.startsWith('ph')) return uri;
+  const path = `cache/album/${`${uri}_${filename}`.replace(/[^\w.-]/g, '_')}`;
+  const host = ke.host();
+  if (!(await host.files.exists(path))) await host.request('copyAlbumItem', { uri, path });
+  return host.files.url(path);
+}
 
 function getImageCompressPlus(bytes: number, target: number): number {
   let size = bytes / KILOBYTE;

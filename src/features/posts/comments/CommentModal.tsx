@@ -103,7 +103,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
       // Before it has shown, a sheet below would take the focus back.
       onShow={() => setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS)}
     >
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={close} />
         {isOpen && (
           <Sheet

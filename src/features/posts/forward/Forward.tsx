@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type TextInput as Input, KeyboardAvoidingView, Platform } from 'react-native';
+import { type TextInput as Input, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
@@ -86,7 +86,7 @@ export default function Forward({
         onCancel={() => navigation.goBack()}
         onPublish={() => void publish()}
       />
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <Field
           autoFocus
           inputRef={field}

@@ -1,5 +1,5 @@
 import { lazy, type ReactNode, Suspense, useState } from 'react';
-import { Keyboard, KeyboardAvoidingView, Platform } from 'react-native';
+import { Keyboard, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { onBackPress, useData, View } from '../../../framework/rx';
 import { Page, useHere } from '../../../ui';
@@ -67,7 +67,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
         onCancel={leave}
         onPublish={() => void publish()}
       />
-      <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         {isLongKind(type) ? (
           <Suspense fallback={<View style={{ flex: 1 }} />}>
             <RichPostEditor composer={composer} isAsk={type === 'ask'}>

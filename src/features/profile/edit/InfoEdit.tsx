@@ -56,7 +56,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
   return (
     <Page style={{ backgroundColor: GROUND }}>
       <NavHeader navigation={navigation} leftOnPress={leave} center={LANG.personal_data} />
-      <KeyboardAvoidingView behavior={ke.SYS.isIOS ? 'padding' : undefined} style={{ flex: 1 }}>
+      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
           <Avatar />
           <View style={BLOCK}>

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, Platform, Pressable } from 'react-native';
+import { KeyboardAvoidingView, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Modal, screen, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -20,7 +20,7 @@ interface Props {
 
 const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) => (
   <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
-    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
       <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={onClose} />
       <View role="dialog" style={SHEET}>
         {children}

@@ -25,6 +25,7 @@ export default function Service({ navigation }: ScreenProps): ReactNode {
             <WebFrame
               url={url}
               title={G.LANG.customer_service}
+              isDrawnBySoftware
               onMessage={(message) => asksToClose(message) && navigation.goBack()}
               onError={onError}
             />

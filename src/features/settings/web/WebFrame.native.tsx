@@ -12,7 +12,7 @@ true;`;
 
 /** A web page inside the app, with a bridge for requests in both directions. */
 export function WebFrame(props: WebFrameProps): ReactNode {
-  const { ref, url, headers, isForeign, onMessage, startScript, onLoad, onError } = props;
+  const { ref, url, headers, isForeign, isDrawnBySoftware, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
   const site = siteOf(url);
@@ -25,7 +25,7 @@ export function WebFrame(props: WebFrameProps): ReactNode {
       source={{ uri: url, headers: { ...headers } }}
       injectedJavaScriptBeforeContentLoaded={isForeign ? undefined : FORWARD_MESSAGES}
       injectedJavaScript={isForeign ? undefined : startScript}
-      androidLayerType="software"
+      androidLayerType={isDrawnBySoftware ? 'software' : 'none'}
       style={{ backgroundColor: 'transparent' }}
       showsVerticalScrollIndicator={false}
       // Other schemes would open other apps.

@@ -17,6 +17,8 @@ export interface WebFrameProps {
   title?: string;
   /** Somebody else's page: it shows, but the app hears nothing of it. */
   isForeign?: boolean;
+  /** Android: without the graphics chip, which some phones draw this page wrongly with; films and games need the chip. */
+  isDrawnBySoftware?: boolean;
   /** Whatever the page posts, while it is on the site that loaded first. */
   onMessage?: (data: unknown, address: string) => void;
   /** Runs in the page once it has loaded. */

@@ -7,7 +7,7 @@ import type { EditorEvent } from './editorPage';
 const asScript = (value: unknown): string =>
   JSON.stringify(value).replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029');
 
-/** See the browser's twin. Pictures of the phone show before they are uploaded. */
+/** See the browser's twin. */
 export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
@@ -16,14 +16,12 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   return (
     <WebView
       ref={view}
-      source={{ html: page, baseUrl: 'file:///' }}
+      source={{ html: page }}
       originWhitelist={['*']}
-      allowFileAccess
-      allowingReadAccessToURL="file:///"
       keyboardDisplayRequiresUserAction={false}
       hideKeyboardAccessoryView
       // Links in the text are read here, not followed.
-      onShouldStartLoadWithRequest={({ url }) => /^(about:|file:|data:)/.test(url)}
+      onShouldStartLoadWithRequest={({ url }) => /^(about:|data:)/.test(url)}
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
       style={{ flex: 1 }}
     />

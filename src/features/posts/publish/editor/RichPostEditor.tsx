@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
+import { dataAddressOf } from '../../../../host/dataAddress';
 import { transformSize as du } from '../../../../ui';
 import { ASH, INK } from '../../../../ui/colours';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
@@ -21,14 +22,15 @@ const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
 
-/** In a browser the page has to be given the pictures; on phones it reads them itself. */
+/** The page may not read the phone's files: it is given the pictures. */
 async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
-  if (!uri.startsWith('blob:')) return { uri };
-  const file = await fetch(uri).then(
-    (reply) => reply.blob(),
-    () => undefined,
-  );
-  return { uri, file };
+  if (/^https?:/.test(uri)) return { uri };
+  try {
+    const reply = await fetch(uri);
+    return { uri, data: await dataAddressOf(await reply.blob()) };
+  } catch {
+    return { uri };
+  }
 }
 
 interface RichPostEditorProps {

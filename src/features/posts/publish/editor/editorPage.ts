@@ -1,7 +1,8 @@
 /** A picture of the app's own, for a page that can't read what only the app may. */
 export interface PictureFile {
   uri: string;
-  file?: Blob;
+  /** The picture itself, as a `data:` address. */
+  data?: string;
 }
 
 /** What the app asks of the page in which a formatted text is written. */
@@ -101,6 +102,14 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     // The next piece may come before the browser tells of the new place.
     remember();
   }
+  // A short address instead of the whole picture: the text is copied at each letter.
+  function addressOf(data) {
+    var parts = data.split(',');
+    var signs = atob(parts[1]);
+    var bytes = new Uint8Array(signs.length);
+    for (var at = 0; at < signs.length; at++) bytes[at] = signs.charCodeAt(at);
+    return URL.createObjectURL(new Blob([bytes], { type: parts[0].slice(5).split(';')[0] }));
+  }
   function toAttribute(value) {
     return String(value).replace(/&/g, '&amp;').replace(/"/g, '&quot;').replace(/</g, '&lt;');
   }
@@ -108,11 +117,11 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     set: function (order) {
       desk.body.innerHTML = order.html;
       order.files.forEach(function (picture) {
-        if (!picture.file) return;
+        if (!picture.data) return;
         desk.querySelectorAll('img').forEach(function (image) {
           if (image.getAttribute('src') !== picture.uri) return;
           image.dataset.uri = picture.uri;
-          image.src = URL.createObjectURL(picture.file);
+          image.src = addressOf(picture.data);
         });
       });
       text.replaceChildren.apply(text, desk.body.childNodes);
@@ -129,7 +138,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
       changed();
     },
     picture: function (order) {
-      var shown = order.file ? URL.createObjectURL(order.file) : order.uri;
+      var shown = order.data ? addressOf(order.data) : order.uri;
       insert('<img style="width: 100%; height: ' + toAttribute(order.height) + ';" data-uri="' + toAttribute(order.uri) +
         '" src="' + toAttribute(shown) + '" /><br/><br/>');
     },

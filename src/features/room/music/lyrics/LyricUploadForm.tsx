@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { Platform } from 'react-native';
 import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
 import { Button, transformSize as du } from '../../../../ui';
@@ -25,7 +24,7 @@ export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
   const [written, write] = useState<Written>({});
   const isWhole = FIELDS.every(({ key }) => written[key]?.trim());
   return (
-    <KeyboardAvoidingView behavior={Platform.OS === 'ios' ? 'padding' : undefined} style={{ flex: 1 }}>
+    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
       <SheetHeader title={worded('歌词上传')} onBack={onBack} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32), gap: du(28) }}>
         {FIELDS.map(({ key, title, hint, ...field }) => (
