@@ -11,13 +11,23 @@ export interface Message {
   idx: number;
   /** Only its writer sees it. */
   isHidden: boolean;
+  /** When it last became another than it was, in ms. */
+  changedAt?: number;
+}
+
+/** A conversation as one of its people finds it. */
+export interface RoomState {
+  id: string;
+  redCount: number;
+  /** What they have deleted of it. */
+  delSections: Range[];
 }
 
 interface Room {
   id: string;
   members: Set<string>;
-  /** Who has the conversation open; what reaches them is read. */
-  inside: Set<string>;
+  /** The phones that have the conversation open, and whose they are; what reaches these people is read. */
+  inside: Map<unknown, string>;
   messages: Message[];
   byId: Map<string, Message>;
   deleted: Map<string, Set<number>>;
@@ -35,6 +45,7 @@ export function roomIdOf(id: string): string {
   return `${typeOf(id)}:${PAIRED.includes(typeOf(id)) ? people.sort().join(',') : people[0]}`;
 }
 
+const ascending = (a: number, b: number): number => a - b;
 function rangesOf(indexes: readonly number[]): Range[] {
   const ranges: Range[] = [];
   for (const index of indexes) {
@@ -44,6 +55,7 @@ function rangesOf(indexes: readonly number[]): Range[] {
   }
   return ranges;
 }
+const hasInside = ({ inside }: Room, uid: string): boolean => [...inside.values()].includes(uid);
 const isIn = (ranges: readonly Range[], index: number): boolean =>
   ranges.some(([from = 0, to = from]) => from <= index && index <= to);
 
@@ -51,6 +63,7 @@ const isIn = (ranges: readonly Range[], index: number): boolean =>
 export class Messages {
   private readonly rooms = new Map<string, Room>();
   private readonly listeners = new Set<(message: Message) => void>();
+  private readonly watchers = new Set<(uid: string, state: RoomState) => void>();
   constructor(private readonly now: () => number) {}
 
   private room(id: string): Room {
@@ -59,7 +72,7 @@ export class Messages {
     const room: Room = {
       id,
       members: new Set(PAIRED.includes(typeOf(id)) ? peopleOf(id) : []),
-      inside: new Set(),
+      inside: new Map(),
       messages: [],
       byId: new Map(),
       deleted: new Map(),
@@ -77,7 +90,7 @@ export class Messages {
     return !!this.rooms.get(roomId)?.messages.length;
   }
   isInside(uid: string, roomId: string): boolean {
-    return this.room(roomId).inside.has(uid);
+    return hasInside(this.room(roomId), uid);
   }
 
   private sees(uid: string, room: Room, { from, idx, isHidden }: Message): boolean {
@@ -114,6 +127,7 @@ export class Messages {
     const marks = data.param ?? {};
     if (Object.entries(param).every(([name, value]) => marks[name] === value)) return false;
     message.data = { ...data, param: { ...marks, ...param }, footer: { ...data.footer, ...footer } };
+    message.changedAt = this.now();
     for (const listener of this.listeners) listener(message);
     return true;
   }
@@ -122,22 +136,46 @@ export class Messages {
   }
   readersOf(message: Message): string[] {
     const { members, inside } = this.room(roomIdOf(message.id));
-    return [...(members.size ? members : inside)].filter((uid) => !message.isHidden || uid === message.from);
+    return [...(members.size ? members : new Set(inside.values()))].filter(
+      (uid) => !message.isHidden || uid === message.from,
+    );
   }
 
-  enter(uid: string, roomId: string, isVisit: boolean): { maxIndex: number; sections: Range[]; delSections: Range[] } {
+  /** Hears what somebody has read or deleted: their other phones want to know. */
+  onState(watcher: (uid: string, state: RoomState) => void): void {
+    this.watchers.add(watcher);
+  }
+  private tellState(uid: string, room: Room): void {
+    for (const watcher of this.watchers) watcher(uid, this.stateOf(uid, room));
+  }
+  private stateOf(uid: string, { id, unread, deleted }: Room): RoomState {
+    return { id, redCount: unread.get(uid) ?? 0, delSections: rangesOf([...(deleted.get(uid) ?? [])].sort(ascending)) };
+  }
+  private markRead(uid: string, room: Room): void {
+    if (room.unread.delete(uid)) this.tellState(uid, room);
+  }
+
+  /** Each phone of somebody comes and goes by itself. */
+  enter(
+    uid: string,
+    roomId: string,
+    { isVisit = false, phone = uid }: { isVisit?: boolean; phone?: unknown } = {},
+  ): { maxIndex: number; sections: Range[]; delSections: Range[] } {
     const room = this.room(roomId);
-    room.inside.add(uid);
-    if (!isVisit) room.unread.delete(uid);
+    room.inside.set(phone, uid);
+    if (!isVisit) this.markRead(uid, room);
     const visible = room.messages.filter((message) => this.sees(uid, room, message));
     const maxIndex = room.messages.length;
     // An empty list of sections would mean "everything".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
-    const deleted = [...(room.deleted.get(uid) ?? [])].sort((a, b) => a - b);
-    return { maxIndex, sections: rangesOf(visible.map(({ idx }) => idx)), delSections: rangesOf(deleted) };
+    const { delSections } = this.stateOf(uid, room);
+    return { maxIndex, sections: rangesOf(visible.map(({ idx }) => idx)), delSections };
   }
-  exit(uid: string, roomId?: string): void {
-    for (const room of roomId ? [this.room(roomId)] : this.rooms.values()) room.inside.delete(uid);
+  /** One phone leaves, or somebody with all of theirs. */
+  exit(who: unknown, roomId?: string): void {
+    for (const { inside } of roomId ? [this.room(roomId)] : this.rooms.values()) {
+      for (const [phone, uid] of inside) if (who === phone || who === uid) inside.delete(phone);
+    }
   }
 
   history(uid: string, roomId: string, sections: readonly Range[]): Message[] {
@@ -150,24 +188,27 @@ export class Messages {
     const deleted = room.deleted.get(uid) ?? new Set();
     room.deleted.set(uid, deleted);
     for (const { id, idx } of room.messages) if (ids.includes(id) || isIn(sections, idx)) deleted.add(idx);
-    return rangesOf([...deleted].sort((a, b) => a - b));
+    this.tellState(uid, room);
+    return rangesOf([...deleted].sort(ascending));
   }
 
   /** What is left once the newest has arrived. Who only seemed to be there when the line broke has read nothing. */
   unread(uid: string, roomId: string): number {
     const room = this.room(roomId);
-    if (room.inside.has(uid)) room.unread.delete(uid);
+    if (hasInside(room, uid)) this.markRead(uid, room);
     return room.unread.get(uid) ?? 0;
   }
-  /** The conversations that a person finds after a login, each with its newest message. */
+  /** The conversations of a person, each with its newest message. */
   of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {
-    return [...this.rooms.values()]
-      .filter(({ members }) => members.has(uid))
-      .map((room) => ({
-        id: room.id,
-        redCount: room.unread.get(uid) ?? 0,
-        lastMsg: room.messages.findLast((message) => this.sees(uid, room, message)),
-      }))
-      .filter(({ lastMsg }) => lastMsg);
+    return this.newsFor(uid).filter(({ lastMsg }) => lastMsg);
+  }
+  /** What a phone needs to know after a login, also of older messages that have changed since it was last there. */
+  newsFor(uid: string, since = Number.POSITIVE_INFINITY): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
+    const rooms = [...this.rooms.values()].filter(({ members, messages }) => members.has(uid) && messages.length);
+    return rooms.map((room) => ({
+      ...this.stateOf(uid, room),
+      lastMsg: room.messages.findLast((message) => this.sees(uid, room, message)),
+      changed: room.messages.filter((message) => (message.changedAt ?? 0) >= since && this.sees(uid, room, message)),
+    }));
   }
 }

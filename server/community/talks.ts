@@ -37,12 +37,19 @@ export class Talks {
   }
   open(owner: Account, peer: Account, type = PRIVATE, chatSource = 0): Talk {
     const roomId = roomIdOf(`${type}:${owner.uid},${peer.uid}`);
-    const talk = this.list(owner).get(roomId) ?? { roomId, peer, chatSource, isTop: 0, isBallHidden: 0 };
+    const known = this.list(owner).get(roomId);
+    if (known) return known;
+    const talk = { roomId, peer, chatSource, isTop: 0, isBallHidden: 0 };
     this.list(owner).set(roomId, talk);
+    this.tellChange(owner);
     return talk;
   }
   close(owner: Account, peer: Account, type = PRIVATE): void {
-    this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`));
+    if (this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`))) this.tellChange(owner);
+  }
+  /** The owner's other phones read the list anew. */
+  tellChange({ id }: Account): void {
+    this.world.notes.tell(id, 'chat_list_change');
   }
 
   /** What is written between two opens the conversation for both. */

@@ -118,7 +118,9 @@ export function conversations(router: Router): void {
   const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
     on(path, (call) => {
       const peer = peerOf(call);
-      if (peer) call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
+      if (!peer) return 1;
+      call.world.talks.open(call.me, peer, typeOf(call.body))[field] = Number(read(call.body));
+      call.world.talks.tellChange(call.me);
       return 1;
     });
   change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);

@@ -42,6 +42,10 @@ interface Client {
   socket: WebSocket;
   uid?: string;
   token?: string;
+  /** Tells the phones of one person apart. */
+  device?: string;
+  /** Of the login, in ms. */
+  since?: number;
 }
 interface Content {
   type?: string;
@@ -51,6 +55,8 @@ interface Content {
 /** The connections over which people write to each other. */
 export class InstantMessages {
   private readonly clients = new Set<Client>();
+  /** Up to when each phone has heard everything. */
+  private readonly heard = new Map<string, number>();
   private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
 
   constructor(
@@ -58,6 +64,7 @@ export class InstantMessages {
     readonly messages = world.messages,
   ) {
     messages.onChange((message) => this.push(messages.readersOf(message), this.packOf(message)));
+    messages.onState((uid, state) => this.push([uid], this.noticeOf('ROOM_CHANGED', state)));
     world.parties.onTell((room, type, content) => this.tellRoom(room.id, type, content));
     world.groups.onChange(({ code }, data) => data && this.tellRoom(code, 'GAME_ROOM_UPDATE_MEMBER_INFO', { data }));
   }
@@ -93,8 +100,7 @@ export class InstantMessages {
       hear: (frame) => this.take(client, frame as unknown as Pack),
       leave: () => {
         this.clients.delete(client);
-        const isElsewhere = [...this.clients].some(({ uid }) => uid === client.uid);
-        if (client.uid && !isElsewhere) this.messages.exit(client.uid);
+        this.messages.exit(client);
       },
     };
   }
@@ -120,26 +126,36 @@ export class InstantMessages {
     const data = this.decode(pack.data);
     if (pack.type === '3') return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
+    // Only who has the answer to the login knows the token.
+    if (client.device && client.since) this.heard.set(client.device, client.since);
     if (pack.type === '1') return this.post(client.uid, pack, data);
     if (pack.type === '4')
-      return this.request(client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
+      return this.request(client, client.uid, String(data.iface), (data.arg ?? {}) as Record<string, unknown>);
     throw new Refused(ERROR.notAllowed);
   }
 
-  private logIn(client: Client, { userId, loginToken }: Record<string, unknown>): object {
+  private logIn(client: Client, { userId, loginToken, deviceToken }: Record<string, unknown>): object {
     const account = this.world.whoHas(String(loginToken), 'community');
     if (!account || account.uid !== String(userId)) throw new Refused(ERROR.notLoggedIn);
     client.uid = account.uid;
     client.token = md5(`${account.uid} ${loginToken}`);
-    const roomList = this.messages.of(account.uid).map(({ lastMsg, ...room }) => ({
+    client.device = `${account.uid} ${deviceToken}`;
+    client.since = this.world.now();
+    const news = this.messages.newsFor(account.uid, this.heard.get(client.device));
+    const roomList = news.map(({ lastMsg, changed, ...room }) => ({
       ...room,
       ...(lastMsg && { lastMsg: speakingTo(account, () => this.packOf(lastMsg)) }),
+      changed: speakingTo(account, () => changed.map((message) => this.packOf(message))),
     }));
     return { userId: account.uid, token: client.token, roomList };
   }
 
   private packOf({ id, data, cms, sms, idx }: Message): Pack {
     return { type: '1', id, data: this.encode(data), encodeType: CODEC, cms, sms, idx };
+  }
+
+  private noticeOf(event: string, data: object): Pack {
+    return { type: '2', data: this.encode({ event, data }), encodeType: CODEC };
   }
 
   private post(uid: string, { id = '', cms = 0, sensitive }: Pack, data: Record<string, unknown>): object {
@@ -189,7 +205,7 @@ export class InstantMessages {
     if (!isOwn || !this.messages.isInside(uid, roomId)) throw new Refused(ERROR.notAllowed);
   }
 
-  private request(uid: string, iface: string, arg: Record<string, unknown>): object {
+  private request(client: Client, uid: string, iface: string, arg: Record<string, unknown>): object {
     const list = (arg.list ?? []) as { msgId?: string }[];
     const roomId = iface === 'tagMsgReceived' ? roomIdOf(list.at(-1)?.msgId ?? '') : roomIdOf(String(arg.roomId));
     if (!this.messages.mayRead(uid, roomId)) throw new Refused(ERROR.notAllowed);
@@ -206,9 +222,9 @@ export class InstantMessages {
     const sections = (arg.sections ?? []) as Range[];
     switch (iface) {
       case 'enterRoom':
-        return this.messages.enter(uid, roomId, arg.gift === '1');
+        return this.messages.enter(uid, roomId, { isVisit: arg.gift === '1', phone: client });
       case 'exitRoom':
-        this.messages.exit(uid, roomId);
+        this.messages.exit(client, roomId);
         return {};
       case 'fetchHist':
         return speakingTo(this.world.findByUid(uid) ?? {}, () => ({

@@ -4,7 +4,9 @@ let counter = 0;
 export function genUk(seed = ''): string {
   counter = (counter + 1) % 0xffff;
   const random = Math.floor(Math.random() * 0xffffffff).toString(36);
-  return `${seed.replace(/[:,]/g, '')}${Date.now().toString(36)}${counter.toString(36)}${random}`;
+  // Keys made one after the other also sort so, within a millisecond too.
+  const turn = counter.toString(36).padStart(4, '0');
+  return `${seed.replace(/[:,]/g, '')}${Date.now().toString(36)}${turn}${random}`;
 }
 
 /** A random id of the form that servers know (UUID, version 4). */

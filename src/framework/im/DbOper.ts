@@ -1,12 +1,14 @@
 import type { SqlValue } from '../../host/contract';
-import { Class, genUk, MD5 } from '../core';
+import { Class, fromJson, genUk, MD5 } from '../core';
 import { type Answered, both } from './answer';
-import type { Condition, QueryOptions, Row } from './DbAdapter';
+import type { Columns, Condition, QueryOptions, Row } from './DbAdapter';
 import { getRoomId, getRoomType, isParty } from './ids';
 import { dbAdapter } from './SqliteAdapter';
+import type { Range } from './sections';
 import { Failure, IM_ERROR } from './types';
 
 const TOKENS = 'im_device_token';
+const DELETIONS = 'im_deletions';
 const MOST_UNSENT = 20;
 
 const MESSAGE_COLUMNS = {
@@ -29,7 +31,19 @@ const MESSAGE_COLUMNS = {
   param: 'VARCHAR',
   prohibit: 'INTEGER',
 };
-const TOKEN_COLUMNS = { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' };
+/** What is kept beside the messages. */
+const OTHER_TABLES: Readonly<Record<string, Columns>> = {
+  [TOKENS]: { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' },
+  [DELETIONS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', deletion: 'VARCHAR' },
+};
+
+/** Messages that the user has deleted, and of which the server may not know it yet. */
+export interface Deletion {
+  id: string;
+  roomId: string;
+  msgIdList: readonly string[];
+  sections: readonly Range[];
+}
 
 /** A message as it is stored; its parts are JSON text. */
 export type MessageRow = Partial<Record<keyof typeof MESSAGE_COLUMNS, SqlValue>>;
@@ -70,8 +84,7 @@ export class DbOper extends Class {
   private make(table: string): Promise<void> {
     const known = this.made.get(table);
     if (known) return known;
-    const columns = table === TOKENS ? TOKEN_COLUMNS : MESSAGE_COLUMNS;
-    const making = dbAdapter.create(table, columns).catch((error: unknown) => {
+    const making = dbAdapter.create(table, OTHER_TABLES[table] ?? MESSAGE_COLUMNS).catch((error: unknown) => {
       this.made.delete(table);
       throw error;
     });
@@ -136,6 +149,26 @@ export class DbOper extends Class {
       const table = this.tableOf(id);
       if (table && (await this.exists(table))) await dbAdapter.del(table, condition);
     }
+  }
+
+  async delMsgInSections(roomId: string, sections: readonly Range[]): Promise<void> {
+    const $or = sections.map(([from = 0, to]) => ({ $gte: from, $lte: to || from }));
+    const rows = $or.length ? await this.find(roomId, { idx: { $or } }, {}) : [];
+    await this.delMsg(rows.map(({ id }) => String(id)));
+  }
+
+  async keepDeletion(deletion: Deletion): Promise<void> {
+    await this.make(DELETIONS);
+    await dbAdapter.insert(DELETIONS, { id: deletion.id, userId: this.userId, deletion: JSON.stringify(deletion) });
+  }
+  async forgetDeletion(id: string): Promise<void> {
+    await dbAdapter.del(DELETIONS, { id });
+  }
+  /** In the order in which they were made. */
+  async findDeletions(): Promise<Deletion[]> {
+    if (!(await this.exists(DELETIONS))) return [];
+    const rows = await dbAdapter.find(DELETIONS, { userId: this.userId });
+    return rows.flatMap(({ deletion }) => fromJson<Deletion>(deletion) ?? []);
   }
 
   /** Tells this device from the user's others; made once. */

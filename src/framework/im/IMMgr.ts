@@ -15,6 +15,7 @@ import { DbOper, type MessageRow } from './DbOper';
 import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isParty, isStored } from './ids';
 import { RoomCtrl } from './RoomCtrl';
 import { fillMsg, messageOf, rowOf } from './records';
+import type { Range } from './sections';
 import { Failure, HOOK, IM_ERROR, type MessageRecord, PACK, type Pack } from './types';
 import { Ws } from './Ws';
 
@@ -31,11 +32,21 @@ interface RedCount {
   roomType?: Id;
   redCount?: number;
 }
+/** How a conversation stands: told at each login, and when the user has read or deleted something on another phone. */
+interface RoomState {
+  id: string;
+  redCount?: number;
+  lastMsg?: Pack;
+  delSections?: Range[];
+  /** Older messages that have become others since this phone was last there. */
+  changed?: Pack[];
+}
 interface LoginReply {
   userId?: Id;
   token?: string;
-  roomList?: { id: string; redCount?: number; lastMsg?: Pack }[];
+  roomList?: RoomState[];
 }
+const ROOM_CHANGED = 'ROOM_CHANGED';
 
 const VERSION = '1.1.1';
 const REPLY_MS = 15_000;
@@ -64,6 +75,8 @@ export class IMMgr extends Emitter {
   private pending!: Map<string, Pending>;
   private handlers!: Map<string, Handler>;
   private heartbeat?: Timer;
+  /** The server knows over the connection that stands now who this is. */
+  private isKnown!: boolean;
   private lastSent!: number;
 
   override ctor_b(): void {
@@ -71,6 +84,7 @@ export class IMMgr extends Emitter {
     this.appId = '';
     this.userId = '';
     this.loginReady = false;
+    this.isKnown = false;
     this.lastSent = 0;
     this.rooms = new Map();
     this.entered = new Map();
@@ -86,6 +100,7 @@ export class IMMgr extends Emitter {
     this.onEmitter(this.ws, Ws.ON_PACK, (pack: Pack) => this.receive(pack));
     this.onEmitter(this.ws, 'close', () => {
       this.stopHeartbeat();
+      this.isKnown = false;
       for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);
       for (const room of this.rooms.values()) room.forgetEntry();
     });
@@ -189,7 +204,8 @@ export class IMMgr extends Emitter {
     };
     if (pack.data !== undefined) pack.data = await this.encode(pack.encodeType, pack.data);
     this.lastSent = Date.now();
-    if (!this.ws.connected) throw new Failure(IM_ERROR.disconnected);
+    const needsLogin = pack.type !== PACK.login && pack.type !== PACK.heartbeat;
+    if (!this.ws.connected || (needsLogin && !this.isKnown)) throw new Failure(IM_ERROR.disconnected);
     this.ws.send(pack);
     // Nobody waits for the answer to a heartbeat.
     if (pack.type === PACK.heartbeat) return {} as Reply;
@@ -271,10 +287,12 @@ export class IMMgr extends Emitter {
   private runHook(key: string, pack: Pack): void {
     this.handlers.get(key)?.(pack, () => {});
   }
+  private async unpack(given: Pack): Promise<Pack> {
+    return fillMsg({ ...given, data: await this.decode(given.encodeType, given.data) });
+  }
   private async route(given: Pack): Promise<void> {
-    const data = await this.decode(given.encodeType, given.data);
-    const pack = fillMsg({ ...given, data });
-    if ((data as { pong?: string } | null)?.pong === 'pong') this.runHook(HOOK.pong, pack);
+    const pack = await this.unpack(given);
+    if ((pack.data as { pong?: string } | null)?.pong === 'pong') this.runHook(HOOK.pong, pack);
     const handler = this.handlers.get(pack.type);
     if (!handler) return;
     const handled = new Promise<void>((resolve, reject) =>
@@ -289,6 +307,8 @@ export class IMMgr extends Emitter {
     if (!pack.roomId || typeof pack.data !== 'object' || !pack.data) throw new Failure(IM_ERROR.noMessage);
     const ctrl = this.gocCtrlByRoomId(pack.roomId);
     await ctrl.getReady();
+    // A deletion may still be on its way to the server.
+    if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
     // It counts as received once this device has it for good.
     await this.saveMsg(pack);
@@ -299,8 +319,27 @@ export class IMMgr extends Emitter {
   }
   private takeNotification({ data }: Pack, done: Done): void {
     const { event, data: payload = {} } = (data ?? {}) as { event?: string; data?: object };
+    if (event === ROOM_CHANGED) answer(this.takeState(payload as RoomState));
     if (event) this.notifier.emit(event, payload);
     done();
+  }
+
+  private async takeState({ id, redCount, lastMsg, delSections = [], changed = [] }: RoomState): Promise<void> {
+    const ctrl = this.gocCtrlByRoomId(id);
+    await ctrl.getReady();
+    await ctrl.forget(delSections);
+    for (const given of changed) {
+      const pack = await this.unpack(given);
+      ctrl.updateMsgCtrlByPackList([pack], false);
+      // What this phone doesn't have yet comes with the history.
+      await this.$dbOper.saveMsg(rowOf(pack), false);
+    }
+    await this.showRedCount({ roomId: id, redCount });
+    if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
+      // What has been read already is news to nobody.
+      await (redCount ? this.route(lastMsg) : this.unpack(lastMsg).then((pack) => this.takeMessage(pack)));
+    }
+    this.runHook(HOOK.redCount, { type: PACK.notification });
   }
 
   /** Tells the server what has arrived; it answers with what is still unread. */
@@ -346,18 +385,27 @@ export class IMMgr extends Emitter {
     const reply = await this.sendPack<LoginReply>({ type: PACK.login, data });
     if (String(reply.userId) !== userId) throw new Failure(IM_ERROR.otherUser);
     this.token = reply.token;
+    this.isKnown = true;
     this.startHeartbeat();
-    for (const { id, redCount, lastMsg } of reply.roomList ?? []) {
+    await this.repeatDeletions();
+    for (const state of reply.roomList ?? []) {
       try {
-        await this.showRedCount({ roomId: id, redCount });
-        if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) await this.route(lastMsg);
+        await this.takeState(state);
       } catch (error) {
         // One conversation that can't be read keeps nobody from the others.
-        log.warn(`The newest message of ${id} was passed over`, codeOf(error));
+        log.warn(`What is new in ${state.id} was passed over`, codeOf(error));
       }
     }
     this.loginReady = true;
     this.emit(IMMgr.ON_LOGIN_READY);
+  }
+
+  /** What was deleted without a connection, perhaps before the app was last closed. */
+  private async repeatDeletions(): Promise<void> {
+    for (const deletion of await this.$dbOper.findDeletions()) {
+      const ctrl = this.gocCtrlByRoomId(deletion.roomId);
+      await ctrl.deleteOnServer(deletion).catch((error) => log.warn('A deletion waits on', codeOf(error)));
+    }
   }
 
   checkConnect(): void {

@@ -1,6 +1,7 @@
-import { Emitter } from '../core';
+import { Emitter, genUk } from '../core';
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC } from './crypto';
+import type { Deletion } from './DbOper';
 import type { IMMgr } from './IMMgr';
 import { genRoomId, getRoomId } from './ids';
 import { MessageList, type MsgCtrl } from './MessageList';
@@ -235,14 +236,22 @@ export class RoomCtrl extends Emitter<RoomData> {
     await this.loadPage(this.messages.highest);
   }
 
+  hasDeleted(idx?: number): boolean {
+    return isIn(this.deleted, idx);
+  }
   /** What the user has deleted on another device is gone here too. */
-  private async forget(sections: readonly Range[]): Promise<void> {
+  async forget(sections: readonly Range[]): Promise<void> {
+    const known = JSON.stringify(this.deleted);
     this.deleted = mergeSections(this.deleted, sections);
-    const gone = this.messages.ids.filter((id) => isIn(this.deleted, this.messages.get(id)?.data.idx));
-    if (!gone.length) return;
+    if (JSON.stringify(this.deleted) === known) return;
+    const gone = this.messages.ids.filter((id) => this.hasDeleted(this.messages.get(id)?.data.idx));
     this.messages.remove(gone);
-    this.setData({ msgIdList: this.messages.ids });
-    await this.client.$dbOper.delMsg(gone);
+    if (this.shouldSaveInLocal) {
+      await this.client.$dbOper.delMsgInSections(this.roomId, this.deleted);
+      // Lists show what is the newest now.
+      if (!this.messages.ids.length) await this.showNewest();
+    }
+    if (gone.length) this.setData({ msgIdList: this.messages.ids });
   }
 
   /** The next older page. */
@@ -266,7 +275,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
     const { $dbOper } = this.client;
     const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this._pageSize) : [];
-    const known = rows.map(messageOf).filter(({ idx }) => !isIn(this.deleted, idx));
+    const known = rows.map(messageOf).filter(({ idx }) => !this.hasDeleted(idx));
     for (const message of known) this.messages.update(message, true);
 
     // What has been written since the server told its sections exists as well.
@@ -295,7 +304,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     const packs: Pack[] = [];
     for (const pack of list) {
       // It may have been deleted while it was on its way.
-      if (isIn(this.deleted, pack.idx)) continue;
+      if (this.hasDeleted(pack.idx)) continue;
       const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
       packs.push(fillMsg({ ...pack, data }));
     }
@@ -303,7 +312,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.updateMsgCtrlByPackList(packs, true);
     if (!this.shouldSaveInLocal) return;
     for (const pack of packs) {
-      if (isIn(this.deleted, pack.idx)) continue;
+      if (this.hasDeleted(pack.idx)) continue;
       await this.client.saveMsg(pack).catch((error) => log.warn('saving', codeOf(error)));
     }
   }
@@ -383,13 +392,22 @@ export class RoomCtrl extends Emitter<RoomData> {
   /** Here and on the server at once: whoever closes the app right after it finds nothing of it again. */
   private async delete(ids: readonly string[] | 'all', msgIdList: readonly string[], sections: Range[]): Promise<void> {
     const { client, roomId } = this;
-    this.deleted = mergeSections(this.deleted, sections);
     this.setData({ msgIdList: this.messages.ids });
-    const [reply] = await Promise.all([
-      client.ask<{ sections?: Range[] }>('delMsg', { roomId, msgIdList, sections }),
+    const deletion = { id: genUk(roomId), roomId, msgIdList, sections };
+    const isKept = client.$dbOper.keepDeletion(deletion);
+    await Promise.all([
+      this.deleteOnServer(deletion, isKept),
       ids === 'all' ? client.$dbOper.delMsgByRoomId(roomId) : client.$dbOper.delMsg(ids),
     ]);
-    this.deleted = mergeSections(this.deleted, reply.sections);
+  }
+  /** Without an answer it stays noted, and the next login asks again. */
+  async deleteOnServer({ id, ...deletion }: Deletion, isKept: Promise<unknown> = Promise.resolve()): Promise<void> {
+    const { client } = this;
+    this.deleted = mergeSections(this.deleted, deletion.sections);
+    const { sections } = await client.ask<{ sections?: Range[] }>('delMsg', deletion);
+    this.deleted = mergeSections(this.deleted, sections);
+    await isKept;
+    await client.$dbOper.forgetDeletion(id);
   }
 
   /** The server knows of it only for as long as the connection lasts. */

@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import type { Account } from '../../../server/community/world';
 import type { SqlRow } from '../../host/contract';
+import { MD5 } from '../core';
 import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
 import { installHost, readable, Town, textOf } from './testing';
@@ -128,13 +129,51 @@ it('deletes for one side, and says so only when the server has done it', async (
   // On the reader's other phones too, also where it was on the screen.
   fresh.exit();
   await new Promise((done) => there.delAllMsg(4, done));
-  expect(shown(fresh)).toEqual(['d']);
-  await enter(fresh);
   await soon(() => shown(fresh), []);
-  fresh.exit();
   expect(shown(here)).toEqual(['a', 'b', 'c', 'd']);
   ann.ws.close();
   expect(await new Promise((done) => here.delAllMsg(4, done))).toBe(14);
+});
+
+it('tells a phone that was away what has changed, and deletes what was deleted there meanwhile', async () => {
+  const { messages } = town.community.world;
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  await enter(there);
+  for (const text of ['a', 'b', 'c']) await send(here, text);
+  await soon(() => shown(there), ['a', 'b', 'c']);
+  const [question = '', , last = ''] = there.data.msgIdList ?? [];
+  // A place in the list of this phone is written after the message is shown.
+  await soon(() => sql(`SELECT id FROM "im_${MD5.encode(bob.userId)}_msg_1" WHERE idx > 0`).length, 3);
+  bob.ws.close();
+  messages.mark(ann.userId, question, { otherStatus: 'answered' });
+  expect(await new Promise((done) => there.delMsg([last], done))).toBe(14);
+  const visible = () => messages.history(bob.userId, there.roomId, [[1, 9]]).length;
+  expect(visible()).toBe(3);
+
+  bob.destroy();
+  bob = await town.join(10_002);
+  const later = talk(bob, ann);
+  expect([shown(later), visible()]).toEqual([['b'], 2]);
+  await enter(later);
+  await soon(() => shown(later), ['a', 'b']);
+  expect(later.getMsgCtrl(question)?.data.param).toEqual({ otherStatus: 'answered' });
+  // Done once: nothing waits any more.
+  await soon(() => sql('SELECT * FROM im_deletions'), []);
+});
+
+it('reads on all phones of somebody what is read on one, for as long as one of them is inside', async () => {
+  const [here, there] = [talk(ann, bob), talk(bob, ann)];
+  const other = talk(await town.join(10_002), ann);
+  await send(here, 'a');
+  await soon(() => [there.data.redCount, other.data.redCount], [1, 1]);
+  await enter(there);
+  await soon(() => other.data.redCount, 0);
+  await enter(other);
+  other.exit();
+  await send(here, 'b');
+  await soon(() => shown(there), ['a', 'b']);
+  await soon(() => [there.data.redCount, other.data.redCount], [0, 0]);
+  expect(town.community.world.messages.of(bob.userId)[0]?.redCount).toBe(0);
 });
 
 it('deletes on the server at once, for the app may be closed before this device is done', async () => {

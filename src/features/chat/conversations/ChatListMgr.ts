@@ -54,12 +54,19 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
   private retry?: ke.Timer;
+  private reading?: Promise<void>;
+  /** What the user is changing in the list on the server. */
+  private edits!: Set<Promise<unknown>>;
+  /** Grows with all that makes an answer out of date which is still on its way. */
+  private heard!: number;
 
   override ctor_b(): void {
     super.ctor_b();
     this._chatMap = {};
     this.idlist = [];
     this.inited = false;
+    this.edits = new Set();
+    this.heard = 0;
     this.setData({ redCount: NOTHING_UNREAD });
     this.notifyUpdate = G.debounce(() => this.emit(ChatListMgr.ON_UPDATE), UPDATE_MS, false, LONGEST_BURST_MS);
     this.notifyNewMessage = G.debounce(
@@ -90,7 +97,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   // What the server keeps
 
   initList(done?: () => void): void {
-    this.load()
+    this.read()
       .catch((error: unknown) => {
         ke.quietly(error);
         G.log.warn('The conversations did not load', error);
@@ -101,17 +108,51 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   reInitList(): void {
     if (!this.inited) this.initList();
   }
+  /** The user's other phones change the list too: it is read again with each connection, and when somebody looks at it. */
+  refresh(): void {
+    this.heard++;
+    if (this.inited) this.read().catch(ke.quietly);
+  }
+  private read(): Promise<void> {
+    this.reading ??= this.load().finally(() => {
+      this.reading = undefined;
+    });
+    return this.reading;
+  }
   private async load(): Promise<void> {
     const { id: accountId, uid: sid = '' } = G.accCtrl.data;
-    const peers = await peersInArchive(sid);
-    const entries = await G.APIClient.pushImInfos<Entry[] | undefined>({
-      needAdd: G.dataInfoCtrl.data.syscIm ?? 1,
+    const peers = this.inited ? [] : await peersInArchive(sid);
+    const request = {
+      needAdd: this.inited ? 0 : (G.dataInfoCtrl.data.syscIm ?? 1),
       friends: peers.map((rid) => ({ accountId, sid, rid, chatType: IMChatType.Private })),
-    });
-    if (this.destroyed) return;
-    this.inited = true;
+    };
+    let entries: Entry[] | undefined;
+    let heard: number;
+    do {
+      await Promise.allSettled(this.edits);
+      heard = this.heard;
+      entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
+      if (this.destroyed) return;
+    } while (heard !== this.heard);
     const known = (entries ?? []).filter(({ rid }) => rid);
-    this.addRows(Object.fromEntries(known.map((entry) => [entry.roomId ?? entry.rid, entry])));
+    const rows = Object.fromEntries(known.map((entry) => [entry.roomId ?? String(entry.rid), entry]));
+    // No answer says nothing about who is gone.
+    if (entries) for (const id of this.roomIdList) if (!(id in rows)) this.dropRow(id);
+    this.inited = true;
+    this.addRows(rows);
+  }
+  /** Until the server has answered, its list is not the user's. */
+  edit<Answer>(request: Promise<Answer>): Promise<Answer> {
+    this.heard++;
+    this.edits.add(request);
+    const end = () => void this.edits.delete(request);
+    request.then(end, end);
+    return request;
+  }
+  private dropRow(id: string): void {
+    this.getCtrl(id)?.destroy();
+    delete this._chatMap[id];
+    this.notifyNewMessage();
   }
 
   private addRows(entries: Entries): void {
@@ -126,7 +167,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const { id: own } = G.accCtrl.data;
     const isOwn = given.accountId === undefined || String(given.accountId) === String(own);
     const entry = { ...given, headImage: given.rheadImg, accountId: isOwn ? given.recAccountId : given.accountId };
-    const accountInfoCtrl = new G.AccountInfoCtrl();
+    // An open conversation shows the same person.
+    const accountInfoCtrl = this._chatMap[id]?.data.accountInfoCtrl ?? new G.AccountInfoCtrl();
     accountInfoCtrl.setData(entry);
     this._chatMap[id] ??= new ke.Emitter<RowData>();
     this._chatMap[id].setData({ ...entry, roomCtrl, accountInfoCtrl });
@@ -142,7 +184,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const [recAccountId, rid] = isSender ? [ext.recAccountId, ext.rid] : [ext.senAccountId, ext.sid];
     if (rid === undefined || findListed(rid, chatType).exist) return;
     const peer = { rid, recAccountId: String(recAccountId), ...(chatType !== IMChatType.Private && { sex }) };
-    updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource })
+    this.edit(updateChatlist<1 | Entries>({ accountId, sid, ...peer, status, chatType, chatSource }))
       .then((reply) => status === ADD && this.takeReply(reply))
       .catch(ke.quietly);
   }
@@ -152,7 +194,8 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   /** Starts a conversation with a message that the server itself delivers. */
   updateRelationWithMsg(message: FirstMessage, done: () => void, fail: (error: unknown) => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
-    updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD }).then((reply) => {
+    const request = updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD });
+    this.edit(request).then((reply) => {
       // Without a row the conversation was there already.
       done();
       this.takeReply(reply);
@@ -174,9 +217,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     });
     void unsent.in(room.roomId).then((ids) => ids.forEach(unsent.delete));
     void unsentFiles.forgetIn(room.roomId);
-    delete this._chatMap[id];
-    row.destroy();
-    this.notifyNewMessage();
+    this.dropRow(id);
     this.notifyUpdate();
     this.updateServeChatlist(REMOVE, ext, true);
   }
@@ -265,6 +306,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   }
   updateUserInfo(info: Entry): void {
     if (info.accountId === undefined) return;
+    this.heard++;
     for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
     ke.emitter.emit('PERSON_CHANGED', info);
   }

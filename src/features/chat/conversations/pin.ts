@@ -10,7 +10,8 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   const status = Number(isPinned);
   const chat = { accountId: G.accCtrl.data.id, recAccountId, chatType: IMChatType.Private };
   try {
-    await G.APIClient.setChatTop({ ...chat, status });
+    const request = G.APIClient.setChatTop({ ...chat, status });
+    await (G.CChatListMgr?.edit(request) ?? request);
   } catch (error) {
     ke.quietly(error);
     ke.MSG.show(FAILED);

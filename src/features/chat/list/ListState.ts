@@ -72,6 +72,7 @@ export class ListState extends ke.Emitter<Shown> {
 
   comeToFront(): void {
     void findFriendsInRooms();
+    G.CChatListMgr?.refresh();
     G.CChatListMgr?.getSystemMsg();
     G.CIM_socKetReconncet();
     this.sort();

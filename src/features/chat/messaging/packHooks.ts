@@ -33,10 +33,10 @@ function tellRoomChange({ type, value }: Content): void {
   }
 }
 
-/** A login brings the newest message of every conversation again, also of those that the user has taken out of the list. */
-function isNews({ id = '', roomId }: ke.IM.Pack): boolean {
+/** An older message that changes is none: the user may have taken its conversation out of the list since. */
+function isNews({ idx = 0, roomId }: ke.IM.Pack): boolean {
   const room = G.CImMgr?.getCtrlByRoomId(roomId ?? '');
-  return !!room?.data.redCount || !room?.getMsgCtrl(id);
+  return !!room?.data.redCount || idx > (room?.highestIndex ?? 0);
 }
 /** A first message opens the conversation in the list, on the server too; so does what the server writes for the user. */
 function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
@@ -75,7 +75,10 @@ export function registerPackHooks(): void {
   client.onEmitter(ke.emitter, 'NETWORK_CHANGE', (isConnected: boolean) => {
     if (!isConnected && client.ws.connected) client.ws.close();
   });
-  const catchUp = () => void sendUnsent();
+  const catchUp = () => {
+    G.CChatListMgr?.refresh();
+    void sendUnsent();
+  };
   client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, catchUp);
   if (client.loginReady) catchUp();
   // The first connection may have failed while nobody listened.

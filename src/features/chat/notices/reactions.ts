@@ -151,6 +151,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   shumei_expand_card_pass: cardModerated,
   shumei_expand_card_nopass: cardModerated,
 
+  chat_list_change: () => G.CChatListMgr?.refresh(),
   shield_notice: toScreens('WS_SHIELD_NOTICE'),
   follow_post_notice: toScreens('FRIEND_NEW_POST'),
   follow_note: toBus('FOLLOW_NOTE'),
