@@ -23,10 +23,31 @@ export const unsent = {
   },
 };
 
-/** They leave with the connection that is there now, whichever page is open. */
-export async function sendUnsent(): Promise<void> {
+const FIRST_WAIT_MS = 3000;
+let wait = FIRST_WAIT_MS;
+let next: ke.Timer | undefined;
+
+/** With a new connection they leave at once, whichever page is open. */
+export function sendUnsent(): Promise<void> {
+  ke.clearTimeout(next);
+  next = undefined;
+  wait = FIRST_WAIT_MS;
+  return sendWaiting();
+}
+async function sendWaiting(): Promise<void> {
   const ids = await unsent.all();
   if (!ids.length) return;
   const { catchUp } = await import('../session/catchUp');
-  for (const roomId of new Set(ids.map((id) => ke.IM.getRoomId(id) ?? ''))) await catchUp(roomId);
+  const rooms = new Set(ids.map((id) => ke.IM.getRoomId(id) ?? ''));
+  await Promise.all([...rooms].map(catchUp));
+}
+/** Something failed though there is a connection: it is tried again, less and less often. */
+export function sendUnsentSoon(): void {
+  const client = G.CImMgr;
+  if (next || !client?.ws.connected) return;
+  next = ke.setTimeout(() => {
+    next = undefined;
+    if (client === G.CImMgr && client.ws.connected) void sendWaiting();
+  }, wait);
+  wait *= 2;
 }

@@ -258,9 +258,8 @@ export class Conversation extends ke.Emitter<State> {
   delete({ id }: Shown): void {
     G.biCommunity.event('message_del');
     this.outbox.forget(id);
-    this.room.delMsg([id], (error) => {
-      if (ke.isError(error)) ke.MSG.show(G.LANG.net_weak_retry_1);
-    });
+    // Without a connection the server hears of it with the next one.
+    this.room.delMsg([id]);
     this.show();
   }
   /** Says on the server, and so on both phones, what has become of a message. */

@@ -5,12 +5,13 @@ import { LABELS } from '../../../ui/labels';
 import { isUnfit, tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { moderate } from '../messaging/moderation';
 import { buildMessage, type PrivateMessageParams, sendPrivateMessage } from '../messaging/privateMessage';
-import { unsent } from '../messaging/unsent';
+import { sendUnsentSoon, unsent } from '../messaging/unsent';
 import { fileIn, isHere, unsentFiles } from '../messaging/unsentFiles';
 import { MediaAuditRes, type MessageKind, MsgVisibility, Sensitive } from '../vocabulary/enums';
 import type { Conversation } from './Conversation';
 import { bring, UNKNOWN } from './media';
 import { isShielded } from './shield';
+import { type Traffic, trafficIn } from './Traffic';
 
 /** What a message says, and as what. */
 export interface Words {
@@ -38,23 +39,6 @@ function contentOf({ kind, value }: Words): string {
 const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
-/** What is on its way in a conversation; who leaves it and comes back finds it there. */
-class Traffic {
-  readonly sending = new Set<string>();
-  /** Those that failed once though there seemed to be a connection. */
-  readonly late = new Set<string>();
-  /** Those of which this start of the app knows what they say. */
-  readonly known = new Set<string>();
-  /** Messages leave in the order in which they were written, however long each is looked at. */
-  queue = Promise.resolve();
-}
-const traffics = new WeakMap<ke.IM.RoomCtrl, Traffic>();
-function trafficIn(room: ke.IM.RoomCtrl): Traffic {
-  const traffic = traffics.get(room) ?? new Traffic();
-  traffics.set(room, traffic);
-  return traffic;
-}
-
 /** Where the messages of the user leave a conversation. */
 export class Outbox {
   private readonly traffic: Traffic;
@@ -70,7 +54,7 @@ export class Outbox {
   }
 
   isSending(id: string): boolean {
-    return this.traffic.sending.has(id);
+    return this.traffic.isSending(id);
   }
   private saidIn(id: string): Partial<Load> & { type?: MessageKind } {
     const { contents } = this.chat.room.getMsgCtrl(id)?.data ?? {};
@@ -100,35 +84,34 @@ export class Outbox {
     this.bring(id, load, areKept);
   }
   private bring(id: string, load: Load, areKept: Promise<unknown> = Promise.resolve()): void {
-    const { sending } = this.traffic;
-    sending.add(id);
+    const { aside } = this.traffic;
+    aside.add(id);
     this.show();
     bring(load).then(
       (value) => {
         // The user may have deleted it meanwhile.
-        if (sending.has(id)) this.post(id, { kind: load.kind, value });
+        if (aside.delete(id)) this.post(id, { kind: load.kind, value });
         areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
       },
       async (error) => {
         G.log.info('A file did not reach the server', error);
         const isGone = await unsentFiles.isGone(fileIn(load.kind, load.value));
-        if (!sending.delete(id)) return;
-        // The next connection takes it along, once.
-        const { late } = this.traffic;
-        if (isGone || late.has(id)) void unsent.delete(id);
-        late.add(id);
+        if (!aside.delete(id)) return;
+        const isFirst = this.traffic.fail(id) === 1;
+        if (isGone) void unsent.delete(id);
+        else sendUnsentSoon();
         if (isUnfit(error)) {
           this.forget(id);
           this.chat.room.delMsg([id]);
         }
         this.show();
-        tellUploadFailure(error, isGone ? LABELS.fileGone : G.LANG.send_fail_retry);
+        if (isFirst || isGone) tellUploadFailure(error, isGone ? LABELS.fileGone : G.LANG.send_fail_retry);
       },
     );
   }
 
   resend(id: string): void {
-    if (!this.traffic.sending.has(id) && this.mayWrite()) this.repeat(id);
+    if (!this.isSending(id) && this.mayWrite()) this.repeat(id);
   }
   private repeat(id: string): void {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.saidIn(id);
@@ -154,19 +137,38 @@ export class Outbox {
     return ids;
   }
   /** The connection is back, perhaps after a new start of the app; done when they have left. */
-  async resendWaiting(): Promise<void> {
-    const { room, data } = this.chat;
-    const ids = await this.recall();
-    if (!ids.length || isChatBanned(false) || isShielded(data.shieldStatus)) return;
-    for (const id of ids) {
-      if (this.isSending(id)) continue;
-      if (room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
-      else this.repeat(id);
+  resendWaiting(): Promise<void> {
+    this.traffic.run ??= this.sendAll();
+    return this.traffic.run;
+  }
+  /** The oldest first, also those of an earlier try or start: none passes another. */
+  private async sendAll(): Promise<void> {
+    const { traffic } = this;
+    traffic.goOn();
+    await this.queueWaiting().catch(ke.quietly);
+    for (let id = traffic.next; id; id = traffic.next) {
+      const words = traffic.queue.get(id);
+      if (words && !(await this.deliver(id, words))) {
+        traffic.pause(id, () => this.show());
+        sendUnsentSoon();
+        break;
+      }
+      traffic.queue.delete(id);
+      this.show();
     }
-    await this.traffic.queue;
+    traffic.run = undefined;
+  }
+  private async queueWaiting(): Promise<void> {
+    const { chat, traffic } = this;
+    const ids = await this.recall();
+    if (isChatBanned(false) || isShielded(chat.data.shieldStatus)) return;
+    for (const id of ids) {
+      if (chat.room.getMsgCtrl(id)?.data.idx) void unsent.delete(id);
+      else if (!traffic.queue.has(id) && !traffic.aside.has(id)) this.repeat(id);
+    }
   }
   forget(id: string): void {
-    this.traffic.sending.delete(id);
+    this.traffic.forget(id);
     void unsent.delete(id);
     void unsentFiles.forget(id);
   }
@@ -195,16 +197,17 @@ export class Outbox {
 
   /** The message stands in the conversation at once; it keeps its id until the server has it. */
   private post(id: string, words: Words): void {
-    this.traffic.sending.add(id);
+    const { queue, aside } = this.traffic;
+    const isFilm = words.kind === 'VIDEO';
+    if (isFilm) aside.add(id);
+    else queue.set(id, words);
     this.keep(id, words);
-    const send = () =>
-      this.deliver(id, words).finally(() => {
-        this.traffic.sending.delete(id);
-        this.show();
-      });
-    // Videos are looked at for long, and nothing waits behind them.
-    if (words.kind === 'VIDEO') void send();
-    else this.traffic.queue = this.traffic.queue.then(send);
+    if (!isFilm) return void this.resendWaiting();
+    void this.deliver(id, words).then((isOver) => {
+      aside.delete(id);
+      this.show();
+      if (!isOver) sendUnsentSoon();
+    });
   }
   /** After a new start it may have to say something else. */
   private keep(
@@ -213,7 +216,7 @@ export class Outbox {
     later = value,
   ): void {
     const { room, receiver: rec } = this.chat;
-    const cms = Date.now();
+    const cms = room.getMsgCtrl(id)?.data.cms ?? Date.now();
     const packOf = (said: unknown): ke.IM.Pack => {
       const data = buildMessage({ rec, msgType: type, msgValue: said, param });
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
@@ -225,7 +228,8 @@ export class Outbox {
     room.updateMsgCtrlByPackList([packOf(value)], true);
   }
 
-  private async deliver(id: string, words: Words): Promise<void> {
+  /** Answers whether it needs no other try: the server has taken or refused it. */
+  private async deliver(id: string, words: Words): Promise<boolean> {
     const { kind, value: msgValue, mark: param } = words;
     const { isAnonymous, user: peer, room, receiver: rec } = this.chat;
     try {
@@ -234,7 +238,8 @@ export class Outbox {
         // The question is still open, for a better answer.
         void unsent.delete(id);
         ke.MSG.show(RUDE);
-        return room.delMsg([id]);
+        room.delMsg([id]);
+        return true;
       }
       const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
       const message = { rec, msgType: kind, msgValue, param, smRes, sendStatus: smRes, sensitive, earlierId: id };
@@ -244,17 +249,16 @@ export class Outbox {
       void unsent.delete(id);
       this.chat.sent(id, words);
       if (!isWithheld(smRes)) this.announce(words);
+      return true;
     } catch (error) {
       // It stays in the conversation, marked, with a way to send it again.
       G.log.info('A message did not leave', error);
-      // The next connection takes it along, unless the server has refused it or stays silent once more.
       const { timeout, disconnected } = ke.IM.IM_ERROR;
-      const isLate = error === timeout;
-      const isOver = isLate ? this.traffic.late.has(id) : typeof error !== 'object' && error !== disconnected;
-      if (isOver) void unsent.delete(id);
-      if (!isLate) return;
-      this.traffic.late.add(id);
-      G.CImMgr?.ws.close();
+      const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
+      if (isRefused) void unsent.delete(id);
+      // A line that says nothing any more is no line.
+      if (error === timeout) G.CImMgr?.ws.close();
+      return isRefused;
     }
   }
 

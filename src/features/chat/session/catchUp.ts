@@ -2,6 +2,7 @@ import { G, ke } from '../../../framework';
 import { roomOf } from '../conversations/lookup';
 import type { ChatUser } from '../messaging/chatParams';
 import { inPassing } from '../messaging/inPassing';
+import { sendUnsentSoon } from '../messaging/unsent';
 import { Conversation } from './Conversation';
 
 /** Sends what waits in a conversation, which need not be open. */
@@ -18,7 +19,7 @@ export async function catchUp(roomId: string): Promise<void> {
     chat.setData({ shieldStatus });
     await inPassing(room, () => chat.outbox.resendWaiting());
   } catch (error) {
-    // They wait for the next connection.
     ke.quietly(error);
+    sendUnsentSoon();
   }
 }
