@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
+import { FIRST_TOP_UP } from '../src/data/config/items';
+import { DAY_MS } from '../src/data/durations';
 import { createCommunity } from '.';
+import { receive } from './community/wallet';
 import { World } from './community/world';
 
 const LUCKY_BOX = 1014;
@@ -49,4 +52,61 @@ it('calls a gift new on the wall until its owner has looked, and not when the sa
   const seen = [glance(), glance(), world.gifts.newOnWall(owner.id, false).size, glance()];
   give();
   expect([...seen, glance()]).toEqual([1, 1, 1, 0, 0]);
+});
+
+it('never tells who gave without a name, whatever page asks, and gives away only what is there to be given', async () => {
+  const community = createCommunity({ strict: true });
+  const { world } = community;
+  const { url, close } = await community.listen();
+  const [anna, bruno] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
+  if (!anna || !bruno) throw new Error('nobody came');
+  anna.wallet.dmd = 1000;
+  const as = async ({ id }: typeof anna, path: string, body: object = {}) => {
+    const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
+    const reply = await fetch(`${url}/community${path}`, {
+      method: 'POST',
+      headers: { token },
+      body: JSON.stringify(body),
+    });
+    return reply.json();
+  };
+  const CAKE = 10007;
+  const order = { tipGiftId: CAKE, tipNumber: 1, target: bruno.id, type: 'chat', chatType: 1, giftStatus: 0 };
+  await as(anna, '/mall/sendGift/send', order);
+  const pages = await Promise.all(
+    ['/mall/withdrawals/userEarningDetailList', '/mall/gift/wall/detail', '/user/chat/list'].map((path) =>
+      as(bruno, path),
+    ),
+  );
+  const [earnings, wall] = pages.map(({ data }) => data);
+  expect(earnings.withdrawalsTot.earningDetailList.list).toMatchObject([{ isHide: 1, itemId: CAKE }]);
+  expect(wall.giftWallDetailTot.list).toMatchObject([{ isHide: 1, itemId: CAKE }]);
+  const [talk, ...others] = world.messages.of(bruno.uid);
+  expect([talk?.id.startsWith('7:'), others]).toEqual([true, []]);
+  const { contents } = (talk?.lastMsg?.data ?? {}) as { contents?: object[] };
+  const said = JSON.stringify([pages, contents]);
+  for (const trace of [/Anna/, anna.uid, `${anna.id}`, anna.headImage]) expect(said).not.toMatch(trace);
+  expect(world.bonds.of(anna.id, bruno.id).points).toBe(0);
+
+  receive(anna, [[FIRST_TOP_UP, 1]], world.now());
+  expect((await as(anna, '/mall/sendGift/send', { ...order, tipGiftId: FIRST_TOP_UP })).status).toBe(0);
+  close();
+});
+
+it('ends vouchers two weeks after each came, and uses up the oldest first', () => {
+  let now = Date.parse('2024-05-16');
+  const world = new World(() => now);
+  const [giver, friend] = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname }));
+  if (!giver || !friend) throw new Error('nobody came');
+  const voucher = 3006;
+  const left = () => giver.belongings.flatMap(({ itemId, count }) => (itemId === voucher ? count : []));
+  receive(giver, [[voucher, 2]], now);
+  now += 10 * DAY_MS;
+  receive(giver, [[voucher, 2]], now);
+  world.gifts.give(giver, [friend], voucher, 1);
+  expect(left()).toEqual([1, 2]);
+  now += 5 * DAY_MS;
+  expect(() => world.gifts.give(giver, [friend], voucher, 3)).toThrow();
+  world.gifts.give(giver, [friend], voucher, 2);
+  expect(left()).toEqual([1, 0]);
 });

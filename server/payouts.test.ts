@@ -65,3 +65,20 @@ it.each([
   expect([payouts.of(mia).length, payouts.left(mia)]).toEqual([paid, 0]);
   expect(() => payouts.join(mia, 8)).toThrow();
 });
+
+it('lets an agency pay its performer in diamonds, for the gifts of its time alone', () => {
+  const { payouts } = world;
+  const dmd = () => payouts.of(mia).map((payment) => payment.dmd);
+  give(4);
+  payouts.join(mia, 1);
+  payouts.payPerformer(mia);
+  expect(dmd()).toEqual([]);
+  const giver = world.createAccount({ nickname: 'Leo' });
+  giver.wallet.dmd = 10_000;
+  now += DAY_MS;
+  world.gifts.give(giver, [mia], CAKE, 2);
+  const price = 10_000 - giver.wallet.dmd;
+  expect(payouts.owed(mia)).toBe(price);
+  payouts.leave(mia);
+  expect([dmd(), payouts.owed(mia), payouts.left(mia)]).toEqual([[price], 0, 0]);
+});

@@ -21,6 +21,9 @@ export class Agencies {
     const expandData = { ...agency, lastOrgName, performersOrgStatus: NEWS[news], createTime };
     this.world.notes.add(to, 'helper', { more: { showStatus: AGENCY, expandData } });
   }
+  nameOf(orgId: Id): string {
+    return AGENCIES.find((one) => one.orgId === Number(orgId))?.orgName ?? '';
+  }
   welcome(performer: number, orgId: Id): void {
     this.tell(performer, 'joined', orgId);
   }
@@ -35,7 +38,7 @@ export class Agencies {
       this.tell(accountId, 'moved', second.orgId, first.orgName);
     } else if (account.orgId) {
       this.tell(accountId, 'ended', account.orgId);
-      account.orgId = undefined;
+      this.world.payouts.leave(account);
     } else if (!this.invited.has(accountId)) {
       this.invited.add(accountId);
       this.tell(accountId, 'invited', first.orgId);

@@ -1,16 +1,20 @@
-import { CURRENCY } from '../../src/data/config/currency';
+import { CURRENCY, PER_DIAMOND } from '../../src/data/config/currency';
 import { ITEM_TYPE, ITEMS, type Item } from '../../src/data/config/items';
 import type { Amount } from '../../src/data/config/table';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
+import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
 import { pay, receive, takeThing } from './wallet';
 import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
 const MOST_AT_ONCE = 9999;
+/** Whatever else somebody owns stays theirs. */
+const GIVEN: readonly unknown[] = [ITEM_TYPE.gift, ITEM_TYPE.avatarFrame, ITEM_TYPE.giftRoll];
 
 export interface Gift {
+  id: number;
   from: number;
   to: number;
   itemId: number;
@@ -23,11 +27,19 @@ export interface Gift {
   roleId?: number;
   /** The box that it came out of. */
   boxId?: number;
+  /** Between two who don't know each other: nobody ever learns from a gift who gave it. */
+  isAnonymous?: boolean;
 }
-export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId'>;
+export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 
 const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
   amounts?.find(([id]) => id === item)?.[1] ?? 0;
+
+/** What it cost; gifts for gold come to parts of a diamond. */
+export function diamondsOf({ itemId, count }: Gift): number {
+  const [money, price] = ITEMS.rows[itemId]?.consume?.[0] ?? [CURRENCY.diamond, 0];
+  return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
+}
 
 /** A box with a surprise: paid for like a gift, and opened as it is given. */
 export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === ITEM_TYPE.gift && !!items?.length;
@@ -46,14 +58,15 @@ export class Gifts {
   /** The same for each; paid for all at once from the wallet, or with vouchers from the backpack. */
   give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
     const item = ITEMS.rows[itemId];
-    if (!item || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE) throw new Refusal(NO_SUCH_GIFT);
+    if (!item || !GIVEN.includes(item.itemType) || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE)
+      throw new Refusal(NO_SUCH_GIFT);
     const isVoucher = item.itemType === ITEM_TYPE.giftRoll;
     const isBox = isBlindBox(item);
     const [inner, times = 1] = (isVoucher ? item.items?.[0] : isBox && anyOf(item.items ?? [])) || [itemId];
     const gift = ITEMS.rows[inner] ?? item;
-    if (isVoucher) takeThing(from, itemId, count * people.length);
-    else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const now = this.world.now();
+    if (isVoucher) takeThing(from, itemId, count * people.length, now);
+    else for (const [money, price] of item.consume ?? []) pay(from, [money, price * count * people.length]);
     const each = count * times;
     const multiplied = (amounts: readonly Amount[] = []): Amount[] => amounts.map(([id, worth]) => [id, worth * each]);
     const worth = countIn(gift.receiveGiftObtain, CURRENCY.vostaness) * each;
@@ -64,6 +77,7 @@ export class Gifts {
       receive(from, multiplied(gift.giftObtain), now);
       from.wealth += worth;
       const given = {
+        id: this.all.length + 1,
         from: from.id,
         to: to.id,
         itemId: inner,
@@ -75,7 +89,8 @@ export class Gifts {
       };
       this.all.push(given);
       const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
-      this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
+      // Closeness is told to both by name.
+      if (!place.isAnonymous) this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
   }
@@ -92,7 +107,17 @@ export class Gifts {
     const time = this.world.now() - daysAgo * DAY_MS;
     // Whoever has a party gets their gifts there.
     const room = [...this.world.parties.rooms.values()].find(({ ownerId }) => ownerId === to.id);
-    this.all.push({ from: from.id, to: to.id, itemId, count, worth, time, roomId: room?.id });
+    const id = this.all.length + 1;
+    this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, roomId: room?.id });
+  }
+
+  /** Who gave it, as far as others may know. */
+  giverOf({ from, isAnonymous }: Gift): Pick<RecordOf<'IGiftWallDetail'>, 'accountId' | 'nickname' | 'isHide'> & {
+    headImage?: string;
+  } {
+    if (isAnonymous) return { isHide: 1 };
+    const { id: accountId, nickname, headImage } = this.world.accounts.get(from) ?? this.world.guide;
+    return { accountId, nickname, headImage };
   }
 
   /** The newest first. */

@@ -2,7 +2,7 @@ import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import { later } from '../failures';
 import { Refusal } from '../router';
-import type { Gift } from './gifts';
+import { diamondsOf, type Gift } from './gifts';
 import { ageOf } from './orders';
 import type { Account, World } from './world';
 
@@ -47,15 +47,21 @@ export class Payouts {
   /** When people last looked at what they have earned. */
   private readonly looks = new Map<number, number>();
   private readonly start = Date.now();
+  /** Up to when agencies have paid their performers. */
+  private readonly paidUntil = new Map<number, number>();
   constructor(private readonly world: World) {}
 
   /** The newest first. */
   of({ id }: Account): readonly Withdrawal[] {
     return this.withdrawals.get(id) ?? [];
   }
-  earned(me: Account, counts: (gift: Gift) => boolean = () => true): number {
+  earned(
+    me: Account,
+    counts: (gift: Gift) => boolean = () => true,
+    worthOf: (gift: Gift) => number = ({ worth }) => worth,
+  ): number {
     const own = this.world.gifts.all.filter((gift) => gift.to === me.id && counts(gift));
-    return own.reduce((sum, { worth }) => sum + worth, 0);
+    return own.reduce((sum, gift) => sum + worthOf(gift), 0);
   }
   look({ id }: Account): void {
     this.looks.set(id, this.world.now());
@@ -83,8 +89,8 @@ export class Payouts {
   }
   /** What keeps that person from withdrawing now; nothing when they may. */
   hindrance(me: Account): number | undefined {
-    const isRecent = ({ withdrawTime, withdrawStatus }: Withdrawal) =>
-      withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
+    const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
+      dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
     if (this.of(me).some(isRecent)) return HINDRANCE.week;
     // Nobody shows their card and face only to hear that there is too little.
     if (this.leftYuan(me) < LEAST_YUAN) return HINDRANCE.amount;
@@ -128,8 +134,40 @@ export class Payouts {
   join(me: Account, orgId: number | string): void {
     if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
     if (!this.hindrance(me)) this.withdraw(me);
-    me.forfeited = (me.forfeited ?? 0) + this.left(me);
+    this.forfeit(me);
     me.orgId = orgId;
+    this.paidUntil.set(me.id, this.world.now());
     this.world.agencies.welcome(me.id, orgId);
+  }
+  /** The agency has paid for the gifts of its time. */
+  leave(me: Account): void {
+    this.payPerformer(me);
+    this.forfeit(me);
+    me.orgId = undefined;
+  }
+  private forfeit(me: Account): void {
+    me.forfeited = (me.forfeited ?? 0) + this.left(me);
+  }
+  /** What the agency owes its performer, in diamonds. */
+  owed(me: Account): number {
+    const since = this.paidUntil.get(me.id) ?? this.start;
+    return this.earned(me, ({ time }) => time > since, diamondsOf);
+  }
+  payPerformer(me: Account): void {
+    const dmd = this.owed(me);
+    if (!me.orgId || !dmd) return;
+    const now = this.world.now();
+    this.paidUntil.set(me.id, now);
+    const payment: Withdrawal = {
+      withdrawId: `A${now}${me.id}`,
+      paymentPlatform: TO_PAYMENT_PLATFORM,
+      account: this.world.agencies.nameOf(me.orgId),
+      money: 0,
+      dmd,
+      withdrawStatus: STATE.arrived,
+      withdrawTime: now,
+      endTime: now,
+    };
+    this.withdrawals.set(me.id, [payment, ...this.of(me)]);
   }
 }

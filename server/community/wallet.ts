@@ -41,7 +41,11 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
   }
 }
 function keep(account: Account, itemId: number, count: number, now: number): void {
-  const { btype = 1, expire } = ITEMS.rows[itemId] ?? {};
+  const { btype = 1, expire, itemType } = ITEMS.rows[itemId] ?? {};
+  if (expire && itemType === ITEM_TYPE.giftRoll) {
+    // Those of another day end on another day.
+    return void add(account, { itemId, count, btype, createTime: now, endTime: now + expire * HOUR_MS });
+  }
   if (expire) return void lend(account, { itemId, btype, hours: expire * count }, now);
   const known = account.belongings.find((thing) => thing.itemId === itemId);
   if (known) known.count += count;
@@ -63,10 +67,17 @@ export function lend(account: Account, { itemId, btype, hours }: Loan, now: numb
   else add(account, { itemId, count: 1, btype, createTime: now, endTime });
   return endTime;
 }
-export function takeThing({ belongings }: Account, itemId: number, count: number): void {
-  const thing = belongings.find((owned) => owned.itemId === itemId);
-  if (!thing || !(count > 0) || thing.count < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
-  thing.count -= count;
+/** Those that end first go first. */
+export function takeThing({ belongings }: Account, itemId: number, count: number, now: number): void {
+  const things = belongings.filter((owned) => owned.itemId === itemId && (owned.endTime ?? now) >= now);
+  const total = things.reduce((sum, thing) => sum + thing.count, 0);
+  if (!(count > 0) || total < count) throw new Refusal(BACKAGE_ITEM_NOT_ENOUGH);
+  let left = count;
+  for (const thing of things) {
+    const taken = Math.min(left, thing.count);
+    thing.count -= taken;
+    left -= taken;
+  }
 }
 
 /** The medals that somebody still has; everybody sees them beside the name. */

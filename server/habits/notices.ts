@@ -36,4 +36,11 @@ export const NOTICES = {
       for (const { id } of realPeople(world)) world.agencies.goOn(id);
     },
   },
+  /** Agencies pay their performers for the gifts that these got. */
+  payPerformers: {
+    everyMs: 5 * MINUTE_MS,
+    act(world) {
+      for (const user of realPeople(world)) world.payouts.payPerformer(user);
+    },
+  },
 } satisfies Record<string, Habit>;

@@ -1,19 +1,20 @@
-import { CURRENCY, PER_DIAMOND } from '../../src/data/config/currency';
-import { ITEMS } from '../../src/data/config/items';
 import type { SyncData } from '../../src/data/records';
-import type { Gift } from '../community/gifts';
+import { diamondsOf, type Gift } from '../community/gifts';
+import type { Withdrawal } from '../community/payouts';
 import { type Account, ownRecord } from '../community/world';
 import type { Call, Router } from '../router';
 import { type Page, pageOf } from './lists';
 
 const PAGE_SIZE = 20;
 
-/** What it cost; gifts for gold come to parts of a diamond. */
-function diamondsOf({ itemId, count }: Gift): number {
-  const [money, price] = ITEMS.rows[itemId]?.consume?.[0] ?? [CURRENCY.diamond, 0];
-  return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
+function placeOf({ roomId, postId, roleId }: Gift): string {
+  if (roleId) return 'role';
+  if (roomId) return 'voice_room';
+  return postId ? 'tipToPost' : 'chat';
 }
-const placeOf = ({ roomId, postId }: Gift): string => (roomId ? 'voice_room' : postId ? 'tipToPost' : 'chat');
+
+/** Agencies pay their performers in diamonds. */
+const earnedWith = ({ orgId }: Account): ((gift: Gift) => number) => (orgId ? diamondsOf : ({ worth }) => worth);
 
 const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
 
@@ -24,28 +25,31 @@ export function earnings(router: Router): void {
 
   on('userEarningSummary', ({ me, world: { payouts, gifts } }) => {
     payouts.look(me);
+    const worthOf = earnedWith(me);
     return {
       earningSummary: {
-        withdrawableEarnings: payouts.left(me),
-        todayEarnings: payouts.earned(me, gifts.isFrom(0)),
-        totalEarnings: payouts.earned(me),
+        withdrawableEarnings: me.orgId ? payouts.owed(me) : payouts.left(me),
+        todayEarnings: payouts.earned(me, gifts.isFrom(0), worthOf),
+        totalEarnings: payouts.earned(me, undefined, worthOf),
       },
     };
   });
   on('userEarningDetailList', (call) => {
     const { me, world } = call;
     const all = world.gifts.receivedBy(me.id);
-    const rows = pageOf(call, all, (gift) => gift, PAGE_SIZE).map((gift) => ({
-      id: String(world.gifts.all.indexOf(gift) + 1),
-      accountId: gift.from,
-      nickName: world.accounts.get(gift.from)?.nickname,
-      itemId: gift.itemId,
-      numOf: gift.count,
-      price: gift.worth,
-      dmd: diamondsOf(gift),
-      time: gift.time,
-      dataSource: placeOf(gift),
-    }));
+    const rows = pageOf(call, all, ({ id }) => id, PAGE_SIZE).map((gift) => {
+      const { accountId, nickname: nickName, isHide } = world.gifts.giverOf(gift);
+      return {
+        id: String(gift.id),
+        ...(isHide ? { isHide } : { accountId, nickName }),
+        itemId: gift.itemId,
+        numOf: gift.count,
+        price: earnedWith(me)(gift),
+        dmd: diamondsOf(gift),
+        time: gift.time,
+        dataSource: placeOf(gift),
+      };
+    });
     return { earningDetailList: { total: all.length, list: rows } };
   });
 
@@ -62,7 +66,9 @@ export function earnings(router: Router): void {
   });
   on('submitWithdrawals', ({ me, world }) => ({ withdrawalsLog: world.payouts.withdraw(me) }));
   on('findWithdrawalsLogList', (call) => {
-    const all = call.world.payouts.of(call.me);
+    const { me, world } = call;
+    const isAgencys = ({ dmd }: Withdrawal) => dmd !== undefined;
+    const all = world.payouts.of(me).filter((payment) => isAgencys(payment) === !!me.orgId);
     const list = pageOf(call, all, ({ withdrawId }) => withdrawId, PAGE_SIZE);
     return { withdrawalsLogList: { total: all.length, list } };
   });

@@ -51,10 +51,10 @@ function receivers({ target, postId, roleId }: Tip, world: World): Account[] {
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
 /** A gift stands in the conversation of the two, wrapped until it is opened. */
-function sayGift(world: World, me: Account, friend: Account, { itemId, count }: Gift, isAnonymous: boolean): void {
+function sayGift(world: World, me: Account, friend: Account, { itemId, count, isAnonymous }: Gift): void {
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
-  const people = { sendUser: face(me), recipientUsersArr: [face(friend)] };
+  const people = !isAnonymous && { sendUser: face(me), recipientUsersArr: [face(friend)] };
   const chatType = isAnonymous ? ANONYMOUS : PRIVATE;
   world.talks.write(me, friend, 'GIFT', JSON.stringify({ ...gift, ...people }), chatType, { giftStatus: 0 });
 }
@@ -75,7 +75,7 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
   if (body.giftStatus === undefined) return;
   for (const gift of given) {
     const friend = world.accounts.get(gift.to);
-    if (friend && friend !== me) sayGift(world, me, friend, gift, body.chatType === 1);
+    if (friend && friend !== me) sayGift(world, me, friend, gift);
   }
 }
 
@@ -149,7 +149,7 @@ export function gifts(router: Router): void {
       const { me, body, world } = call;
       const people = receivers(body, world);
       if (!people.length) throw new Refusal(NOBODY);
-      const where = place(body);
+      const where = { ...place(body), ...(body.chatType === 1 && { isAnonymous: true }) };
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);
       tellOf(given, call, where);
       const { postId } = where;
@@ -184,21 +184,15 @@ export function gifts(router: Router): void {
   });
   on<Page>('/mall/gift/wall/detail', (call) => {
     const { me, world } = call;
-    const row = (gift: Gift) => {
-      const { from, itemId, count, worth, time } = gift;
-      const { accountId, nickname, headImage } = publicInfo(world.accounts.get(from) ?? world.guide);
-      return {
-        id: world.gifts.all.indexOf(gift) + 1,
-        itemId,
-        accountId,
-        nickname,
-        headImage,
-        number: count,
-        createTime: time,
-        receiveItemMap: { 10: worth },
-      };
-    };
-    const list = pageOf(call, world.gifts.receivedBy(me.id), (gift) => gift, DETAILS_PAGE).map(row);
+    const row = (gift: Gift) => ({
+      id: gift.id,
+      itemId: gift.itemId,
+      ...world.gifts.giverOf(gift),
+      number: gift.count,
+      createTime: gift.time,
+      receiveItemMap: { 10: gift.worth },
+    });
+    const list = pageOf(call, world.gifts.receivedBy(me.id), ({ id }) => id, DETAILS_PAGE).map(row);
     return { giftWallDetailTot: { list } };
   });
 

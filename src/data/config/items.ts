@@ -168,6 +168,7 @@ const gift = (id: number, price: Amount, places: readonly number[], position: nu
   gift_Call: [[CURRENCY.call, worth(price)]] as const,
 });
 
+const GIFT_ROLL_HOURS = 14 * 24;
 function giftRoll(inner: number, count: number): Item {
   const [, name, , [money, price]] = GIFTS.find(([id]) => id === inner) ?? GIFTS[0]!;
   return {
@@ -179,6 +180,7 @@ function giftRoll(inner: number, count: number): Item {
     items: [[inner, count]],
     consumeShow: [[money, price * count]],
     btype: 4,
+    expire: GIFT_ROLL_HOURS,
   };
 }
 
@@ -206,7 +208,8 @@ export const ITEMS = tableOnDemand(() => {
     rows[id] = { ...costume, ...look, name, itemType: ITEM_TYPE.avatarFrame, expire, btype: 2 };
   }
   for (const [id, name, , desc, expire] of MEDALS) {
-    rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, expire };
+    // An honour is nobody's to give away.
+    rows[id] = { name, desc, icon: icon(id), itemType: ITEM_TYPE.medal, appliedRange: [], expire };
   }
   for (const [id, name, moves] of BACKGROUNDS) {
     rows[id] = { name, icon: icon(id), party_Bg_Type: moves ? 1 : 2, party_Bg_Display_Type: 0 };

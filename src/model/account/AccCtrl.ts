@@ -1,7 +1,7 @@
 import type { RecordOf, SyncData } from '../../data/records';
 import { G, ke } from '../../framework';
 import { type Id, isSame } from '../ids';
-import { ask, recordCtrl, to } from '../recordClass';
+import { ask, paid, recordCtrl, to } from '../recordClass';
 import { AccountInfoCtrl, PersonalInfoCtrl, SHARED_FIELDS } from './AccountInfoCtrl';
 import { tellFollow } from './follows';
 
@@ -34,7 +34,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
   checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
   incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
   setThirdPartyPlatforms: to<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', { platform: 2 }),
-  userJoinOrg: to<{ orgId?: Id }>('/user/org/userJoinOrg'),
+  userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
   userUpdateConfig: to('/user/config/privacy/update'),
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),
 }) {

@@ -1,6 +1,6 @@
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { ask, recordCtrl, to } from '../recordClass';
+import { ask, paid, recordCtrl, to } from '../recordClass';
 
 interface Page {
   currentPage: number;
@@ -19,7 +19,7 @@ export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
   getWithdrawalsLog: to<{ withdrawId?: Id }>('/mall/withdrawals/getWithdrawalsLog'),
   toCheckWithdrawals: to<Payout>('/mall/withdrawals/checkWithdrawals'),
   getWithdrawalsDetail: ask('/mall/withdrawals/withdrawalsDetail'),
-  submitWithdrawals: to<Payout>('/mall/withdrawals/submitWithdrawals'),
+  submitWithdrawals: paid<Payout>('/mall/withdrawals/submitWithdrawals'),
 }) {
   static __className = 'G.WithdrawalsCtrl';
 }

@@ -19,7 +19,12 @@ interface ConfirmWithdrawalProps {
 /** The whole balance goes to the user's account; the server knows how much that is. */
 function submit(): void {
   ke.waitFor(
-    (ok, fail) => G.withdrawalsCtrl.submitWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail),
+    (ok, fail) =>
+      G.withdrawalsCtrl.submitWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, (error) => {
+        // The server may have taken it all the same.
+        G.withdrawalsCtrl.getWithdrawalsDetail(undefined, ke.quietly);
+        fail(error);
+      }),
     () => {
       const { withdrawId } = G.withdrawalsCtrl.data.withdrawalsLog ?? {};
       G.moduleMgr.push('CPagCWithdrawDetails', { param: { withdrawId } });

@@ -30,8 +30,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   useData(giving);
   const [close] = useState(() => () => drawer.close());
   useListener(ke.emitter, ['GIFTPANEL_CLOSE'], close);
-  // Whoever comes or goes while the panel is open.
-  useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.setData({ seats }));
+  useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.seat(seats));
   usePartyPause();
   // The choice is handed back when the panel goes.
   useOnce(() => {

@@ -143,6 +143,10 @@ export class Giving extends ke.Emitter<State> {
   get isAppointed(): boolean {
     return this.place.isAppointAcc ?? this.place.ownerSys === GIFT_OWNER_SYS.chat;
   }
+  /** Whoever comes or goes in the party changes who can get something there, but not who was meant from the start. */
+  seat(seats: readonly (Receiver | null)[]): void {
+    if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room && !this.isAppointed) this.setData({ seats });
+  }
   get tabs(): Tab[] {
     const row = rowOf('c_giftSys', (PANELS[this.place.ownerSys] ?? 0) + (G.appInfo.isCN ? 0 : OVERSEAS));
     const tabs: Tab[] = [];
@@ -213,6 +217,10 @@ export class Giving extends ke.Emitter<State> {
   }
   get isWorn(): boolean {
     return isSame(Number(G.accCtrl.headFrame), Number(this.data.item?.itemId));
+  }
+  /** In the bag nobody is asked for until there is something to give; what is worn is for the user alone. */
+  get needsNobody(): boolean {
+    return this.data.tab === 'backpack' && (!this.data.item || this.isToWear);
   }
   /** Something is chosen, but nobody who gets it. */
   get lacksReceiver(): boolean {

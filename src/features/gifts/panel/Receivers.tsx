@@ -18,9 +18,8 @@ export const RECEIVERS_HEIGHT = du(110);
 export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const { candidates } = giving;
   if (!candidates.length) return <Text style={NOBODY}>{G.LANG.no_gift_users_yet}</Text>;
-  if (giving.isAppointed) return <Appointed user={giving.targets[0] ?? candidates[0] ?? {}} />;
-  // While something is worn, nobody else is asked.
-  const isOff = giving.isToWear;
+  if (giving.isAppointed) return <Appointed user={giving.targets[0] ?? {}} />;
+  const isOff = giving.needsNobody;
   const isAll = giving.isEverybody;
   return (
     <View style={[row, { height: RECEIVERS_HEIGHT, paddingLeft: du(18), opacity: isOff ? 0.4 : 1 }]}>
