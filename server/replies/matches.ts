@@ -33,7 +33,7 @@ const QUESTIONS = {
     '如果有一整年的时间，你想学什么？',
   ],
 };
-const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Swap answers'], zh: ['打招呼', '常用语', '交换答案'] };
+const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Exchange answers'], zh: ['打招呼', '常用语', '交换答案'] };
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
 const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });

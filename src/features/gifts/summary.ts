@@ -8,6 +8,9 @@ export interface Receiver {
   nickname?: string;
   remarkName?: string;
   headImage?: string;
+  sex?: number;
+  /** Nobody is to know who it is. */
+  isStranger?: boolean;
 }
 /** A gift that was given, as it travels between phones; any field may be missing. */
 export interface GiftSummary {

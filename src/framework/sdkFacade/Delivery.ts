@@ -1,4 +1,4 @@
-import { type AsyncStorage, clearTimeout, isError, LOG, type NetMgr, setTimeout, type Timer } from '../core';
+import { type AsyncStorage, clearTimeout, genUk, isError, LOG, type NetMgr, setTimeout, type Timer } from '../core';
 import { TOOL } from '../publishingSdk';
 
 const log = LOG.create('ke.SDK');
@@ -23,6 +23,8 @@ export class Delivery {
   private step = 0;
   private timer?: Timer;
   private isOver = false;
+  /** Of a question whose answer has not come: it may have told of goods, and tells of them again under the same id. */
+  private onceId?: string;
 
   constructor(
     private readonly storage: AsyncStorage,
@@ -61,11 +63,13 @@ export class Delivery {
   }
 
   private ask(done: (isWhole: boolean) => void): void {
+    this.onceId ??= genUk();
     this.net()?.requestWithErr<Delivered>(
       'gs.sdk.sendGoods',
-      {},
+      { onceId: this.onceId },
       (reply) => {
-        const orders = (reply.orderNoList ?? []).map(String);
+        this.onceId = undefined;
+        const orders = (reply.orderNoList ?? []).map(String).filter((order) => !this.delivered.has(order));
         for (const order of orders) {
           this.delivered.add(order);
           this.pending.delete(order);

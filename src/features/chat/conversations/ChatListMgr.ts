@@ -5,6 +5,7 @@ import { peersInArchive } from '../archive/peers';
 import { unsent } from '../messaging/unsent';
 import { unsentFiles } from '../messaging/unsentFiles';
 import { type MessageCounts, type NoticeRow, noticeRows } from '../notices/rows';
+import { trafficIn } from '../session/Traffic';
 import { ANONYMOUSE_ENTRANCE, IMChatType } from '../vocabulary/enums';
 import { type Content, messageSummary } from '../vocabulary/summary';
 import { findListed, isAnonymousRoom, roomInfoOf, roomOf } from './lookup';
@@ -149,6 +150,12 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     request.then(end, end);
     return request;
   }
+  /** Who looks at the notices of a row has read them. */
+  readNotices(id: Id): void {
+    const row = this.getCtrl(id);
+    if (row?.data.itemData) row.setData({ itemData: { ...row.data.itemData, redCount: 0 } });
+    this.notifyNewMessage();
+  }
   private dropRow(id: string): void {
     this.getCtrl(id)?.destroy();
     delete this._chatMap[id];
@@ -269,6 +276,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       icon: headImg || headImage,
       rid: roomCtrl.rid,
       redCount: roomCtrl.data.redCount ?? 0,
+      isUnsent: !!message.id && !message.idx && !trafficIn(roomCtrl).isSending(String(message.id)),
       giftOpen: (message.param as { giftStatus?: unknown } | undefined)?.giftStatus ?? 1,
       isTop: row.accountInfoCtrl?.data.isTop ?? 0,
     };

@@ -38,6 +38,8 @@ export interface ConversationItem {
   redCount: number;
   /** 0 while the gift in the newest message is unopened. */
   giftOpen: unknown;
+  /** The newest message is the user's own, and the server doesn't have it. */
+  isUnsent: boolean;
   rid: string;
   roomCtrl: ke.IM.RoomCtrl;
   chatSource: number;

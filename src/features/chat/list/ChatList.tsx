@@ -141,13 +141,14 @@ export function ChatList(props: Props): ReactNode {
         ListFooterComponent={
           hasTalks ? (
             <View style={{ height: du(200) }} />
-          ) : (
+          ) : // Until the server has answered nobody knows whether there are any.
+          G.CChatListMgr?.inited ? (
             <EmptyList
               isDark={use === 'anonymous'}
               isSmall={rows.length > 0}
               source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'}
             />
-          )
+          ) : null
         }
       />
     </View>

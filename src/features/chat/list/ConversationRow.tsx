@@ -105,6 +105,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
       look={{ darkTheme: isAnonymous, giftOpen: Number(item.giftOpen), isNeedUp: needsUpdate(item.newsContent) }}
       time={item.msgTime}
       unread={item.roomCtrl.data.redCount ?? 0}
+      isUnsent={item.isUnsent}
       beside={!isAnonymous && user && <Whereabouts user={user} />}
     />
   );

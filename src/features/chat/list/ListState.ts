@@ -44,6 +44,7 @@ export class ListState extends ke.Emitter<Shown> {
     const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
     for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
     ke.emitter.on('RESORT_MSG_LIST', sort);
+    ke.emitter.on('CChatList_Refresh', findFriendsInRooms);
     ke.emitter.on('NETWORK_CHANGE', hearNetwork);
     ke.emitter.on('IM_CONNECT_EVENT', hearConnection);
     ke.emitter.on('WS_RECOONTED', hearReturn);
@@ -52,6 +53,7 @@ export class ListState extends ke.Emitter<Shown> {
       ke.clearTimeout(this.break);
       for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.off(event, sortSoon);
       ke.emitter.off('RESORT_MSG_LIST', sort);
+      ke.emitter.off('CChatList_Refresh', findFriendsInRooms);
       ke.emitter.off('NETWORK_CHANGE', hearNetwork);
       ke.emitter.off('IM_CONNECT_EVENT', hearConnection);
       ke.emitter.off('WS_RECOONTED', hearReturn);
@@ -73,7 +75,6 @@ export class ListState extends ke.Emitter<Shown> {
   comeToFront(): void {
     void findFriendsInRooms();
     G.CChatListMgr?.refresh();
-    G.CChatListMgr?.getSystemMsg();
     G.CIM_socKetReconncet();
     this.sort();
   }

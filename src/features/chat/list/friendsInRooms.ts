@@ -10,7 +10,14 @@ interface Found {
 }
 
 /** Asks in which rooms the people of the list are now; they go in and out while nobody looks. */
-export async function findFriendsInRooms(): Promise<void> {
+export function findFriendsInRooms(): Promise<void> {
+  looking ??= look().finally(() => {
+    looking = undefined;
+  });
+  return looking;
+}
+let looking: Promise<void> | undefined;
+async function look(): Promise<void> {
   const list = G.CChatListMgr;
   const users = (list?.roomIdList ?? [])
     .filter((id) => id.startsWith(`${IMChatType.Private}:`))

@@ -1,8 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { transformSize as du, Icon } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import { badgeOf } from './rules';
 
 export const UnreadBadge = ({ count }: { count: number }): ReactNode =>
@@ -23,23 +24,30 @@ interface RowProps {
   unread: number;
   beside?: ReactNode;
   isMarked?: boolean;
+  /** What was said last has not left this phone. */
+  isUnsent?: boolean;
 }
 /** A row's inside: a picture, who, what was said last, when, and how much is new. */
-export function RowContent({ icon, name, news, look, time, unread, beside, isMarked }: RowProps): ReactNode {
+export function RowContent({ icon, name, news, look, time, unread, beside, isMarked, isUnsent }: RowProps): ReactNode {
   const pale = !!look?.darkTheme && PALE;
   return (
     <>
       {icon}
       <View style="CChat_CMeesage_itemWrapper">
         <View style="CChat_Message_Contacts_Container">{name}</View>
-        <G.CommentRichText
-          isMessageMain
-          isChatList
-          numberOfLines={1}
-          content={news.replace(/\r?\n/g, ' ')}
-          style={['CChat_Message_news', pale, !!isMarked && { color: BLUE }]}
-          {...look}
-        />
+        <View style={{ ...row, gap: du(8) }}>
+          {isUnsent && <Icon source="error_red" size={du(28)} />}
+          <View style={{ flex: 1 }}>
+            <G.CommentRichText
+              isMessageMain
+              isChatList
+              numberOfLines={1}
+              content={news.replace(/\r?\n/g, ' ')}
+              style={['CChat_Message_news', pale, !!isMarked && { color: BLUE }]}
+              {...look}
+            />
+          </View>
+        </View>
       </View>
       <View style="CChat_Message_Item_Time_RedDot_Container">
         <Text style={['CChat_Message_time', pale]}>{time ? G.timeFormat(time) : ''}</Text>

@@ -8,6 +8,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { EmptyList } from '../list/parts';
 import { type ChatParams, roomIn } from '../messaging/chatParams';
 import { RevealPanels } from './anonymous/panels';
+import { HideState } from './anonymous/Reveal';
 import { MessageRow } from './bubbles/MessageRow';
 import { Conversation } from './Conversation';
 import { Header } from './header/Header';
@@ -41,7 +42,9 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   useEffect(() => chat.follow(), [chat]);
   useData(chat, ['messages', 'isOpening', 'isLoadingOlder']);
   const { messages = [], isOpening, isLoadingOlder } = chat.data;
-  const { isAnonymous, isReadOnly } = chat;
+  const { isAnonymous, isReadOnly, reveal } = chat;
+  useData(reveal, ['state']);
+  const isAsked = reveal.data.state === HideState.APPLIED;
   const { CFloatIntimacyContainer: Closeness } = G;
   const list = useRef<List<Shown>>(null);
   const newest = messages.at(-1);
@@ -83,7 +86,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
             }
             onLayout={({ nativeEvent }) => measure({ page: nativeEvent.layout.height })}
             onContentSizeChange={(_width, height) => measure({ messages: height })}
-            contentContainerStyle={FROM_TOP}
+            contentContainerStyle={[FROM_TOP, isAsked && BELOW_REQUEST]}
             keyboardShouldPersistTaps="handled"
           />
         ) : (
@@ -126,3 +129,5 @@ function touched(): boolean {
 }
 /** A short conversation stands at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
+/** The list is upside down: its end is above. */
+const BELOW_REQUEST = { paddingBottom: du(160) } as const;

@@ -262,10 +262,13 @@ export class Conversation extends ke.Emitter<State> {
     this.room.delMsg([id]);
     this.show();
   }
-  /** Says on the server, and so on both phones, what has become of a message. */
+  /** Says on the server, and so on both phones, what has become of a message; false when it says so already. */
   async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
-    const changed = await G.APIClient.openGift<number>({ roomId: this.room.roomId, msgId: id, param });
-    return Number(changed) === 1;
+    const { room } = this;
+    const isNew = Number(await G.APIClient.openGift<number>({ roomId: room.roomId, msgId: id, param })) === 1;
+    // Then another phone of the user was first, and this one has not heard of it.
+    if (!isNew) room.updateMsgCtrl({ id, param }, false);
+    return isNew;
   }
 
   /** The place of the button is for the statistics. */
@@ -279,7 +282,15 @@ export class Conversation extends ke.Emitter<State> {
   }
   swapAnswer(answer: Swap, mark: string): void {
     const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };
-    this.outbox.write({ kind: 'ANSWER_SWAP', value, mark });
+    // From here on it stands in the conversation, like everything on its way.
+    if (this.outbox.write({ kind: 'ANSWER_SWAP', value, mark })) ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
+  }
+  /** The moderation wants another answer to the same question. */
+  answerAgain({ value, mark = MsgStatus.AnswerLocked }: Words): void {
+    if (!isInFront(this)) return;
+    const { Quesstion, Answer } = value as Swap;
+    const sendAnswerSwapCB = (answer: Swap) => this.swapAnswer(answer, mark);
+    G.Session_Drawer_AnswerSwap.show({ Quesstion, Answer, sendAnswerSwapCB });
   }
   /** The user follows an invitation; once for each, its sender reads so. */
   acceptParty(): void {

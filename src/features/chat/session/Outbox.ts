@@ -239,6 +239,7 @@ export class Outbox {
         void unsent.delete(id);
         ke.MSG.show(RUDE);
         room.delMsg([id]);
+        this.chat.answerAgain(words);
         return true;
       }
       const sensitive = isWithheld(smRes) ? Sensitive.Rejceted : Sensitive.Passed;
@@ -264,7 +265,7 @@ export class Outbox {
 
   /** Somebody whose app is closed hears of the message from the phone. */
   private announce(words: Words): void {
-    const { user, room, isAnonymous, data } = this.chat;
+    const { user, room, isAnonymous } = this.chat;
     const { accountId: receiverAccountId } = user;
     const { star_mystery_man: somebody, star_received_new: title, video, image } = G.LANG;
     const message = this.pushText(words);
@@ -274,8 +275,14 @@ export class Outbox {
     const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
     const push = { receiverAccountId, messageType, rid: room.rid };
     G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
+    this.noteSent();
+  }
+  /** The first few tell the server that the two talk. */
+  noteSent(): void {
+    const { user, data } = this.chat;
     if ((data.messages?.length ?? 0) < FEW_MESSAGES) {
-      G.APIClient.postAddChatRecord({ accountId: G.accCtrl.data.id, chatUserId: receiverAccountId }).catch(ke.quietly);
+      const pair = { accountId: G.accCtrl.data.id, chatUserId: user.accountId };
+      G.APIClient.postAddChatRecord(pair).catch(ke.quietly);
     }
     G.afterMsgSentSuccess();
   }

@@ -27,7 +27,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
   Keyboard.dismiss();
   const { remarkName, nickname, headImage } = account.data;
   const receiver = isAnonymous
-    ? { accountId: user.accountId, nickname: G.LANG.star_mystery_man }
+    ? { accountId: user.accountId, nickname: G.LANG.star_mystery_man, sex: user.sex, isStranger: true }
     : { accountId: user.accountId, nickname: remarkName || nickname, headImage };
   G.CGiftPanel.show({
     ownerSys: G.GIFT_OWNER_SYS.chat,
@@ -39,7 +39,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
       G.CIM_updateChatList(chat.receiver);
       chat.countSent();
-      G.afterMsgSentSuccess();
+      chat.outbox.noteSent();
       G.biCommunity.event('award', { award_position: isAnonymous ? '匿名' : '私聊' });
       if (gift.itemType !== G.GIFT_TYPE.AVATAR) ke.setTimeout(() => G.sendGiftShowPagPre(gift), SHOW_DELAY_MS);
     },

@@ -82,7 +82,11 @@ export async function pagPre(
 /** A gift as the reader may know it: strangers stay strangers. */
 export function giftIn({ isAnonymous }: Conversation, { id: _id, isOwn, record }: Shown): ChatGift & { _id: string } {
   const stranger = { nickname: G.LANG.star_mystery_man };
-  const hidden = isAnonymous && (isOwn ? { recipientUsersArr: [stranger] } : { sendUser: stranger });
+  const { accountId, uid, nickname, headImage } = G.accCtrl.data;
+  const own = { accountId, uid, nickname, headImage } as Person;
+  // The message itself names neither.
+  const [sendUser, receiver] = isOwn ? [own, stranger] : [stranger, own];
+  const hidden = isAnonymous && { sendUser, recipientUsersArr: [receiver] };
   return { ...(record as ChatGift), ...hidden, _id };
 }
 

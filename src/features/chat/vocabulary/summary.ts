@@ -98,7 +98,9 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
     placeholder(G.LANG.party_share_join_us, { partytype: getGameInfo(recordIn(value).gameType)?.partyTypeName }),
   VOICE_ROOM_INVITE: (value) => String(recordIn(value).description ?? ''),
   GAME_ROOM_INVITE: gameInvitation,
-  GIFT: (value) => gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId)),
+  // Between strangers the gift itself names nobody.
+  GIFT: (value, { ext }) =>
+    gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId ?? ext?.senAccountId)),
   GIFT_SYSTEM: (_value, { ext }) => gift(isOwn(ext?.recAccountId)),
   QUICK_HELLO: () => marked(G.LANG.emoji_shlo),
   SHARE_POST: sharedPost,

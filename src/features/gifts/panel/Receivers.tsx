@@ -50,7 +50,7 @@ export function Receivers({ giving }: { giving: Giving }): ReactNode {
 const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   <View style={[row, { height: RECEIVERS_HEIGHT, paddingHorizontal: du(30), gap: du(16) }]}>
     <Text style={words(28, SILVER)}>{G.LANG.give_name}</Text>
-    <Avatar data={user} size={FACE} disableOnPress disShowVoiceRoomState />
+    <Avatar data={user} size={FACE} blur={user.isStranger} disableOnPress disShowVoiceRoomState />
     <Text numberOfLines={1} style={{ ...words(28), flexShrink: 1 }}>
       {nameOf(user)}
     </Text>

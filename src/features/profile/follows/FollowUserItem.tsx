@@ -65,10 +65,12 @@ const SCENES = {
     idOf: ({ anotherId }) => anotherId,
     Words: (row) => (
       <>
-        <Text numberOfLines={1} style={NAME}>
-          {`${row.remarkName || row.anotherName} `}
-          <Text style={{ color: GREY, fontWeight: '400' }}>{newsOf(row)}</Text>
-        </Text>
+        <View style={{ flexDirection: 'row', gap: du(10) }}>
+          <Text numberOfLines={1} style={[NAME, { flexShrink: 1 }]}>
+            {row.remarkName || row.anotherName}
+          </Text>
+          <Text style={[NAME, { color: GREY, fontWeight: '400' }]}>{newsOf(row)}</Text>
+        </View>
         <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
       </>
     ),

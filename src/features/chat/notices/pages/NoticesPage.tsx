@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { View } from '../../../../framework/rx';
 import { NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
-import type { NoticeKind } from '../kinds';
+import { KINDS, type NoticeKind } from '../kinds';
 
 const PAGE_SIZE = 10;
 
@@ -38,7 +38,9 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
     ask({ currentPage, pageSize: PAGE_SIZE }).then((reply) => {
       const notices = (reply ?? []) as Notice[];
       take(prepare ? notices.map(prepare) : notices, PAGE_SIZE);
-      if (notices.length) messageStore.actions.updateSysRedDot(kind);
+      if (!notices.length) return;
+      messageStore.actions.updateSysRedDot(kind);
+      G.CChatListMgr?.readNotices(KINDS[kind].id);
     }, fail);
   };
   return (

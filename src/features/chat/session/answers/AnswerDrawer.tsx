@@ -23,8 +23,10 @@ export const AnswerMode = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'Ans
 interface DrawerProps {
   AnswerStatus?: keyof typeof AnswerMode;
   Quesstion?: string;
+  /** What was refused, to be changed. */
+  Answer?: string;
   needTranslate?: boolean;
-  /** Gets the answer; the drawer stays until it has been sent. */
+  /** Gets the answer; the drawer stays until somebody has taken it. */
   sendAnswerSwapCB?: (answer: Swap) => void;
 }
 
@@ -34,7 +36,7 @@ const ONE_ANSWER_MS = 2000;
 function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNode {
   const { AnswerStatus = AnswerMode.ExchangeAnswer, sendAnswerSwapCB, needTranslate } = props;
   const [question, setQuestion] = useState(props.Quesstion ?? '');
-  const [text, setText] = useState('');
+  const [text, setText] = useState(props.Answer ?? '');
   const close = () => panel.close();
   useListener(ke.emitter, ['CLOSE_ANSWER_SWAP_DRAWER'], close);
   const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
@@ -44,7 +46,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
       setText('');
     });
   useOnce(() => {
-    if (isAsking) ask();
+    if (isAsking && !question) ask();
   });
   const send = () => {
     const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };

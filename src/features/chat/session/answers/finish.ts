@@ -1,4 +1,3 @@
-import { ke } from '../../../../framework';
 import { MsgStatus } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import type { Words } from '../Outbox';
@@ -14,7 +13,6 @@ export interface Swap {
 
 /** The answer has arrived, so the question's own answer may be read by both. */
 export function finishAnswerSwap(chat: Conversation, { value, mark }: Words): void {
-  ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
   if (mark !== MsgStatus.AnswerSwapped) return;
   const { Quesstion } = value as Swap;
   const asked = chat.data.messages?.findLast(

@@ -15,13 +15,14 @@ import { GREY } from '../../../../ui/colours';
 import { centred, fill } from '../../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';
 import { showPhotos } from '../../../../ui/media/showPhotos';
+import { stickerAt } from '../../../../ui/media/stickerNames';
 import { isCopy, isHere, type Video } from '../../messaging/unsentFiles';
 import type { Shown } from '../shown';
 import { type BubbleProps, holding, isRefused } from './bubble';
 import { standardSize } from './size';
 
 /** In points. */
-const STICKER_SIDE = 100;
+const BUILT_IN = { width: 100, height: 100 };
 const UNKNOWN = { width: 150, height: 150 };
 /** Moving pictures stand a little larger. */
 const VIDEO_SCALE = 1.25;
@@ -55,7 +56,7 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   const address = useAddress(picture, message);
   const isSticker = message.kind !== 'IMAGE';
   const known = chat.outbox.sizeOf(id) ?? getSizeFromImgUrlByPattern(picture) ?? UNKNOWN;
-  const size = isSticker ? { width: STICKER_SIDE, height: STICKER_SIDE } : standardSize(known.width, known.height);
+  const size = stickerAt(picture) !== undefined ? BUILT_IN : standardSize(known.width, known.height);
   const open = () =>
     showPhotos([picture], { scene: ENUM_IMG_SCENE.CHAT_MESSAGE, isShowBtnSeeBig: true, entryContainerRef: place });
   return (
