@@ -13,6 +13,7 @@ export const LABELS = {
   keyboard: 'Keyboard',
   next: 'Next',
   notCopied: "Copying isn't allowed here",
+  packIsOver: 'You have topped up before: this pack comes with the first time only',
   partiesGuide: 'All parties are here. Open your own, too',
   partyGamesGuide: 'Pick a game to join a room where it is on',
   pause: 'Pause',

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
 
 const SHOWN_MS = 4000;
 
@@ -30,7 +30,9 @@ export class LevelUp extends MsgDlg<{ text: string }> {
     );
   }
 }
-const LAYER = { position: 'absolute', top: du(80), left: du(40), right: du(40), alignItems: 'center' } as const;
+/** Below the bar that says who gave what: a gift raises levels. */
+const TOP = getStatusBarHeight() + du(270);
+const LAYER = { position: 'absolute', top: TOP, left: du(40), right: du(40), alignItems: 'center' } as const;
 const BOX = {
   paddingHorizontal: du(36),
   paddingVertical: du(22),

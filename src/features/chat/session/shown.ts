@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
 import { HELLO, MessageKindNumber, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
-import { type Content, messageSummary, recordIn } from '../vocabulary/summary';
+import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 
 /** A message as the conversation shows it. */
 export interface Shown {
@@ -79,6 +79,12 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
   }
 }
 
+/** Into a party, where something is played that this app knows. */
+function leadsSomewhere({ chatRoomId, gameType }: { chatRoomId?: unknown; gameType?: unknown }): boolean {
+  // Until the games are here nobody can tell.
+  return !!chatRoomId && (!G.CWG_mgr?.gameList?.length || !!getGameInfo(gameType));
+}
+
 /** Notices say themselves of which kind they are. */
 function isUnknownNotice(kind: string, value: unknown): boolean {
   const [, subType] = (kind === 'SYSTEM_Msg' && /"subType"\s*:\s*"(\w+)"/.exec(String(value))) || [];
@@ -104,6 +110,7 @@ function shownOf(record: MessageRecord, isSending: boolean): Omit<Shown, 'starts
   const isOwn = String(record.sid) === String(G.accCtrl.data.uid);
   if (!isVisible(kind, value, isOwn, footer)) return undefined;
   const card = cardIn(kind, value, record);
+  if (kind === 'VOICE_GAME_ROOM_INVITE' && card && !leadsSomewhere(card)) return undefined;
   const isTooNew = !(kind in MessageKindNumber) || (CARDS.includes(kind) && !card) || isUnknownNotice(kind, value);
   const waits = isSending ? 'sending' : 'failed';
   return {

@@ -94,8 +94,10 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
   TEXT: plainText,
   STAR_MSG: plainText,
   SYSTEM_Msg: systemText,
-  VOICE_GAME_ROOM_INVITE: (value) =>
-    placeholder(G.LANG.party_share_join_us, { partytype: getGameInfo(recordIn(value).gameType)?.partyTypeName }),
+  VOICE_GAME_ROOM_INVITE(value) {
+    const partytype = getGameInfo(recordIn(value).gameType)?.partyTypeName;
+    return partytype ? placeholder(G.LANG.party_share_join_us, { partytype }) : '';
+  },
   VOICE_ROOM_INVITE: (value) => String(recordIn(value).description ?? ''),
   GAME_ROOM_INVITE: gameInvitation,
   // Between strangers the gift itself names nobody.

@@ -120,3 +120,13 @@ it('puts a frame from the bag on instead of giving it', () => {
   giving.send(() => {});
   expect([sent.mock.calls.length, worn.mock.calls[0]?.[0]]).toEqual([0, { bype: 2, itemId: 4, count: 1 }]);
 });
+
+it.each([
+  ['all who sit in the party', several, 'voice_room', [4]],
+  ['one guest of the party', { visitors: [{ accountId: 3 }], isAppointAcc: true }, 'voice_room', [3]],
+  ['a friend in a chat, above the own party', { visitors: [{ accountId: 3 }] }, 'chat', [3]],
+])('leaves the choice of %s as it was meant when somebody sits down', (_who, place, ownerSys, left) => {
+  const giving = open({ ...place, ownerSys });
+  giving.seat([{ accountId: 4 }]);
+  expect(giving.receivers.map(({ accountId }) => accountId)).toEqual(left);
+});

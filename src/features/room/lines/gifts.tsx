@@ -50,7 +50,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   return (
     <View style={row}>
       <Bubble style={['PartyMsgListContainer_Gift', item && { borderWidth: 1, borderColor: CYAN }, row]}>
-        <View style={{ flexShrink: 1, maxWidth: du(330) }}>
+        <View style={{ flexShrink: 1, maxWidth: BESIDE_TILE }}>
           <Flow>
             <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " isGiveGift />
             <ParsedText parse={[...names, bold(`【${item?.name ?? ''}】`, WHITE)]} style={text(26, SILVER)}>
@@ -132,6 +132,8 @@ export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): Rea
 }
 
 const LINE_HEIGHT = { lineHeight: du(38) };
+/** Three digits still end before the picture in the corner of the room. */
+const BESIDE_TILE = du(250);
 const TIMES = { ...text(30, '#FFE783', '600'), fontStyle: 'italic', marginLeft: du(14) } as const;
 const WEAR = {
   width: du(98),

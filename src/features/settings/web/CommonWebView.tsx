@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { ScrollView, screen, Text, View } from '../../../framework/rx';
+import { ScrollView, screen, Text, useListener, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -16,7 +16,7 @@ interface Params {
   /** Shown in the place of a page. */
   html?: string;
   headers?: Readonly<Record<string, string>>;
-  /** "fromSdk": closes when the user comes back from another app. */
+  /** "fromSdk": closes when the user comes back from another app, or what they paid for there has come. */
   tip?: string;
   /** Tells when the page is left. */
   isNeedEmit?: boolean;
@@ -36,6 +36,7 @@ export default function CommonWebView({ route: { params }, navigation }: ScreenP
     const { remove } = ke.listener('GO_BACK', () => navigation.goBack());
     return remove;
   }, [tip, navigation]);
+  useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], () => tip === 'fromSdk' && navigation.goBack());
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!isNewActivity && <NavHeader navigation={navigation} center={title} right="" />}

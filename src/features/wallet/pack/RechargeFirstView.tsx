@@ -1,7 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { FIRST_TOP_UP } from '../../../data/config/items';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
   BackIcon,
@@ -56,7 +58,13 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     // Until its goods have come the pack can be paid for again only after a failure.
     pay({ ...PACK, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
   };
+  useEffect(() => G.packageMgr.receiveList({}, undefined, ke.quietly), []);
   const begin = () => {
+    // On another phone, for instance: the same money would buy the diamonds alone.
+    if (G.packageMgr.getMbs().some(({ itemId }) => isSame(itemId, FIRST_TOP_UP))) {
+      ke.MSG.show(LABELS.packIsOver);
+      return leave();
+    }
     if (phase !== 'offered' || !G.CheckRealNameAuthentication(SCENE.recharge, '我页充值')) return;
     if (!G.VerCompatibilityUtil.checkPayEnable()) offerUpdate();
     else if (canChoosePayType()) setPhase('choosing');

@@ -129,22 +129,25 @@ function play(share: GameShare): void {
 /** A friend waits in a game: its picture fills the card. */
 function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare }): ReactNode {
   const { appId = '', title, photo } = share;
-  const { name = String(appId), icon } = G.gameMap[String(appId)] ?? {};
+  // One that this app doesn't know has neither a name nor a picture.
+  const { name, icon = 'home_new_game' } = G.gameMap[String(appId)] ?? {};
   const { game_invitation } = G.LANG;
   return (
     <ButtonShell
       {...holding(props)}
-      aria-label={`${title || name}, ${game_invitation}`}
+      aria-label={[title || name, game_invitation].filter(Boolean).join(', ')}
       activeOpacity={0.95}
       style="CChat_MsgItem_InviteGame_Root_2"
       onPress={() => play(share)}
     >
-      <View style="CChat_MsgItem_InviteGame_Game">
-        <Image source={icon} resizeMode="cover" style={{ width: du(36), height: du(36), borderRadius: du(18) }} />
-        <Text numberOfLines={1} style="CChat_MsgItem_InviteGame_PartyGame_SubContent_Text">
-          {name}
-        </Text>
-      </View>
+      {!!name && (
+        <View style="CChat_MsgItem_InviteGame_Game">
+          <Image source={icon} resizeMode="cover" style={{ width: du(36), height: du(36), borderRadius: du(18) }} />
+          <Text numberOfLines={1} style="CChat_MsgItem_InviteGame_PartyGame_SubContent_Text">
+            {name}
+          </Text>
+        </View>
+      )}
       {!!title && (
         <Text numberOfLines={2} style="CChat_MsgItem_InviteGame_Title">
           {title}

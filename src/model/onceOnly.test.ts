@@ -1,0 +1,18 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { MINUTE_MS } from '../data/durations';
+import { onceIdOf } from './onceOnly';
+
+afterEach(() => vi.useRealTimers());
+
+it('repeats what had no answer under its id, and takes the same much later for another one', () => {
+  vi.useFakeTimers();
+  const rose = { itemId: 7, target: [2] };
+  const { onceId, keep } = onceIdOf(rose);
+  keep();
+  vi.advanceTimersByTime(MINUTE_MS);
+  const again = onceIdOf(rose);
+  again.keep();
+  vi.advanceTimersByTime(10 * MINUTE_MS);
+  const later = onceIdOf(rose);
+  expect([again.onceId === onceId, later.onceId === onceId]).toEqual([true, false]);
+});
