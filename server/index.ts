@@ -6,6 +6,7 @@ import { Album } from './album/Album';
 import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import { World } from './community/world';
+import { checked } from './door';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveResource, storeFile } from './files';
 import { actOut, type HabitName, live } from './habits';
@@ -19,6 +20,7 @@ import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
 import { type VoiceServers, Voices } from './sockets/voices';
 import { serveTest } from './testRoutes';
+import { Unread } from './unread';
 
 interface CommunityOptions {
   /** An unlisted path fails: in tests, a reply that nobody built must not pass for a working one. */
@@ -42,6 +44,7 @@ export function createCommunity(options: CommunityOptions = {}) {
   const router = new Router();
   for (const reply of REPLIES) reply(router);
   const onceOnly = new OnceOnly<{ data: unknown; asOf: number }>();
+  const unread = new Unread();
   const album = new Album();
   const notices = new Notices(world);
   const im = new InstantMessages(world);
@@ -61,7 +64,8 @@ export function createCommunity(options: CommunityOptions = {}) {
     }
     try {
       const raw = await readBody(request);
-      const body = await parseBody(raw, request.headers['content-type']);
+      const said = checked(await parseBody(raw, request.headers['content-type']));
+      const body = strict ? unread.watch(path, said) : said;
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
@@ -76,6 +80,7 @@ export function createCommunity(options: CommunityOptions = {}) {
           return { data, asOf: world.nextTelling() };
         };
         const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
+        if (strict) unread.granted(path, said);
         world.changes.look();
         sendJson(response, envelope.yes(data, asOf));
       });
@@ -115,13 +120,14 @@ export function createCommunity(options: CommunityOptions = {}) {
     } catch (error) {
       log(`${url.pathname} failed: ${wordsOf(error)}`);
       const isTheirs = error instanceof BadRequest || error instanceof URIError;
-      send(response, isTheirs ? 400 : 500, 'text/plain', isTheirs ? 'That is no request' : 'The server failed');
+      send(response, isTheirs ? 400 : 500, 'text/plain', isTheirs ? error.message : 'The server failed');
     }
   }
 
   return {
     world,
     album,
+    unread,
     notices,
     im,
     voices,

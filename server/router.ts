@@ -36,7 +36,7 @@ export const LOGIN_EXPIRED = 10;
 /** What no app of ours asks for. The app's own number 1 would tell its user of a success. */
 export const DENIED = 201;
 
-type Handler = (call: Call<never>) => unknown;
+export type Handler = (call: Call<never>) => unknown;
 interface Route {
   run: Handler;
   open: boolean;
@@ -57,6 +57,14 @@ export class Router {
     const key = `${role} ${path}`;
     if (this.routes.has(key)) throw new Error(`"${key}" is answered twice`);
     this.routes.set(key, { run, open });
+  }
+
+  /** Everything that is answered: the server's role, and the path there. */
+  get all(): (readonly [role: Role, path: string, run: Handler])[] {
+    return [...this.routes].map(([key, { run }]) => {
+      const [role, path = ''] = key.split(' ');
+      return [role as Role, path, run];
+    });
   }
 
   /**

@@ -1,0 +1,25 @@
+/** `npm run attack`: everything that a stranger, a broken line or a changed app may send. Takes a seed. */
+
+import { createCommunity } from '../server';
+import { sendBroken } from './attack/frames';
+import { randomOf } from './attack/random';
+import { attackRoutes } from './attack/routes';
+
+const seed = Number(process.argv[2] ?? Date.now() % 1e6);
+const share = Number(process.argv[3] ?? 1);
+console.log(`Seed ${seed}`);
+const faults: string[] = [];
+for (const event of ['uncaughtException', 'unhandledRejection']) {
+  process.on(event, (error) => faults.push(`Nobody caught: ${error?.stack ?? error}`));
+}
+const community = createCommunity();
+const { port, close } = await community.listen();
+console.log(`${await sendBroken(port)} broken requests and frames`);
+close();
+await community.close();
+const routes = await attackRoutes(randomOf(seed), share);
+console.log(`${routes.sent} odd requests`);
+faults.push(...routes.faults);
+for (const fault of faults) console.log(fault);
+console.log(faults.length ? `${faults.length} faults` : 'nothing ended, nobody else noticed, no answer 500');
+process.exit(faults.length ? 1 : 0);

@@ -1,0 +1,120 @@
+import { createCommunity } from '../../server';
+import { REPLIES } from '../../server/replies';
+import { type Call, Router } from '../../server/router';
+
+const nested = (levels: number): string => '['.repeat(levels) + ']'.repeat(levels);
+/** Values, as JSON, that no field expects. */
+const ODD = [
+  ...[
+    'null',
+    '0',
+    '-1',
+    '1.5',
+    '1e308',
+    '1e999',
+    'true',
+    '10002',
+    '""',
+    '"-1"',
+    '"abc"',
+    '"__proto__"',
+    '"constructor"',
+  ],
+  ...['[]', '[null]', '[10002,10003]', '[{}]', '[[1]]', '{}', '{"a":1}', '{"toString":1,"valueOf":1}'],
+  ...['"<img src=x onerror=alert(1)>"', `"${'x'.repeat(100_000)}"`, nested(3000), nested(100_000)],
+];
+/** Bodies that are none. */
+const BODIES = [
+  'null',
+  '[]',
+  '"x"',
+  '0',
+  '{}',
+  '{"__proto__":{"polluted":1},"constructor":{"prototype":{"polluted":1}}}',
+];
+
+/** What a handler reads of a request: it is run with bodies that note it. */
+function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typeof createCommunity>): string[] {
+  const read = new Set<string>();
+  const me = world.createAccount({ nickname: 'Scout', sex: 1 });
+  for (const value of [undefined, 1, 'abc', [1]]) {
+    const body = new Proxy({}, { get: (_none, name) => (typeof name === 'string' && read.add(name), value) });
+    const call = { world, me, path: '', method: 'POST', body, query: new URLSearchParams(), headers: { host: 'x' } };
+    try {
+      void Promise.resolve(run(call as unknown as Call<never>)).catch(() => {});
+    } catch {
+      // It has read what it wanted.
+    }
+  }
+  return [...read].filter((name) => name !== 'then' && name !== 'toJSON');
+}
+
+const WRITES =
+  /create|delete|update|save|remove|join|quit|logout|leave|enter|exit|send|give|exchange|sign|apply|buy|use|follow|like|set|bind|dismiss|switch|match|draw|claim|receive|reward|open|start|cancel|shield|expire|login|register|withdraw|add|kick|ban/i;
+const harmless = (value: string): string => (value.length > 60 ? `${value.slice(0, 60)}…` : value);
+
+/**
+ * Sends every route odd values in the place of each field, or a share of them, and looks after each route whether
+ * somebody else still reads what they could read before. Gives what went wrong.
+ */
+export async function attackRoutes(random: () => number, share = 1): Promise<{ sent: number; faults: string[] }> {
+  const router = new Router();
+  for (const reply of REPLIES) reply(router);
+  const scouted = createCommunity();
+  const fields = new Map(router.all.map(([role, path, run]) => [`/${role}${path}`, fieldsOf(run, scouted)]));
+  await scouted.close();
+
+  const faults: string[] = [];
+  const community = createCommunity({ log: (line) => (said = line) });
+  const { world } = community;
+  const { url, close } = await community.listen();
+  let said = '';
+  let sent = 0;
+  const ask = async (path: string, token: string, body: string): Promise<number> => {
+    said = '';
+    sent++;
+    const headers = { token, 'content-type': 'application/json', deviceid: 'attack' };
+    const reply = await fetch(url + path, { method: 'POST', headers, body }).catch(() => undefined);
+    await reply?.arrayBuffer();
+    return reply?.status ?? 0;
+  };
+
+  const witness = world.startSession(world.guide, 'community');
+  const reads: string[] = [];
+  for (const path of fields.keys()) {
+    if (!WRITES.test(path.split('/').slice(-2).join('/')) && (await ask(path, witness, '{}')) === 200) reads.push(path);
+  }
+  const broken = new Set<string>();
+
+  for (const [path, names] of fields) {
+    const me = world.createAccount({ nickname: 'Mallory', sex: 1 });
+    me.wallet = { gold: 1e5, bean: 1e5, dmd: 1e5 };
+    const plain = names.map((name) => `"${name}":1`);
+    const one = (name: string, value: string) => [
+      `{"${name}":${value}}`,
+      `{${[...plain, `"${name}":${value}`].join()}}`,
+    ];
+    const bodies = [
+      ...BODIES,
+      `{${plain.join()}}`,
+      ...names.flatMap((name) => ODD.flatMap((value) => one(name, value))),
+    ];
+    for (const body of bodies.filter(() => random() < share)) {
+      const status = await ask(path, world.startSession(me, 'community'), body);
+      if (status >= 500 || !status) faults.push(`${path} ${harmless(body)}: ${status} ${said}`);
+      const { gold, bean, dmd } = me.wallet;
+      if (!(Math.min(gold, bean, dmd) >= 0))
+        faults.push(`${path} ${harmless(body)} makes money odd: ${[gold, bean, dmd]}`);
+      if ('polluted' in {}) faults.push(`${path} ${harmless(body)} reaches what all objects share`);
+    }
+    const seen = reads.filter(() => random() < Math.max(share, 0.05));
+    for (const read of seen) {
+      if (broken.has(read) || (await ask(read, witness, '{}')) === 200) continue;
+      broken.add(read);
+      faults.push(`${path} has taken ${read} from somebody else: ${said}`);
+    }
+  }
+  close();
+  await community.close();
+  return { sent, faults };
+}

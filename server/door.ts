@@ -1,0 +1,105 @@
+import { RECORDS } from '../src/data/records/schema';
+import { BadRequest } from './http';
+
+/** Gives a value as its field wants it, or refuses it. */
+type Take = (value: unknown, depth: number) => unknown;
+
+const DEEPEST = 12;
+function refuse(): never {
+  throw new BadRequest('not of its kind');
+}
+const isRow = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const value: Take = (given) => (typeof given === 'object' || Number.isNaN(given) ? refuse() : given);
+const text: Take = (given) => String(value(given, 0));
+const number: Take = (given) => {
+  // Nothing was chosen.
+  if (given === '') return given;
+  const read = Number(value(given, 0));
+  return Number.isFinite(read) ? read : refuse();
+};
+const list =
+  (of: Take): Take =>
+  (given, depth) =>
+    Array.isArray(given) && depth < DEEPEST ? given.map((item) => of(item ?? refuse(), depth + 1)) : refuse();
+const map =
+  (of: Take): Take =>
+  (given, depth) =>
+    isRow(given) && depth < DEEPEST ? fieldsOf(given, () => of, depth) : refuse();
+/** Fields inside of fields are what their names say, too. */
+const row: Take = (given, depth) => (isRow(given) && depth < DEEPEST ? fieldsOf(given, takerOf, depth) : refuse());
+const any: Take = (given, depth) => {
+  if (Array.isArray(given)) return list(any)(given, depth);
+  return isRow(given) ? map(any)(given, depth) : value(given, depth);
+};
+const oneOrMore: Take = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
+
+function fieldsOf(given: Record<string, unknown>, taker: (name: string) => Take, depth: number) {
+  // Null says no more than a field that is missing.
+  const said = Object.entries(given).filter(
+    ([name, each]) => name !== '__proto__' && (each ?? undefined) !== undefined,
+  );
+  return Object.fromEntries(
+    said.map(([name, each]) => {
+      try {
+        return [name, taker(name)(each, depth + 1)];
+      } catch {
+        throw new BadRequest(`"${name}" is not what it has to be`);
+      }
+    }),
+  );
+}
+
+const PLAIN: Readonly<Record<string, Take>> = { text, number, value, flag: value, any, list: list(any) };
+const takerFor = (kind: string): Take => {
+  if (kind.endsWith('[]')) return list(takerFor(kind.slice(0, -2)));
+  return PLAIN[kind] ?? (kind.startsWith('{') ? map(any) : row);
+};
+/** A field is called the same in requests as in the records. */
+const KNOWN = new Map(
+  Object.values(RECORDS).flatMap((fields) =>
+    Object.entries<string>(fields).map(([name, kind]) => [name, takerFor(kind)] as const),
+  ),
+);
+/** Those that no record has, or that mean something else there. What isn't here either is one plain value. */
+const ASKED: Readonly<Record<string, Take>> = {
+  accountIds: list(value),
+  allRoomIdsMap: map(list(value)),
+  awsS3FileDtoList: list(row),
+  ...Object.fromEntries(
+    `account birthday certifyId certName certNo checkStr code content country email fileName info language logonId message
+    messageContent messageType msgId name newPassword oldPassword onceId openId password phone photo pwd relationInviteId
+    rid searchCriteria smsSign starContent targetLanguage title username`
+      .split(/\s+/)
+      .map((name) => [name, text]),
+  ),
+  createPostGambitVos: list(row),
+  ext: row,
+  fanAccountIds: list(value),
+  friends: list(row),
+  inviteAccountInfos: list(row),
+  nameInfo: list(row),
+  newSortDtoList: list(row),
+  orderNo: oneOrMore,
+  param: any,
+  pics: list(text),
+  target: oneOrMore,
+  targetVostaIdList: list(value),
+  templateIds: list(value),
+  templates: list(row),
+  type: value,
+  unionIds: list(text),
+  userTagIdList: list(value),
+  video: row,
+  voice: row,
+  vostaIdList: list(value),
+};
+function takerOf(name: string): Take {
+  return (Object.hasOwn(ASKED, name) && ASKED[name]) || KNOWN.get(name) || value;
+}
+
+/** What a request says, each field as its replies rely on it. Anything else ends here. */
+export function checked(body: unknown): object {
+  return body instanceof FormData ? body : (row(body, 0) as object);
+}
