@@ -27,10 +27,10 @@ async function openEarnings(user: Account, query = '') {
 it('pays earnings out to who has shown their card and face, and bound an account', async () => {
   const { world } = stage.community;
   const user = world.createAccount({ nickname: 'Mia', sex: 2, phone: freshNumber() });
-  world.gifts.remember(world.guide, user, CAKE, 10, 1);
+  world.gifts.remember(world.guide, user, CAKE, 100, 1);
   const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
-  await page.getByText(': Birthday Cake x10').waitFor();
+  await page.getByText(': Birthday Cake x100').waitFor();
   await press(page, 'Withdraw');
 
   await face(page, 'failed-3');

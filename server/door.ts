@@ -70,7 +70,7 @@ const ASKED: Readonly<Record<string, Take>> = {
   ...Object.fromEntries(
     `account birthday certifyId certName certNo checkStr code content country email fileName info language logonId message
     messageContent messageType msgId name newPassword oldPassword onceId openId password phone photo pwd relationInviteId
-    rid searchCriteria smsSign starContent targetLanguage title username`
+    rid searchCriteria smsSign starContent targetLanguage username`
       .split(/\s+/)
       .map((name) => [name, text]),
   ),
@@ -88,6 +88,7 @@ const ASKED: Readonly<Record<string, Take>> = {
   targetVostaIdList: list(value),
   templateIds: list(value),
   templates: list(row),
+  title: (given, depth) => (Array.isArray(given) ? list(row) : text)(given, depth),
   type: value,
   unionIds: list(text),
   userTagIdList: list(value),

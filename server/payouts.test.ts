@@ -3,14 +3,15 @@ import { DAY_MS } from '../src/data/durations';
 import { type Account, World } from './community/world';
 
 const CAKE = 10007;
-const YUAN_A_CAKE = 33;
+const TEN = 10;
+const YUAN = 33;
 const [NO_NAME, NO_ACCOUNT, THIS_WEEK, TOO_LITTLE] = [1, 2, 3, 5];
 const TOO_YOUNG = 4102;
 
 let now: number;
 let world: World;
 let mia: Account;
-const give = (count: number) => world.gifts.remember(world.guide, mia, CAKE, count, 1);
+const give = (count: number) => world.gifts.remember(world.guide, mia, CAKE, count * TEN, 1);
 beforeEach(() => {
   now = Date.parse('2024-05-16');
   world = new World(() => now);
@@ -35,12 +36,12 @@ it('pays once a week, all that is there, to adults who are known by name and acc
   expect(() => payouts.withdraw(mia)).toThrow(`${TOO_YOUNG}`);
 
   now += DAY_MS;
-  expect(payouts.withdraw(mia).money).toBe(4 * YUAN_A_CAKE);
+  expect(payouts.withdraw(mia).money).toBe(4 * YUAN);
   expect(payouts.left(mia)).toBe(0);
   give(5);
   expect(payouts.hindrance(mia)).toBe(THIS_WEEK);
   now += 7 * DAY_MS;
-  expect(payouts.withdraw(mia).money).toBe(5 * YUAN_A_CAKE);
+  expect(payouts.withdraw(mia).money).toBe(5 * YUAN);
 });
 
 it('gives back what the bank could not pay, and says so in a notice', () => {
@@ -50,7 +51,7 @@ it('gives back what the bank could not pay, and says so in a notice', () => {
   give(4);
   const withdrawal = payouts.withdraw(mia);
   payouts.settle(mia, withdrawal);
-  expect(payouts.leftYuan(mia)).toBe(4 * YUAN_A_CAKE);
+  expect(payouts.leftYuan(mia)).toBe(4 * YUAN);
   expect(notes.newest(mia, 'helper')).toMatchObject({ showStatus: 2, expandData: { withdrawStatus: 2 }, unreadNum: 2 });
 });
 

@@ -103,11 +103,11 @@ describe('whoever reads on, page after page', () => {
       if (page.length < 10) break;
       // Meanwhile something new comes, an old post is liked and talked about, and one that was read goes.
       write(author);
-      const late = world.posts.need(visible[currentPage]);
+      const late = world.posts.find(visible[currentPage])!;
       for (let by = 0; by < 50; by++) late.likes.add(by);
       world.posts.comments.add(other, { postId: late.id, content: 'Still true.' });
       if (currentPage === 2)
-        world.posts.delete(seen[0], world.accounts.get(world.posts.need(seen[0]).createAccountId)!);
+        world.posts.delete(seen[0], world.accounts.get(world.posts.find(seen[0])!.createAccountId)!);
     }
     expect(seen.filter((id) => visible.includes(id)).toSorted((a, b) => a - b)).toEqual(visible);
     expect([new Set(seen).size, seen.filter((id) => unseen.includes(id))]).toEqual([seen.length, []]);

@@ -111,8 +111,8 @@ const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
 
 const changeIn = (one: Application): string => `${one.type} ${one[CHANGES[one.type] ?? 'name']}`;
 
-/** An introduction comes as it is, or as a list with one for each language. */
-const textOf = (title: unknown): string =>
+/** A title comes as it is, or as a list with one for each language. */
+export const textOf = (title: unknown): string =>
   Array.isArray(title) ? String((title as NameEntry[])[0]?.name ?? '') : String(title ?? '');
 
 /** Circles of people with one interest, and topics that everybody writes about. */
@@ -245,7 +245,8 @@ export class Circles {
   }
   /** The same wish again, with other words or pictures. */
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
-    const refused = this.applications.find((one) => one.id === Number(id) && one.accountId === by.id);
+    const isMeant = (one: Application) => one.id === Number(id) && one.accountId === by.id && one.status === REFUSED;
+    const refused = this.applications.find(isMeant);
     if (!refused) throw new Refusal(NO_SUCH_APPLICATION);
     const changes = { nameInfo, name: nameInfo?.[0]?.name, icon, catalogId, title: textOf(title) };
     for (const [field, value] of Object.entries(changes)) if (value) Object.assign(refused, { [field]: value });

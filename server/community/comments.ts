@@ -51,7 +51,7 @@ export class Comments {
     return this.all.filter((comment) => comment.postId === Number(postId));
   }
   add(author: Account, given: Said): Comment {
-    const { id: postId } = this.posts.need(given.postId);
+    const { id: postId } = this.posts.need(given.postId, author);
     const { content, photo = '', parentId, replyId, inviteAccountInfos } = given;
     const comment = {
       id: ++this.lastId,
@@ -72,7 +72,7 @@ export class Comments {
   publish(author: Account, given: Said): Comment {
     const comment = this.add(author, given);
     const answered = this.find(comment.replyId ?? comment.parentId);
-    const to = answered?.accountId ?? this.posts.need(comment.postId).createAccountId;
+    const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
     const note = { from: author.id, postId: comment.postId, comment };
     this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
     for (const { accountId } of comment.inviteAccountInfos ?? []) {

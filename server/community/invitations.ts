@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
-import { Refusal } from '../router';
+import { DENIED, Refusal } from '../router';
 import { COUPLE, FREE_POINTS, KINDS } from './bonds';
 import { PRIVATE } from './talks';
 import { pay } from './wallet';
@@ -59,6 +59,7 @@ export class Invitations {
   send(from: Account, to: Account, type: number, unlocksSeat: boolean): void {
     const { bonds } = this.world;
     if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
+    if (!this.world.talks.reaches(from, to, PRIVATE)) throw new Refusal(DENIED);
     if (bonds.of(from.id, to.id).type || this.between(from.id, to.id)) throw new Refusal(ASKED_ALREADY);
     if (type === COUPLE) {
       if (bonds.isCoupled(from.id) || bonds.isCoupled(to.id)) throw new Refusal(HAS_PARTNER);

@@ -114,8 +114,8 @@ export class Messages {
     return { message, isNew: true };
   }
   /** Something that the server writes for somebody; both hear of it at once. */
-  write(from: string, id: string, data: object): void {
-    const { message } = this.post(from, { id, data, cms: this.now(), isHidden: false });
+  write(from: string, id: string, data: object, isHidden = false): void {
+    const { message } = this.post(from, { id, data, cms: this.now(), isHidden });
     for (const listener of this.listeners) listener(message);
   }
   /** Marks a message, as opened for example; false when it says so already. What stands below it may change too. */

@@ -6,8 +6,8 @@ import { diamondsOf, type Gift } from './gifts';
 import { ageOf } from './orders';
 import type { Account, World } from './world';
 
-/** What somebody earns with a gift is its charm; so much of it is worth a yuan. */
-const CHARM_PER_YUAN = 20;
+/** What somebody earns with a gift is its charm. So much of it is worth a yuan: half of what the giver paid. */
+const CHARM_PER_YUAN = 200;
 const LEAST_YUAN = 100;
 const ADULT = 18;
 /** The bank works fast here, and on every day of the week. */
@@ -60,7 +60,7 @@ export class Payouts {
     counts: (gift: Gift) => boolean = () => true,
     worthOf: (gift: Gift) => number = ({ worth }) => worth,
   ): number {
-    const own = this.world.gifts.all.filter((gift) => gift.to === me.id && counts(gift));
+    const own = this.world.gifts.all.filter((gift) => gift.to === me.id && gift.from !== me.id && counts(gift));
     return own.reduce((sum, gift) => sum + worthOf(gift), 0);
   }
   look({ id }: Account): void {

@@ -2,7 +2,7 @@ import { POST_STATUS } from '../../src/data/config/posts';
 import type { RecordOf, SyncData } from '../../src/data/records';
 import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
-import { DENIED, Refusal } from '../router';
+import { DENIED, found, Refusal } from '../router';
 import { seedColumns } from './columnSeeds';
 import { type Comment, Comments, languageOf, type Named } from './comments';
 import { GAME_CIRCLE } from './gameCircle';
@@ -114,13 +114,13 @@ export class Posts {
   find(id: unknown): Post | undefined {
     return this.all.find((post) => post.id === Number(id));
   }
-  need(id: unknown): Post {
-    const post = this.find(id);
-    if (!post) throw new Refusal(NO_SUCH_POST);
-    return post;
+  /** For everybody but its author and moderators, what is blocked isn't there. */
+  need(id: unknown, by: Account): Post {
+    const post = found(this.find(id), NO_SUCH_POST);
+    return found(this.isOpenTo(by, post) ? post : undefined, NO_SUCH_POST);
   }
   delete(id: unknown, by: Account): void {
-    const post = this.need(id);
+    const post = found(this.find(id), NO_SUCH_POST);
     if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, TOLD.deleted);
     this.all.splice(this.all.indexOf(post), 1);
   }
@@ -177,7 +177,7 @@ export class Posts {
     return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
   }
   managed(id: unknown, by: Account): Post {
-    const post = this.need(id);
+    const post = found(this.find(id), NO_SUCH_POST);
     if (!this.isManagedBy(by, post)) throw new Refusal(DENIED);
     return post;
   }
@@ -193,7 +193,7 @@ export class Posts {
     return this.add(by, { type: 2, content, originId: shared.originId ?? shared.id, forwardList, inviteAccountInfos });
   }
   forward(by: Account, id: unknown, note: Parameters<Posts['pass']>[2] = {}): Post {
-    const shared = this.need(id);
+    const shared = this.need(id, by);
     const post = this.pass(by, shared, note);
     const told = { from: by.id, status: DEED.forward, postId: post.id };
     this.world.notes.add(shared.createAccountId, 'interactive', told);
@@ -301,7 +301,8 @@ export class Posts {
     };
   }
   private originFor(origin: Post | undefined, reader: Account): RecordOf<'IPostInfoItem'> {
-    return origin ? this.withAuthor(origin, reader) : { status: POST_STATUS.deleted };
+    if (!origin) return { status: POST_STATUS.deleted };
+    return this.isOpenTo(reader, origin) ? this.withAuthor(origin, reader) : { status: POST_STATUS.blocked };
   }
   /** The same with its author in it, for who reads posts one by one. */
   withAuthor(post: Post, reader: Account): object {

@@ -67,6 +67,7 @@ export class Stars {
   emit(me: Account, content: string): void {
     if (content.trim().length < SHORTEST || content.length > LONGEST) throw new Refusal(DENIED);
     if (isRude(content)) throw new Refusal(RUDE);
+    this.world.bans.checkWords(me);
     this.payFor(me, 'emit');
     this.add(me, content);
   }
@@ -87,6 +88,10 @@ export class Stars {
     this.payFor(me, 'pick');
     star.heldBy = me.id;
     return star;
+  }
+  /** The star of somebody that is in one's hands. */
+  heldBy(me: Account, author: Account): Star | undefined {
+    return this.all.findLast(({ from, heldBy }) => from === author.id && heldBy === me.id);
   }
   throwBack(me: Account, id: number): void {
     const star = this.all.find((one) => one.id === id && one.heldBy === me.id);

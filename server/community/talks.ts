@@ -72,7 +72,12 @@ export class Talks {
     const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
     const footer = { SendStatus: 1, SendAccountId: from.id, prohibit: 0 };
     this.note(id);
-    this.world.messages.write(from.uid, id, { contents: [{ type: kind, value }], ext, param, footer });
+    const data = { contents: [{ type: kind, value }], ext, param, footer };
+    this.world.messages.write(from.uid, id, data, !this.reaches(from, to, chatType));
+  }
+  /** Whoever shields somebody reads nothing more of them, whatever is written in their name. */
+  reaches(from: Account, to: Account, chatType: number): boolean {
+    return this.shieldStatus(to.id, from.id, chatType === ANONYMOUS) % 2 === 0;
   }
 
   /** New friends who have never written begin with a word from the one who made them friends. */

@@ -84,6 +84,7 @@ export function cards(router: Router): void {
   });
   on('expandWall/sendExpandCard', (call) => {
     const { world, me, body } = call;
+    world.bans.checkWords(me);
     return one(call, world.cards.put(me, String(body.content ?? ''), String(body.imageUrl ?? '')));
   });
   on('expandWall/updateExpandStatus', (call) => {

@@ -27,7 +27,6 @@ interface Body {
   type?: number;
   callBackId?: string;
   message?: string;
-  messageType?: string;
 }
 
 /** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
@@ -38,6 +37,8 @@ const PASSED = 1;
 const IN_REVIEW = 4;
 const VIDEO = 3;
 const REVIEW_MS = 800;
+/** What becomes of a message once it is there: a gift is opened, a question answered. */
+const MARKS = ['giftStatus', 'otherStatus'];
 
 /** In an anonymous conversation nobody learns who is at the other end. */
 const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
@@ -112,7 +113,8 @@ export function conversations(router: Router): void {
     }
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
     // Whoever answers a star brings it along.
-    if (body.message) world.talks.write(me, peer, body.messageType ?? 'TEXT', body.message, typeOf(body));
+    const star = body.message ? world.stars.heldBy(me, peer) : undefined;
+    if (star && !world.bans.isMuted(me, 'chat')) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [talk.roomId]: row(talk, call) };
   });
   const change = (path: string, field: 'isTop' | 'isBallHidden', read: (body: Body) => Id | undefined) =>
@@ -125,9 +127,10 @@ export function conversations(router: Router): void {
     });
   change('userIm/updataImInfo/top', 'isTop', ({ status }) => status);
   change('userIm/updataImInfoBallShow', 'isBallHidden', ({ ballShow }) => ballShow);
-  on('userIm/changeImData', ({ world, me, body }) =>
-    Number(world.messages.mark(me.uid, body.msgId ?? '', body.param ?? {})),
-  );
+  on('userIm/changeImData', ({ world, me, body: { msgId = '', param = {} } }) => {
+    const marks = Object.entries(param).filter(([name]) => MARKS.includes(name));
+    return Number(world.messages.mark(me.uid, msgId, Object.fromEntries(marks)));
+  });
   on('userIm/createImRoom', () => ({}));
   on('userChat/updateUserChat', () => ({}));
   on('userChat/searchUserChat', ({ world, me, body }) => {

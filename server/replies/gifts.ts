@@ -40,12 +40,12 @@ interface Tip {
 }
 
 /** Who gets it: the named people, or the author of the post. */
-function receivers({ target, postId, roleId }: Tip, world: World): Account[] {
+function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): Account[] {
   // What a role is given goes to whoever keeps its circle.
   const role = world.circles.game.role(roleId || undefined);
   if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
-  const author = Number(postId) ? world.posts.need(postId).createAccountId : undefined;
+  const author = Number(postId) ? world.posts.need(postId, me).createAccountId : undefined;
   return [...ids, ...(author ? [author] : [])].flatMap((id) => world.accounts.get(Number(id)) ?? []);
 }
 
@@ -147,7 +147,7 @@ export function gifts(router: Router): void {
   const give = (path: string, place: (tip: Tip) => Place) =>
     on<Tip>(path, (call) => {
       const { me, body, world } = call;
-      const people = receivers(body, world);
+      const people = receivers(call);
       if (!people.length) throw new Refusal(NOBODY);
       const where = { ...place(body), ...(body.chatType === 1 && { isAnonymous: true }) };
       const given = world.gifts.give(me, people, Number(body.tipGiftId), Number(body.tipNumber ?? 1), where);

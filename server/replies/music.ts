@@ -56,7 +56,8 @@ export function music(router: Router): void {
     const musicList = inRoom(named(collected.get(String(roomId))), roomId);
     return { music: { roomId, musicList, count: musicList.length } };
   });
-  on('collect/common', ({ body: { roomId, musicId, isDelete } }) => {
+  on('collect/common', ({ world, me, body: { roomId, musicId, isDelete } }) => {
+    world.parties.visited(roomId, me);
     const [, ...others] = putFirst(collected.get(String(roomId)), musicId);
     collected.set(String(roomId), isDelete ? others : putFirst(others, musicId));
     return {};

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import { textOf } from '../community/circles';
 import type { Named } from '../community/comments';
 import { translate } from '../community/phrasebook';
 import { isRude } from '../community/words';
@@ -35,12 +36,13 @@ const NOT_TRANSLATED = 1;
 export function onePost(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
-  on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId), me));
+  on('detail', ({ world, me, body }) => world.posts.withAuthor(world.posts.need(body.postId, me), me));
   on('checkStatus', ({ world, body }) => world.posts.statusOf(Number(body.postId)));
   on('create/v2', ({ world, me, body }) => {
     if (isRude(body.title) || isRude(body.content)) throw new Refusal(RUDE);
-    const { type = 1, title = '', content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
+    const { type = 1, content = '', photo = '', video, voice, circleId, inviteAccountInfos = [] } = body;
     const { categoryId, formattedAddress, country, city } = body;
+    const title = textOf(body.title);
     if (![title, content, photo].some((text) => text.trim()) && !video && !voice) throw new Refusal(DENIED);
     const gambitIds = (body.createPostGambitVos ?? []).map(
       ({ gambitId, gambitName = '' }) => Number(gambitId) || world.circles.topic(gambitName, me).gambitId,
@@ -77,11 +79,11 @@ export function onePost(router: Router): void {
     });
   }
   on('like', ({ world, me, body }) => {
-    world.posts.like(world.posts.need(body.postId), me, body.status === undefined ? undefined : body.status === 1);
+    world.posts.like(world.posts.need(body.postId, me), me, body.status === undefined ? undefined : body.status === 1);
     world.tasks.did(me.id, 'like');
   });
   on('userCollection/collection', ({ world, me, body }) => {
-    const { collectors } = world.posts.need(body.postId);
+    const { collectors } = world.posts.need(body.postId, me);
     if (body.status) collectors.add(me.id);
     else collectors.delete(me.id);
   });

@@ -128,15 +128,14 @@ export function posts(router: Router): void {
       return call.world.posts.list(name, pageOfFeed(call, shows, type), call.me);
     });
   }
-  on<Filter>('/post/detail/common', ({ world, me, body }) => {
-    const post = world.posts.need(body.postId);
-    return world.posts.list('common_9', world.posts.isOpenTo(me, post) ? [post] : [], me);
-  });
+  on<Filter>('/post/detail/common', ({ world, me, body }) =>
+    world.posts.list('common_9', [world.posts.need(body.postId, me)], me),
+  );
 
   on<{ postId?: Id; commentId?: Id; status?: number }>('/post/like/common', ({ world, me, body }) => {
     const { postId, commentId, status } = body;
     const { posts } = world;
-    const liked = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : posts.need(postId);
+    const liked = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : posts.need(postId, me);
     posts.like(liked, me, status === undefined ? undefined : status === 1);
     world.tasks.did(me.id, 'like');
     return {};
@@ -160,7 +159,7 @@ export function posts(router: Router): void {
       if (isRude(content)) throw new Refusal(RUDE);
       world.bans.checkWords(me);
       if (path.startsWith('create')) world.posts.forward(me, postId, { content, photo, mentions });
-      else if (postId) world.posts.need(postId);
+      else if (postId) world.posts.need(postId, me);
       return {};
     });
   }

@@ -13,7 +13,6 @@ import type { Visitor } from './door';
 const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
 const PARTY = '2';
-const ANONYMOUS = '7';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
 /** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
@@ -160,14 +159,10 @@ export class InstantMessages {
 
   private post(uid: string, { id = '', cms = 0, sensitive }: Pack, data: Record<string, unknown>): object {
     const roomId = roomIdOf(id);
-    if (typeOf(id) === PARTY) this.checkParty(uid, roomId, data);
-    else if (peopleOf(id)[0] !== uid || (data.ext as { sid?: string } | undefined)?.sid !== uid) {
-      throw new Refused(ERROR.notAllowed);
-    } else {
-      const sender = this.world.findByUid(uid);
-      if (sender && this.world.bans.isMuted(sender, 'chat')) throw new Refused(ERROR.notAllowed);
-    }
-    const isHidden = String(sensitive) === '1' || this.isShielded(uid, id) || this.isAnswer(roomId, data);
+    const isParty = typeOf(id) === PARTY;
+    if (isParty) this.checkParty(uid, roomId, data);
+    const isUnheard = isParty ? this.isAnswer(roomId, data) : !this.reachesPeer(uid, id, data);
+    const isHidden = String(sensitive) === '1' || isUnheard;
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
     if (isNew) {
       this.world.talks.note(id);
@@ -176,11 +171,14 @@ export class InstantMessages {
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
   }
-  /** Whoever shields somebody reads nothing more of them, whatever their app knows of it. */
-  private isShielded(uid: string, id: string): boolean {
-    const [sender, receiver] = [uid, peopleOf(id)[1] ?? ''].map((each) => this.world.findByUid(each));
-    const isAnonymous = typeOf(id) === ANONYMOUS;
-    return !!sender && !!receiver && this.world.talks.shieldStatus(receiver.id, sender.id, isAnonymous) % 2 === 1;
+  /** A conversation has two people, of whom the first writes, as themselves. */
+  private reachesPeer(uid: string, id: string, { ext }: Record<string, unknown>): boolean {
+    const [sender, receiver, third] = peopleOf(id).map((each) => this.world.findByUid(each) ?? null);
+    const isOwn = sender?.uid === uid && (ext as { sid?: string } | undefined)?.sid === uid;
+    if (!isOwn || !receiver || third !== undefined || this.world.bans.isMuted(sender, 'chat')) {
+      throw new Refused(ERROR.notAllowed);
+    }
+    return this.world.talks.reaches(sender, receiver, Number(typeOf(id)));
   }
   /** Who guesses in the chat of a party tells it the game, not those who still guess. */
   private isAnswer(roomId: string, { contents }: Record<string, unknown>): boolean {

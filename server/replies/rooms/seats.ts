@@ -1,9 +1,11 @@
-import type { Router } from '../../router';
+import { GAME_STATUS } from '../../../src/data/config/rooms';
+import { DENIED, found, type Router } from '../../router';
 import { answers, by, mark, ROOM, type Visit } from './replies';
 
 const SIT = 1;
 const OFF = 1;
 const CLOSED = -1;
+const STATES = Object.values(GAME_STATUS);
 
 const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
 
@@ -35,7 +37,11 @@ export function seats(router: Router): void {
 
   for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
     change(path, by.anybodyInside, ({ body }, room) => {
-      room.gameTypeStatus = Number(body.gameTypeStatus ?? room.gameTypeStatus);
+      const status = Number(body.gameTypeStatus ?? room.gameTypeStatus);
+      room.gameTypeStatus = found(
+        STATES.find((state) => state === status),
+        DENIED,
+      );
     });
   }
   on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));

@@ -1,0 +1,80 @@
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { createCommunity } from '.';
+import type { Account } from './community/world';
+import { DENIED } from './router';
+
+const community = createCommunity({ strict: true });
+const { world } = community;
+let base: string;
+let close: () => void;
+beforeAll(async () => {
+  ({ url: base, close } = await community.listen());
+});
+afterAll(() => close());
+
+const person = (nickname: string): Account => world.createAccount({ nickname, sex: 1 });
+/** What that person's app gets from the community: an answer, or the number of a refusal. */
+async function ask(who: Account, path: string, body: object = {}) {
+  const headers = { 'content-type': 'application/json', token: world.startSession(who, 'community') };
+  const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
+  const { data, msg } = await reply.json();
+  return msg?.code ?? data;
+}
+
+it('a blocked post is there for its author and moderators alone, whoever asks in whatever way', async () => {
+  const [author, reader, fan] = [person('Ann'), person('Ben'), person('Cleo')];
+  const { id: postId } = await ask(author, '/post/create/v2', { content: 'Buy my zeppelin' });
+  await ask(fan, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
+  world.posts.need(postId, author).isBlocked = 1;
+  const asked = [
+    ['/post/detail', { postId }],
+    ['/post/detail/common', { postId }],
+    ['/post/search/common', { keyword: 'zeppelin' }],
+    ['/post/history/list', { accountId: author.id }],
+    ['/post/recommend/list', { pageSize: 99 }],
+    ['/post/piazza/recommend/common', { pageSize: 99 }],
+    ['/post/plaza/post/list/common2', { pageSize: 99 }],
+    ['/post/history/list/common', { accountId: fan.id }],
+  ] as const;
+  for (const [path, body] of asked) expect(JSON.stringify(await ask(reader, path, body)), path).not.toMatch('zeppelin');
+  expect(JSON.stringify(await ask(author, '/post/detail', { postId }))).toMatch('zeppelin');
+  const before = world.posts.all.length;
+  await ask(reader, '/post/forwardPost/create/common/v2', { postId, content: 'Look' });
+  expect(world.posts.all).toHaveLength(before);
+});
+
+it('what somebody writes reaches nobody who shields them, and nobody at all while they are silenced', async () => {
+  const [writer, reader] = [person('Dan'), person('Eve')];
+  const row = { rid: reader.uid, recAccountId: reader.id, status: 1, chatType: 7 };
+  const heard = () => world.messages.of(reader.uid).length;
+  await ask(writer, '/user/userIm/updataImInfo/new', { ...row, message: 'Out of the blue', messageType: 'GIFT' });
+  expect(heard()).toBe(0);
+  world.talks.shield(reader.id, writer.id, false, true);
+  world.talks.write(writer, reader, 'TEXT', 'Hello?');
+  expect(heard()).toBe(0);
+  expect(await ask(writer, '/encourage/intimacyRelation/add', { targetAccountId: reader.id, type: 2 })).toBe(DENIED);
+
+  // Who answers a star brings it along.
+  world.stars.emit(reader, 'Who else is awake?');
+  const star = world.stars.all.at(-1);
+  if (star) star.heldBy = writer.id;
+  await ask(writer, '/user/userIm/updataImInfo/new', { ...row, message: 'Free words' });
+  expect(JSON.stringify(world.messages.of(reader.uid))).toMatch('Who else is awake?');
+
+  writer.mute = { banType: 20, banTime: 0, banEndTimeStamp: Number.POSITIVE_INFINITY };
+  expect(() => world.stars.emit(writer, 'Can you hear me?')).toThrow();
+  expect(await ask(writer, '/user/expandWall/sendExpandCard', { content: 'Can you hear me?' })).not.toBeTypeOf(
+    'object',
+  );
+});
+
+it('only those inside a party change its songs, and its game has no other states than two', async () => {
+  const [owner, stranger] = [person('Flo'), person('Gil')];
+  const room = world.parties.open(owner, { name: 'Flo sings' });
+  const songs = async () => (await ask(owner, '/game/trtc/music/collect/list/common', { roomId: room.id })).music.count;
+  await ask(stranger, '/game/trtc/music/collect/common', { roomId: room.id, musicId: 'm1' });
+  expect(await songs()).toBe(0);
+  await ask(owner, '/game/trtc/music/collect/common', { roomId: room.id, musicId: 'm1' });
+  expect(await songs()).toBe(1);
+  expect(await ask(owner, '/game/sud/startGame', { roomId: room.id, gameTypeStatus: 7 })).toBe(DENIED);
+});
