@@ -8,13 +8,13 @@ interface NoticeProps {
   text: string;
   action?: string;
   onPress?: () => void;
-  onLeave: () => void;
+  onLeave?: () => void;
 }
 
 /** A whole page that says why there is nothing else on it, with a way on. */
 export const Notice = ({ title, text, action, onPress, onLeave }: NoticeProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
-    <NavHeader navigation={{ goBack: onLeave }} center={title} />
+    {onLeave && <NavHeader navigation={{ goBack: onLeave }} center={title} />}
     <View style={{ flex: 1, alignItems: 'center', justifyContent: 'center', padding: 32, gap: 20 }}>
       <Image source="list_no_data" resizeMode="contain" style={{ width: 180, height: 156 }} />
       <Text style={{ color: FAINT, fontSize: 15, lineHeight: 22, textAlign: 'center' }}>{text}</Text>

@@ -5,7 +5,8 @@ import { Notice } from './Notice';
 
 interface Props {
   children: ReactNode;
-  onLeave: () => void;
+  /** Where there is a page to go back to. */
+  onLeave?: () => void;
 }
 
 /** Keeps the fault of one screen from taking the others with it. */

@@ -3,6 +3,7 @@ import { ModuleMgr } from './ModuleMgr';
 import { tellMissing } from './missing';
 
 export { Nav, navPush, navReplace, navReset } from './driver';
+export { ScreenBoundary } from './ScreenBoundary';
 export { useAction, useGoBack } from './screenActions';
 export { toPage } from './toPage';
 export { ModuleMgr };

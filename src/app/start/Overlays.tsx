@@ -1,14 +1,6 @@
 import { createElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import {
-  CDrawerTray,
-  CMsgDlgTray,
-  CTray,
-  LoadingTray,
-  OverlayBoundary,
-  overlayFaults,
-  useListener,
-} from '../../framework/rx';
+import { Boundary, CDrawerTray, CMsgDlgTray, CTray, LoadingTray, overlayFaults, useListener } from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
@@ -21,9 +13,9 @@ const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[
     const Overlay = G[name];
     return (
       Overlay && (
-        <OverlayBoundary key={name} onFault={overlayFaults.tell}>
+        <Boundary key={name} onFault={overlayFaults.tell}>
           {createElement(Overlay)}
-        </OverlayBoundary>
+        </Boundary>
       )
     );
   });

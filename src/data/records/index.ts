@@ -42,9 +42,10 @@ export function registerRecords(): void {
 
 /** The type as the decoder takes it: "" where there is nothing to decode. */
 const decoded = (type: string): string => {
-  if (type in PLAIN) return '';
+  if (type === 'list' || type === 'any') return '';
+  if (type in SINGLE) return 'single';
   if (type.endsWith('[]')) return decoded(type.slice(0, -2)) && `${decoded(type.slice(0, -2))}[]`;
   if (type.startsWith('{')) return decoded(type.slice(1, -1)) && `{[key:string]:${decoded(type.slice(1, -1))}}`;
   return type;
 };
-const PLAIN = { text: 1, number: 1, flag: 1, value: 1, list: 1, any: 1 };
+const SINGLE = { text: 1, number: 1, flag: 1, value: 1 };

@@ -16,10 +16,13 @@ const compiled = new Map<string, Schema>();
 const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^[\d\s|'"]+$/;
 
 const asIs: Read = (value) => value;
+/** Who draws a name or compares a number relies on its being one; whatever else was sent there is no value. */
+const single: Read = (value) => (isObject(value) ? undefined : value);
 
 function readerOf(type: string | undefined, space: string): Read {
   const text = type?.replace(/\s+/g, '') ?? '';
   if (!text || PLAIN.test(text)) return asIs;
+  if (text === 'single') return single;
   if (text.endsWith('[]')) {
     const item = readerOf(text.slice(0, -2), space);
     if (item === asIs) return asIs;
@@ -41,8 +44,8 @@ function readerOf(type: string | undefined, space: string): Read {
   return (value) => (isRecord(value) && declared.has(name) ? decode(value, schemaOf(name)) : value);
 }
 
-const isRecord = (value: unknown): value is Plain =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+const isRecord = (value: unknown): value is Plain => isObject(value) && !Array.isArray(value);
 
 function schemaOf(name: string): Schema {
   let schema = compiled.get(name);

@@ -8,6 +8,7 @@ import {
 } from 'react';
 import * as toolkit from 'react-native';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
+import { useRowsApart } from './rows';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
 export const styleMgr = createStyleMgr();
@@ -30,7 +31,7 @@ type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.F
 const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
 /** Draws less ahead, and less at a time, than the toolkit would: long feeds stay smooth. */
 export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
-  <List windowSize={7} maxToRenderPerBatch={6} {...props} />
+  <List windowSize={7} maxToRenderPerBatch={6} {...props} renderItem={useRowsApart(props.renderItem)} />
 );
 
 type SectionListProps<Row, Section> = Styled<toolkit.SectionListProps<Row, Section>> & {

@@ -1,4 +1,5 @@
 export { useNativeDriver } from './animations';
+export { Boundary, overlayFaults } from './Boundary';
 export { onBackPress } from './backPress';
 export { resolutionInfo, resSizeSaleArgs, scaleSize, screen } from './design';
 export {
@@ -24,10 +25,10 @@ export { LoadingTray, registerLoading } from './loading';
 export { Modal } from './Modal';
 export { CMsgDlgTray, closeDialogsOfLogin, installMessages, type MessageRow, MsgDlg, msgDlgMgr } from './messages';
 export { CNavPageShell, navParamsStore } from './navShell';
-export { OverlayBoundary, overlayFaults } from './OverlayBoundary';
 export { Dlg, Drawer, type DrawerSide, dlgTray, drawerTray, type Panel } from './panels';
 export { resolvePicture, type Source, usePicture } from './picture';
 export * from './RichTextMgr';
+export { useRowsApart } from './rows';
 export type { Style, StyleInput } from './styles';
 export { catchSecondTap, guardPage, TapGuard, TapShield } from './TapGuard';
 export { Tray, Tray as DrawerTray } from './Tray';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { D, type Dialog, Emitter, MSG, type Msg } from '../core';
+import { Boundary } from './Boundary';
 import { useData } from './hooks';
-import { OverlayBoundary } from './OverlayBoundary';
 import { openWindows, windows } from './windows';
 
 export interface MessageRow {
@@ -97,8 +97,8 @@ export function CMsgDlgTray({ window }: { window?: object }): ReactNode {
   const here = openDialogs().filter((dialog) => dialog.isIn(window));
   // Who could not tell something would not get through with another message about that.
   return here.map((dialog) => (
-    <OverlayBoundary key={dialog.hashCode} onFault={() => dialog.close()}>
+    <Boundary key={dialog.hashCode} onFault={() => dialog.close()}>
       <Shown dialog={dialog} />
-    </OverlayBoundary>
+    </Boundary>
   ));
 }

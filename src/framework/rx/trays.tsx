@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
+import { Boundary, overlayFaults } from './Boundary';
 import { useData } from './hooks';
-import { OverlayBoundary, overlayFaults } from './OverlayBoundary';
 import { dlgTray, drawerTray, type Panel } from './panels';
 import type { Tray } from './Tray';
 
@@ -22,7 +22,7 @@ export function CTray({ tray = dlgTray, singleMode }: TrayProps): ReactNode {
   );
   const shown = singleMode ? tray.panels.slice(-1) : tray.panels;
   return shown.map((panel) => (
-    <OverlayBoundary
+    <Boundary
       key={panel.id}
       onFault={(error) => {
         panel.close();
@@ -30,7 +30,7 @@ export function CTray({ tray = dlgTray, singleMode }: TrayProps): ReactNode {
       }}
     >
       {panel.render()}
-    </OverlayBoundary>
+    </Boundary>
   ));
 }
 

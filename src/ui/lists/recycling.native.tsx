@@ -1,6 +1,6 @@
 import { LegendList, type LegendListProps } from '@legendapp/list/react-native';
 import type { ReactNode } from 'react';
-import { styleMgr } from '../../framework/rx';
+import { styleMgr, useRowsApart } from '../../framework/rx';
 import type { LongListProps } from './LongList';
 
 const USUAL_ROW = 200;
@@ -14,12 +14,14 @@ export const RecyclingList = ({
   data,
   estimatedItemSize = USUAL_ROW,
   overrideProps,
+  renderItem,
   ...props
 }: LongListProps<unknown>): ReactNode => {
   const list = {
     viewabilityConfig: SEEN,
     ...props,
     ...overrideProps,
+    renderItem: useRowsApart(renderItem),
     ref: listRef,
     estimatedItemSize,
     recycleItems: true,

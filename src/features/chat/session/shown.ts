@@ -131,7 +131,14 @@ function shownOf(record: MessageRecord, isSending: boolean): Omit<Shown, 'starts
 
 /** Oldest first, as the client lists them. */
 export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
-  const messages = records.flatMap((record) => shownOf(record, isSending(record.id)) ?? []);
+  const messages = records.flatMap((record) => {
+    try {
+      return shownOf(record, isSending(record.id)) ?? [];
+    } catch (error) {
+      G.log.error('A message could not be read', error);
+      return [];
+    }
+  });
   return messages.map((message, at) => {
     const before = messages[at - 1];
     return { ...message, startsDay: !before || dayOf(before.time) !== dayOf(message.time) };

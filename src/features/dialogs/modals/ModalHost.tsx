@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, Suspense, useEffect, useState } from 'react';
-import { OverlayBoundary, overlayFaults, useData } from '../../../framework/rx';
+import { Boundary, overlayFaults, useData } from '../../../framework/rx';
 import { bindModal, ModalCtrl } from './modal';
 
 /** Draws the modal that `modal.show` asked for; stands once over the whole app. */
@@ -15,7 +15,7 @@ export function ModalHost(): ReactNode {
   const given = shown.props ? Object.fromEntries(shown.props.map((name) => [name, props[name]])) : props;
   const Comp = shown.Comp as ComponentType<Record<string, unknown>>;
   return (
-    <OverlayBoundary
+    <Boundary
       key={run}
       onFault={(error) => {
         ctrl.close();
@@ -25,6 +25,6 @@ export function ModalHost(): ReactNode {
       <Suspense fallback={null}>
         <Comp {...given} visible={visible} {...{ [shown.hide ?? 'onClose']: () => ctrl.leave(run) }} />
       </Suspense>
-    </OverlayBoundary>
+    </Boundary>
   );
 }

@@ -10,7 +10,14 @@ import type { Tab } from './table';
 /** What a tab shows: its feature's page or, until there is one, that it is still to come. */
 export function TabPage({ tab, ...screen }: { tab: Tab } & ScreenProps): ReactNode {
   const Page = tab.page();
-  if (Page) return <Page {...screen} />;
+  if (Page) {
+    // The way to the other tabs stays, whatever becomes of one of them.
+    return (
+      <G.ScreenBoundary>
+        <Page {...screen} />
+      </G.ScreenBoundary>
+    );
+  }
   return (
     <View style={ROOT}>
       <Image source="logo" resizeMode="contain" style={PICTURE} />

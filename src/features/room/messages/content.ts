@@ -98,5 +98,8 @@ export interface Content {
 
 export function parseContent(text: unknown): Content | undefined {
   const value = typeof text === 'string' ? ke.fromJson(text) : text;
-  return typeof value === 'object' && value !== null ? value : undefined;
+  if (typeof value !== 'object' || value === null) return undefined;
+  // Lines are written by other people's phones.
+  const { message } = value as Content;
+  return typeof message?.text === 'object' ? { ...value, message: { ...message, text: undefined } } : value;
 }

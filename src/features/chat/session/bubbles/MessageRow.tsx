@@ -1,9 +1,9 @@
 import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
-import { View } from '../../../../framework/rx';
+import { Boundary, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../../ui';
-import { dayLabel, isNotice } from '../shown';
+import { dayLabel, isNotice, type Shown } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';
 import { Line } from './Notices';
@@ -24,6 +24,14 @@ function Delivery({ message, chat }: BubbleProps): ReactNode {
   );
 }
 const MARK = { alignSelf: 'center' } as const;
+
+const tell = (error: unknown): void => G.log.error('A message could not be drawn', error);
+/** What can't be drawn reads like a message of a kind that this app doesn't know. */
+const unreadable = (message: Shown): Shown => ({
+  ...message,
+  text: G.LANG.new_edition_restart_experience_app,
+  isTooNew: true,
+});
 
 interface RowProps extends BubbleProps {
   /** What a list draws by itself. */
@@ -52,7 +60,11 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
             blur={hidesFace}
             disableOnPress={hidesFace}
           />
-          {own?.bubble ?? <Bubble {...props} />}
+          {own?.bubble ?? (
+            <Boundary of={message} onFault={tell} instead={<TextBubble {...props} message={unreadable(message)} />}>
+              <Bubble {...props} />
+            </Boundary>
+          )}
           {isOwn && <Delivery {...props} />}
         </View>
       )}
