@@ -58,6 +58,31 @@ describe('the way in', () => {
     expect(wallet.data.walletTot.list).toContainEqual({ type: 4, money: 60 });
   });
 
+  it('knows the same digits in another country as somebody else', async () => {
+    const { world } = community;
+    const [phone, password] = ['5551234567', 'bmV3'];
+    const codeFor = (countryCode: string) => {
+      world.codes.send(countryCode + phone);
+      return world.codes.last(phone, countryCode);
+    };
+    const enter = async (countryCode: string) => {
+      const login = { name: phone, countryCode, code: codeFor(countryCode) };
+      return (await ask('/account/account/login/phone', login)).data;
+    };
+    const [american, german] = [await enter('1'), await enter('49')];
+    expect((await enter('1')).userId).toBe(american.userId);
+    expect(german.userId).not.toBe(american.userId);
+    const { data } = await ask(
+      '/account/user/info/get',
+      {},
+      { token: world.startSession(world.accounts.get(german.userId)!, 'community') },
+    );
+    expect(data).toMatchObject({ areaCode: '49', phoneNum: phone });
+    await ask('/account/user/phone/set/password', { phone: `49${phone}`, code: codeFor('49'), password });
+    const back = await ask('/account/account/login/username/v2', { name: phone, value: password });
+    expect(back.data.userId).toBe(german.userId);
+  });
+
   it('sends no message for a wrong answer or an unsigned request', async () => {
     const before = community.world.codes.inbox.length;
     expect((await askCode('13900000002', 'x')).status).toBe(710);
@@ -116,10 +141,18 @@ describe('the way in', () => {
     const phone = '13900000009';
     const { token } = await logIn(phone);
     const change = (deviceId = 'd1') =>
-      ask('/account/user/phone/set/password', { phone, code: LOCAL_KEYS.provedCode, password: 'bmV3' }, { deviceId });
+      ask(
+        '/account/user/phone/set/password',
+        { phone: `86${phone}`, code: LOCAL_KEYS.provedCode, password: 'bmV3' },
+        { deviceId },
+      );
     const prove = async () => {
       await askCode(phone);
-      return ask('/account/user/code/verify', { name: phone, code: community.world.codes.last(phone) }, { token });
+      return ask(
+        '/account/user/code/verify',
+        { name: `86${phone}`, code: community.world.codes.last(phone) },
+        { token },
+      );
     };
     const answers = [await change(), await prove(), await change('d2'), await change(), await change()];
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
@@ -129,14 +162,15 @@ describe('the way in', () => {
     const [own, other] = ['13900000011', '13900000012'];
     const { token } = await logIn(own);
     const { codes } = community.world;
-    for (const phone of [own, other]) codes.send(phone);
-    const verify = (name: string) => ask('/account/user/code/verify', { name, code: codes.last(name) }, { token });
+    for (const phone of [own, other]) codes.send(`86${phone}`);
+    const verify = (phone: string) =>
+      ask('/account/user/code/verify', { name: `86${phone}`, code: codes.last(phone) }, { token });
     expect([(await verify(other)).status, (await verify(own)).status]).toEqual([704, 0]);
     let time = 0;
     const world = new World(() => time);
-    world.codes.send(own);
+    world.codes.send(`86${own}`);
     time = 5 * 60_000;
-    expect(world.codes.take(own, world.codes.last(own) ?? '')).toBe(false);
+    expect(world.codes.take(`86${own}`, world.codes.last(own) ?? '')).toBe(false);
   });
 
   it('tells a phone only who has logged in there', async () => {

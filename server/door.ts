@@ -100,7 +100,18 @@ function takerOf(name: string): Take {
   return (Object.hasOwn(ASKED, name) && ASKED[name]) || KNOWN.get(name) || value;
 }
 
-/** What a request says, each field as its replies rely on it. Anything else ends here. */
-export function checked(body: unknown): object {
-  return body instanceof FormData ? body : (row(body, 0) as object);
+/**
+ * What a request says, for its reply to read: each field is what its name promises, or the reply ends there. What nobody
+ * reads does no harm.
+ */
+export function opened(body: unknown, note: (field: string) => void = () => {}): object {
+  if (body instanceof FormData) return body;
+  if (!isRow(body)) throw new BadRequest('There are no fields');
+  return new Proxy(body, {
+    get(said, name) {
+      if (typeof name !== 'string' || !Object.hasOwn(said, name)) return undefined;
+      note(name);
+      return fieldsOf({ [name]: said[name] }, takerOf, 0)[name];
+    },
+  });
 }

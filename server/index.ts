@@ -6,7 +6,7 @@ import { Album } from './album/Album';
 import { OnceOnly } from './community/onceOnly';
 import { speakingTo } from './community/reader';
 import { World } from './community/world';
-import { checked } from './door';
+import { opened } from './door';
 import { onFailure, wordsOf } from './failures';
 import { serveFile, serveResource, storeFile } from './files';
 import { actOut, type HabitName, live } from './habits';
@@ -64,8 +64,8 @@ export function createCommunity(options: CommunityOptions = {}) {
     }
     try {
       const raw = await readBody(request);
-      const said = checked(await parseBody(raw, request.headers['content-type']));
-      const body = strict ? unread.watch(path, said) : said;
+      const said = await parseBody(raw, request.headers['content-type']);
+      const body = opened(said, (field) => unread.note(path, field));
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
@@ -80,7 +80,8 @@ export function createCommunity(options: CommunityOptions = {}) {
           return { data, asOf: world.nextTelling() };
         };
         const { data, asOf } = await (me && onceId ? onceOnly.run(me.id, onceId, run) : run());
-        if (strict) unread.granted(path, said);
+        unread.granted(path, said);
+        unread.granted(path, said);
         world.changes.look();
         sendJson(response, envelope.yes(data, asOf));
       });

@@ -1,34 +1,29 @@
-type Body = Readonly<Record<string, unknown>>;
+type Fields = Map<string, Set<string>>;
+
+const noted = (fields: Fields, path: string): Set<string> => {
+  const known = fields.get(path) ?? new Set();
+  fields.set(path, known);
+  return known;
+};
 
 /** What requests say and no reply reads: the app says "done", and nothing has happened. */
 export class Unread {
-  private readonly said = new Map<string, Set<string>>();
-  private readonly read = new Map<string, Set<string>>();
+  private readonly said: Fields = new Map();
+  private readonly read: Fields = new Map();
 
-  private static of(sets: Map<string, Set<string>>, path: string): Set<string> {
-    const known = sets.get(path) ?? new Set();
-    sets.set(path, known);
-    return known;
+  /** A reply reads a field. */
+  note(path: string, field: string): void {
+    noted(this.read, path).add(field);
   }
-  /** The same body, which notes what is read of it. */
-  watch<Said extends object>(path: string, body: Said): Said {
-    if (body instanceof FormData) return body;
-    const read = Unread.of(this.read, path);
-    return new Proxy(body, {
-      get(target, name) {
-        read.add(String(name));
-        return Reflect.get(target, name);
-      },
-    });
-  }
-  /** A request that was granted; whoever is refused may not have been heard out. */
-  granted(path: string, body: object): void {
-    for (const name in body as Body) Unread.of(this.said, path).add(name);
+  /** A request was granted; whoever is refused may not have been heard out. */
+  granted(path: string, body: unknown): void {
+    if (typeof body !== 'object' || body instanceof FormData) return;
+    for (const field in body) noted(this.said, path).add(field);
   }
   /** By their paths. */
   list(): Record<string, string[]> {
     const fields = [...this.said].map(([path, said]) => {
-      const left = [...said].filter((name) => !this.read.get(path)?.has(name));
+      const left = [...said].filter((field) => !this.read.get(path)?.has(field));
       return [path, left.sort()] as const;
     });
     return Object.fromEntries(fields.filter(([, left]) => left.length));

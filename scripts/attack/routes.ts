@@ -38,7 +38,7 @@ function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typ
   const read = new Set<string>();
   const me = world.createAccount({ nickname: 'Scout', sex: 1 });
   for (const value of [undefined, 1, 'abc', [1]]) {
-    const body = new Proxy({}, { get: (_none, name) => (typeof name === 'string' && read.add(name), value) });
+    const body = new Proxy({}, { get: (_none, name) => read.add(String(name)) && value });
     const call = { world, me, path: '', method: 'POST', body, query: new URLSearchParams(), headers: { host: 'x' } };
     try {
       void Promise.resolve(run(call as unknown as Call<never>)).catch(() => {});
@@ -46,7 +46,7 @@ function fieldsOf(run: (call: Call<never>) => unknown, { world }: ReturnType<typ
       // It has read what it wanted.
     }
   }
-  return [...read].filter((name) => name !== 'then' && name !== 'toJSON');
+  return [...read].filter((name) => /^[a-z]\w+$/i.test(name) && name !== 'then' && name !== 'toJSON');
 }
 
 const WRITES =

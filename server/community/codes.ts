@@ -1,16 +1,21 @@
 import { randomInt, randomUUID } from 'node:crypto';
+import { addressOf } from './numbers';
 
 const TRIES = 5;
 const CODE_MS = 5 * 60_000;
 
 interface Sms {
+  /** With the code of its country. */
   phone: string;
   text: string;
   time: number;
 }
 type Listener = (sms: Sms) => void;
 
-/** Codes that prove who has a phone or an address, and the pictures that keep machines from asking for them. */
+/**
+ * Codes that prove who has a phone or an address, and the pictures that keep machines from asking for them. Numbers come
+ * with the code of their country.
+ */
 export class Codes {
   /** What has been sent, the latest first. */
   readonly inbox: Sms[] = [];
@@ -25,8 +30,9 @@ export class Codes {
     return sign;
   }
   /** What the last picture for that phone asks for. */
-  lastAnswer(phone: string): string | undefined {
-    return [...this.pictures.values()].findLast((asked) => asked.phone === phone)?.answer;
+  lastAnswer(phone: string, countryCode?: string): string | undefined {
+    const address = addressOf(phone, countryCode);
+    return [...this.pictures.values()].findLast((asked) => asked.phone === address)?.answer;
   }
   /** A picture can be answered once, right or wrong. */
   answerPicture(sign: string, phone: string, answer: string): boolean {
@@ -49,8 +55,8 @@ export class Codes {
     if (!isKept) this.sent.delete(phone);
     return true;
   }
-  last(phone: string): string | undefined {
-    return this.sent.get(phone)?.code;
+  last(phone: string, countryCode?: string): string | undefined {
+    return this.sent.get(addressOf(phone, countryCode))?.code;
   }
   onSent(listener: Listener): () => void {
     this.listeners.add(listener);

@@ -20,6 +20,7 @@ import { gradeOf, levelOf } from './levels';
 import { Matches } from './matches';
 import { Messages } from './messages';
 import { Notes } from './notes';
+import { addressOf, type Phone } from './numbers';
 import { Orders } from './orders';
 import { Parties } from './parties';
 import { Payouts } from './payouts';
@@ -41,11 +42,10 @@ import { type Whereabouts, whereabouts } from './whereabouts';
 import type { Wishes } from './wishes';
 
 /** One person: what the community shows of them, and what only their account knows. */
-export interface Account {
+export interface Account extends Phone {
   id: number;
   /** Under this id the person writes and gets messages. */
   uid: string;
-  phone?: string;
   email?: string;
   /** Sealed, as nobody needs to read it. */
   password?: string;
@@ -261,8 +261,14 @@ export class World {
     const isHere = ({ leavesAt = Number.POSITIVE_INFINITY }: Account) => leavesAt > this.now();
     return [...this.accounts.values()].find((account) => isMeant(account) && isHere(account));
   }
-  findByPhone(phone: string): Account | undefined {
-    return this.findWho((account) => account.phone === phone);
+  findByPhone(phone: string, countryCode?: string): Account | undefined {
+    return this.findByAddress(addressOf(phone, countryCode));
+  }
+  /** By a number with its country, or by an e-mail address. */
+  findByAddress(address: string): Account | undefined {
+    return this.findWho(({ phone, email, countryCode }) =>
+      [phone && addressOf(phone, countryCode), email].includes(address),
+    );
   }
   /** The seeded ones whose names and passwords everybody has. */
   known(): Pick<Account, 'nickname' | 'username' | 'phone'>[] {
@@ -271,9 +277,12 @@ export class World {
       return account ? [{ nickname: account.nickname, username, phone }] : [];
     });
   }
-  /** By what people type at a login: their name, number or address. */
-  findByLogin(name: string): Account | undefined {
-    return this.findWho(({ username, phone, email }) => [username, phone, email].includes(name));
+  /** By what people type at a login: their name, number or address. In two countries two may have the same digits. */
+  findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
+    return this.findWho((account) => {
+      const { username, phone, email } = account;
+      return [username, phone, email].includes(name) && isMeant(account);
+    });
   }
   findByUid(uid: unknown): Account | undefined {
     return [...this.accounts.values()].find((account) => account.uid === uid);
@@ -371,7 +380,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     city,
     headFramems: frameOf(account)?.endTime?.toString(),
     userTags: tagsOf(account),
-    phone: phone ? `86${phone}` : '',
+    phone: phone ? addressOf(phone, account.countryCode) : '',
     // Who came by phone logs in with codes.
     isPhoneRegister: account.password ? 0 : 1,
     isUserAdmin: Number(!!account.isUserAdmin),

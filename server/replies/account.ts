@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { addressOf } from '../community/numbers';
 import { drawSum } from '../community/pictureCode';
 import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
@@ -51,32 +52,41 @@ export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Acco
 
 /** The account server: who somebody is, before any community is opened. */
 export function account(router: Router): void {
-  router.open<{ phone: string; sign: string }>('account', '/user/sms/valid/code', (call) => {
-    const { phone, sign } = call.body;
+  router.open<{ phone: string; countryCode?: string; sign: string }>('account', '/user/sms/valid/code', (call) => {
+    const { phone, countryCode, sign } = call.body;
     checkSign(sign, phone + deviceOf(call));
     const { picture, answer } = drawSum();
-    return { data: { imageBase64: picture, sign: call.world.codes.askPicture(phone, answer) } };
+    return { data: { imageBase64: picture, sign: call.world.codes.askPicture(addressOf(phone, countryCode), answer) } };
   });
 
-  router.open<{ name: string; code: string; smsSign: string; sign: string }>('account', '/user/sms/send/v2', (call) => {
-    const { name, code, smsSign, sign } = call.body;
+  interface ForSms {
+    name: string;
+    countryCode?: string;
+    code: string;
+    smsSign: string;
+    sign: string;
+  }
+  router.open<ForSms>('account', '/user/sms/send/v2', (call) => {
+    const { name, countryCode, code, smsSign, sign } = call.body;
+    const address = addressOf(name, countryCode);
     checkSign(sign, name + deviceOf(call));
-    if (!call.world.codes.answerPicture(smsSign, name, String(code)))
+    if (!call.world.codes.answerPicture(smsSign, address, String(code)))
       throw new Refusal(WRONG_PICTURE_ANSWER, 'That is not the answer');
-    call.world.codes.send(name);
+    call.world.codes.send(address);
     return {};
   });
 
-  router.open<{ name: string; code: string }>('account', '/account/login/phone', (call) => {
+  router.open<{ name: string; countryCode?: string; code: string }>('account', '/account/login/phone', (call) => {
     const {
       world,
-      body: { name, code },
+      body: { name, countryCode, code },
     } = call;
-    const known = world.findByPhone(name);
+    const address = addressOf(name, countryCode);
+    const known = world.findByAddress(address);
     // Who is offered to stay logs in again with the same code.
-    if (!world.codes.take(name, String(code), !!known?.leavesAt))
+    if (!world.codes.take(address, String(code), !!known?.leavesAt))
       throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
-    return loginRecord(call, known ?? world.createAccount({ phone: name }));
+    return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
   });
 
   router.open<{ name: string; value: string }>('account', '/account/login/username/v2', (call) => {
@@ -84,9 +94,9 @@ export function account(router: Router): void {
       world,
       body: { name, value },
     } = call;
-    const found = world.findByLogin(name);
-    if (!found?.password || found.password !== world.seal(value))
-      throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
+    const sealed = world.seal(value);
+    const found = world.findByLogin(name, ({ password }) => password === sealed);
+    if (!found) throw new Refusal(WRONG_PASSWORD, 'Account and password do not match');
     return loginRecord(call, found);
   });
 

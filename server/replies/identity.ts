@@ -21,6 +21,16 @@ interface Subject {
 }
 const keyOf = (name: string, number: string): string => `${number} ${name}`;
 
+/** Names and numbers travel sealed. */
+function opened(info: string): Card {
+  try {
+    const cipher = createDecipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
+    return JSON.parse(cipher.update(info, 'base64', 'utf8') + cipher.final('utf8')) as Card;
+  } catch {
+    throw new Refusal(NO_SUCH_CARD);
+  }
+}
+
 /** The card belongs to one account for good. */
 function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
   for (const { id, card } of all) {
@@ -70,8 +80,7 @@ export function identity(router: Router): void {
   });
   /** For games the name is enough; the face is asked for elsewhere. */
   router.on<{ info: string }>('community', '/user/userRealNameAuthentication', ({ world, me, body }) => {
-    const cipher = createDecipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
-    const card = JSON.parse(cipher.update(body.info, 'base64', 'utf8') + cipher.final('utf8')) as Card;
+    const card = opened(body.info);
     checkCard(card, me, world.accounts.values());
     return keep(me, card, STATE.owesFace);
   });

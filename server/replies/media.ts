@@ -9,7 +9,7 @@ const NOT_WHOLE = 4001;
 /** What people tell the operators about each other. */
 export function media(router: Router): void {
   router.on<Report>('community', '/post/report', ({ world, me, body }) => {
-    const { reportType, desc, pics } = body;
+    const { reportType, desc, pics = [] } = body;
     const isKnown = Number.isInteger(reportType) && reportType >= 0 && reportType < REASONS;
     const isWhole = pics.length <= MOST_PICTURES && pics.every((path) => world.uploads.find(path));
     if (!isKnown || !isWhole || !desc || desc.length > LONGEST_TEXT) throw new Refusal(NOT_WHOLE);

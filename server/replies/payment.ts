@@ -75,11 +75,11 @@ export function payment(router: Router): void {
 
   for (const path of ['/pay/order/init', '/pay/ios/pay/init']) router.open('account', path, accountOrder);
 
-  router.open<{ orderNo?: string[]; checkStr?: string }>(
+  router.open<{ orderNo?: string | string[]; checkStr?: string }>(
     'account',
     '/pay/ios/send/goods',
-    ({ world, body: { orderNo: [first = ''] = [], checkStr = '' } }) =>
-      showReceipt(world, first, decodeURIComponent(checkStr)),
+    ({ world, body: { orderNo = [], checkStr = '' } }) =>
+      showReceipt(world, String([orderNo].flat()[0]), decodeURIComponent(checkStr)),
   );
   router.open<{ orderUuid?: string; signature?: string }>(
     'account',

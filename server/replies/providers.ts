@@ -46,7 +46,7 @@ export function providers(router: Router): void {
     const phone = numberBy(body);
     const holder = world.findByPhone(phone);
     if (holder && holder !== me) throw new Refusal(TAKEN_ELSEWHERE, '', { username: holder.username });
-    me.phone = phone;
+    Object.assign(me, { phone, countryCode: undefined });
     return {};
   });
 

@@ -3,6 +3,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
+import { addressOf, areaOf, type Phone } from '../community/numbers';
 import { type Account, ownRecord, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
@@ -18,17 +19,11 @@ const NO = {
   wrongPassword: 4010,
   emailFree: 12_000,
 } as const;
-const CHINA = '86';
 const TIME_TO_RETURN_MS = WEEK_MS;
 const PROOF_LASTS_MS = 600_000;
 
-/** Numbers come with the country's code or without it. */
-const numberOf = (name: string): string => name.replace(/^86(?=\d{11}$)/, '');
-const findBound = (world: World, name: string): Account | undefined =>
-  name.includes('@') ? world.findWho(({ email }) => email === name) : world.findByPhone(numberOf(name));
-
 function checkCode(world: World, name: string, code: unknown, isKept = false): void {
-  if (!world.codes.take(numberOf(name), String(code), isKept)) throw new Refusal(NO.wrongCode);
+  if (!world.codes.take(name, String(code), isKept)) throw new Refusal(NO.wrongCode);
 }
 function checkName(world: World, name: string, own?: Account): void {
   if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
@@ -39,8 +34,8 @@ function checkName(world: World, name: string, own?: Account): void {
 }
 
 /** A code proves something only where the account's own number or address got it. */
-function checkOwnCode(world: World, { phone, email }: Account, name: string, code: string): void {
-  if (![phone, email].includes(numberOf(name))) throw new Refusal(NO.wrongCode);
+function checkOwnCode(world: World, me: Account, name = '', code = ''): void {
+  if (world.findByAddress(name) !== me) throw new Refusal(NO.wrongCode);
   checkCode(world, name, code);
 }
 
@@ -66,7 +61,7 @@ export function settings(router: Router): void {
 
   router.on('account', '/user/info/get', ({ me }) => ({
     accChance: me.isRenamed ? 1 : 0,
-    ...(me.phone && { areaCode: CHINA, phoneNum: me.phone }),
+    ...(me.phone && { areaCode: areaOf(me), phoneNum: me.phone }),
   }));
   router.on<{ username: string; password: string }>('account', '/user/account/set', ({ world, me, body }) => {
     checkName(world, body.username, me);
@@ -82,8 +77,8 @@ export function settings(router: Router): void {
     return {};
   });
 
-  router.open<{ phone: string }>('account', '/user/reset/sense', ({ world, body: { phone } }) => {
-    if (!findBound(world, phone)) throw new Refusal(phone.includes('@') ? NO.emailFree : NO.phoneFree);
+  router.open<Phone>('account', '/user/reset/sense', ({ world, body: { phone = '', countryCode } }) => {
+    if (!world.findByPhone(phone, countryCode)) throw new Refusal(phone.includes('@') ? NO.emailFree : NO.phoneFree);
     return {};
   });
   for (const path of ['/user/email/send', '/user/email/send/v2']) {
@@ -102,21 +97,23 @@ export function settings(router: Router): void {
   const offered = new WeakMap<Account, string>();
   const bind =
     (field: 'phone' | 'email') =>
-    (call: Call<{ name?: string; email?: string; code: string; isChange?: number }>): object => {
+    (call: Call<{ name?: string; countryCode?: string; email?: string; code: string; isChange?: number }>): object => {
       const { world, me, body } = call;
-      const name = numberOf(body.name ?? body.email ?? '');
-      const holder = findBound(world, name);
+      const { name = body.email ?? '', countryCode } = body;
+      const address = addressOf(name, countryCode);
+      const holder = world.findByAddress(address);
       const isTaken = !!holder && holder !== me;
-      const isAgreed = !!body.isChange && offered.get(me) === name;
+      const isAgreed = !!body.isChange && offered.get(me) === address;
       // Whoever has a password as well can do without it; the same code then confirms the move.
       const isOffered = isTaken && !!holder.password && !isAgreed;
-      checkCode(world, name, body.code, isOffered);
-      offered.set(me, isOffered ? name : '');
+      checkCode(world, address, body.code, isOffered);
+      offered.set(me, isOffered ? address : '');
       if (isTaken && !isAgreed) {
         throw new Refusal(isOffered ? NO.movable : NO.takenElsewhere, '', { username: holder.username });
       }
       if (isTaken) holder[field] = undefined;
       me[field] = name;
+      if (field === 'phone') me.countryCode = countryCode;
       proofs.note(call, me);
       return {};
     };
@@ -132,7 +129,7 @@ export function settings(router: Router): void {
     router.open<{ phone?: string; email?: string; code: string; password: string }>('account', path, (call) => {
       const { world, body } = call;
       const name = body.phone ?? body.email ?? '';
-      const account = findBound(world, name);
+      const account = world.findByAddress(name);
       if (!account) throw new Refusal(body.email ? NO.emailFree : NO.phoneFree);
       if (body.code !== LOCAL_KEYS.provedCode) checkCode(world, name, body.code);
       else if (!proofs.take(call, account)) throw new Refusal(NO.wrongCode);

@@ -8,6 +8,9 @@ interface Announced {
   high?: number;
 }
 
+/** Some requests bring no form at all. */
+const fileIn = (body: FormData, name: string) => (body instanceof FormData ? body.get(name) : null);
+
 const permit = ({ world, body, headers }: Call<Announced>) => {
   const { key, signature } = world.uploads.permit(body.fileName ?? '', body.wide, body.high);
   const store = `http://${headers.host}/files/store`;
@@ -15,7 +18,7 @@ const permit = ({ world, body, headers }: Call<Announced>) => {
   return { ...form, awsS3FilePreUrl: `${store}?signature=${signature}`, fileDownUrl: key };
 };
 const image = async ({ world, body }: Call<FormData>) => {
-  const filePath = await world.uploads.take(body.get('file'));
+  const filePath = await world.uploads.take(fileIn(body, 'file'));
   if (!filePath) throw new Refusal(FORMAT_NOT_SUPPORTED);
   return { filePath };
 };
@@ -31,19 +34,19 @@ export function uploads(router: Router): void {
   for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {
     // Files reach this server by a road of their own, which carries no login.
     router.open<FormData>('community', `/video/video/frame/${path}`, async ({ world, body }) => {
-      const stored = await world.uploads.take(body.get('files'));
+      const stored = await world.uploads.take(fileIn(body, 'files'));
       if (!stored || stored.endsWith('.bin')) throw new Refusal(FORMAT_NOT_SUPPORTED);
       return stored;
     });
   }
   router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => {
     // Some apps name the host as well.
-    const videoUrl = String(body.get('videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
+    const videoUrl = String(fileIn(body, 'videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: world.uploads.coverOf(videoUrl) };
   });
 
   router.on<FormData>('community', '/community/filePrivate/aliyun/fileUpLoad', async ({ world, body }) => ({
-    fileUrl: `/${(await world.uploads.take(body.get('file'), 'chatImage')) ?? ''}`,
+    fileUrl: `/${(await world.uploads.take(fileIn(body, 'file'), 'chatImage')) ?? ''}`,
   }));
   router.on('community', '/post/image/upload', image);
   router.open('account', '/user/image/upload', image);
