@@ -1,16 +1,24 @@
 import type { Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect, it } from 'vitest';
+import { afterAll, afterEach, beforeAll, describe, expect, it } from 'vitest';
 import { hears } from './support/ear';
 import { openStage, press } from './support/phone';
+import { VOICE_WAYS } from './support/voiceWays';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
-beforeAll(async () => {
-  stage = await openStage(undefined, true);
-});
+const useStage = (openServer = VOICE_WAYS[0]![1]) => {
+  let server: Awaited<ReturnType<typeof openServer>>;
+  beforeAll(async () => {
+    server = await openServer();
+    stage = await openStage(undefined, true, { mediaServer: server?.address });
+  });
+  afterAll(async () => {
+    await stage.close();
+    server?.close();
+  });
+};
 afterEach(async () => {
   for (const context of stage.browser.contexts()) await context.close();
 });
-afterAll(() => stage.close());
 
 const GUIDE = 10001;
 const roomAt = (index: number) => [...stage.community.world.parties.rooms.values()][index]!;
@@ -40,134 +48,142 @@ const cheat = (page: Page) =>
     G.VoiceManager.muteLocalAudio = () => {};
   });
 
-it('two people in a party hear each other, as long as the room lets them', async () => {
-  const { parties } = stage.community.world;
-  const room = roomAt(0);
-  const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
-  await hearing(guest.page).toBe(true);
-  expect(await hears(host.page)).toBe(false);
-  await cheat(guest.page);
-  await press(guest.page, 'Seat 3');
-  await hearing(host.page).toBe(true);
-  for (const { page } of [host, guest]) {
-    for (const nickname of ['Leo', '林小满']) await ring(page, nickname).waitFor();
-  }
+describe.each(VOICE_WAYS)('%s', (_way, openServer) => {
+  useStage(openServer);
 
-  const change = (act: () => void) => {
-    act();
-    parties.tellState(room);
-  };
-  change(() => room.mutedByOwner.add(GUIDE));
-  await hearing(host.page).toBe(false);
-  await ring(host.page, '林小满').waitFor({ state: 'hidden' });
-  change(() => room.mutedByOwner.delete(GUIDE));
-  await hearing(host.page).toBe(true);
-  change(() => parties.standUp(room, GUIDE));
-  await hearing(host.page).toBe(false);
-  await hearing(guest.page).toBe(true);
-  change(() => parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE));
-  await hearing(guest.page).toBe(false);
-  expect([...host.faults, ...guest.faults]).toEqual([]);
-});
+  it('two people in a party hear each other, as long as the room lets them', async () => {
+    const { parties } = stage.community.world;
+    const room = roomAt(0);
+    const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
+    await hearing(guest.page).toBe(true);
+    expect(await hears(host.page)).toBe(false);
+    await cheat(guest.page);
+    await press(guest.page, 'Seat 3');
+    await hearing(host.page).toBe(true);
+    for (const { page } of [host, guest]) {
+      for (const nickname of ['Leo', '林小满']) await ring(page, nickname).waitFor();
+    }
 
-it('the owner plays a song to everybody, with their own microphone off', async () => {
-  const room = roomAt(1);
-  const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
-  await hearing(guest.page).toBe(true);
-  await press(host.page, 'Lock the mic');
-  await hearing(guest.page).toBe(false);
-
-  await press(host.page, 'More');
-  await host.page.getByRole('menuitem', { name: 'Music' }).click();
-  await host.page.route('**/custom/voice/**', (file) => file.abort());
-  await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
-  await host.page.getByText('This music can’t be played').waitFor();
-  await host.page.unroute('**/custom/voice/**');
-  await host.page.keyboard.press('Escape');
-  await press(host.page, 'Play');
-  await hearing(guest.page).toBe(true);
-  await press(host.page, 'Pause');
-  await hearing(guest.page).toBe(false);
-  expect(guest.faults).toEqual([]);
-});
-
-it('a party that was put away goes on sounding, until its user comes in with another phone', async () => {
-  const room = roomAt(0);
-  await enter(room.ownerId, room.name);
-  const { page } = await enter(GUIDE, room.name);
-  await press(page, 'Back');
-  await page.getByRole('tab', { name: 'Messages' }).click();
-  await hearing(page).toBe(true);
-  const lines: string[] = [];
-  page.on('websocket', (line) => line.url().endsWith('/voices') && lines.push(line.url()));
-  await press(page, room.name);
-  await page.getByRole('button', { name: 'Say something~' }).waitFor();
-  await hearing(page).toBe(true);
-  expect(lines).toEqual([]);
-  const [other] = await Promise.all([
-    enter(GUIDE, room.name),
-    page.getByText('play on your other device now').waitFor({ timeout: 0 }),
-  ]);
-  await hearing(other.page).toBe(true);
-  await hearing(page).toBe(false);
-});
-
-it.each([
-  ['no voice service', 'This device has no voice service', true],
-  ['no microphone', 'No microphone was found', true],
-  ['no permission', 'Microphone permissions have not been enabled', false],
-])('somebody with %s hears so, and looks muted', async (lack, notice, isSeated) => {
-  const { parties, accounts } = stage.community.world;
-  const room = roomAt(0);
-  parties.leaveAll(GUIDE);
-  room.muted.delete(GUIDE);
-  const { page, context } = await stage.enter(accounts.get(GUIDE));
-  await context.addInitScript((missing) => {
-    if (missing === 'no voice service') Reflect.deleteProperty(globalThis, 'RTCPeerConnection');
-    const name = missing === 'no permission' ? 'NotAllowedError' : 'NotFoundError';
-    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', name));
-  }, lack);
-  await page.reload();
-  await page.getByRole('tab', { name: 'Party' }).click();
-  const told = page.getByText(notice).waitFor();
-  await page.getByRole('button', { name: room.name }).first().click();
-  await press(page, 'Seat 3');
-  await told;
-  await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
-  if (isSeated) return;
-  await press(page, 'Go to Settings');
-  await page.getByText('allow it in the settings of your phone or browser').waitFor();
-});
-
-it('players of one game hear each other, and the game hears who is there', async () => {
-  const { accounts, parties, guide } = stage.community.world;
-  const friend = accounts.get(GUIDE + 6)!;
-  // Whoever is still in a party is asked first whether to leave it.
-  for (const { id } of [guide, friend]) parties.leaveAll(id);
-  const play = async (who: typeof friend, wish: Record<string, unknown>) => {
-    const phone = await stage.enter(who);
-    await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
-    await phone.page.evaluate((options) => G.enter139Game({ appId: '139' }, options), wish);
-    const hall = phone.page.frameLocator('iframe[src*="games/castle"]');
-    await hall.getByRole('button', { name: 'Invite' }).waitFor();
-    return { ...phone, hall };
-  };
-  const host = await play(guide, {});
-  const guest = await play(friend, { joinType: '1', joinValue: `${guide.id}` });
-  await host.hall.locator('body').evaluate(() => {
-    const { kema } = globalThis as unknown as { kema: { on(event: string, hear: (news: object) => void): void } };
-    kema.on('volChat_onMembersChanged', (news) => {
-      document.title = JSON.stringify(news);
-    });
+    const change = (act: () => void) => {
+      act();
+      parties.tellState(room);
+    };
+    change(() => room.mutedByOwner.add(GUIDE));
+    await hearing(host.page).toBe(false);
+    await ring(host.page, '林小满').waitFor({ state: 'hidden' });
+    change(() => room.mutedByOwner.delete(GUIDE));
+    await hearing(host.page).toBe(true);
+    change(() => parties.standUp(room, GUIDE));
+    await hearing(host.page).toBe(false);
+    await hearing(guest.page).toBe(true);
+    change(() => parties.remove(room, stage.community.world.accounts.get(room.ownerId)!, GUIDE));
+    await hearing(guest.page).toBe(false);
+    expect([...host.faults, ...guest.faults]).toEqual([]);
   });
-  for (const { hall } of [host, guest]) await hall.getByRole('button', { name: 'Talk' }).click();
-  for (const { page } of [host, guest]) await hearing(page).toBe(true);
-  const members = () => host.hall.locator('body').evaluate(() => JSON.parse(document.title || '{}').members?.sort());
-  await expect.poll(members).toEqual([`${guide.id}`, `${friend.id}`]);
 
-  // Whatever becomes of the good-bye, the microphone is off.
-  await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());
-  await guest.hall.getByRole('button', { name: 'Talk' }).click();
-  await hearing(host.page).toBe(false);
-  expect(host.faults).toEqual([]);
+  it('the owner plays a song to everybody, with their own microphone off', async () => {
+    const room = roomAt(1);
+    const [host, guest] = [await enter(room.ownerId, room.name), await enter(GUIDE, room.name)];
+    await hearing(guest.page).toBe(true);
+    await press(host.page, 'Lock the mic');
+    await hearing(guest.page).toBe(false);
+
+    await press(host.page, 'More');
+    await host.page.getByRole('menuitem', { name: 'Music' }).click();
+    await host.page.route('**/custom/voice/**', (file) => file.abort());
+    await host.page.getByRole('button', { name: 'Paper Boats' }).first().click();
+    await host.page.getByText('This music can’t be played').waitFor();
+    await host.page.unroute('**/custom/voice/**');
+    await host.page.keyboard.press('Escape');
+    await press(host.page, 'Play');
+    await hearing(guest.page).toBe(true);
+    await press(host.page, 'Pause');
+    await hearing(guest.page).toBe(false);
+    expect(guest.faults).toEqual([]);
+  });
+
+  it('a party that was put away goes on sounding, until its user comes in with another phone', async () => {
+    const room = roomAt(0);
+    await enter(room.ownerId, room.name);
+    const { page } = await enter(GUIDE, room.name);
+    await press(page, 'Back');
+    await page.getByRole('tab', { name: 'Messages' }).click();
+    await hearing(page).toBe(true);
+    const lines: string[] = [];
+    page.on('websocket', (line) => line.url().endsWith('/voices') && lines.push(line.url()));
+    await press(page, room.name);
+    await page.getByRole('button', { name: 'Say something~' }).waitFor();
+    await hearing(page).toBe(true);
+    expect(lines).toEqual([]);
+    const [other] = await Promise.all([
+      enter(GUIDE, room.name),
+      page.getByText('play on your other device now').waitFor({ timeout: 0 }),
+    ]);
+    await hearing(other.page).toBe(true);
+    await hearing(page).toBe(false);
+  });
+
+  it('players of one game hear each other, and the game hears who is there', async () => {
+    const { accounts, parties, guide } = stage.community.world;
+    const friend = accounts.get(GUIDE + 6)!;
+    // Whoever is still in a party is asked first whether to leave it.
+    for (const { id } of [guide, friend]) parties.leaveAll(id);
+    const play = async (who: typeof friend, wish: Record<string, unknown>) => {
+      const phone = await stage.enter(who);
+      await phone.page.getByRole('tab', { name: 'Messages' }).waitFor();
+      await phone.page.evaluate((options) => G.enter139Game({ appId: '139' }, options), wish);
+      const hall = phone.page.frameLocator('iframe[src*="games/castle"]');
+      await hall.getByRole('button', { name: 'Invite' }).waitFor();
+      return { ...phone, hall };
+    };
+    const host = await play(guide, {});
+    const guest = await play(friend, { joinType: '1', joinValue: `${guide.id}` });
+    await host.hall.locator('body').evaluate(() => {
+      const { kema } = globalThis as unknown as { kema: { on(event: string, hear: (news: object) => void): void } };
+      kema.on('volChat_onMembersChanged', (news) => {
+        document.title = JSON.stringify(news);
+      });
+    });
+    for (const { hall } of [host, guest]) await hall.getByRole('button', { name: 'Talk' }).click();
+    for (const { page } of [host, guest]) await hearing(page).toBe(true);
+    const members = () => host.hall.locator('body').evaluate(() => JSON.parse(document.title || '{}').members?.sort());
+    await expect.poll(members).toEqual([`${guide.id}`, `${friend.id}`]);
+
+    // Whatever becomes of the good-bye, the microphone is off.
+    await guest.page.route('**/gameRoom/leave/common', (route) => route.abort());
+    await guest.hall.getByRole('button', { name: 'Talk' }).click();
+    await hearing(host.page).toBe(false);
+    expect(host.faults).toEqual([]);
+  });
+});
+
+describe('on a phone that lacks something', () => {
+  useStage();
+
+  it.each([
+    ['no voice service', 'This device has no voice service', true],
+    ['no microphone', 'No microphone was found', true],
+    ['no permission', 'Microphone permissions have not been enabled', false],
+  ])('somebody with %s hears so, and looks muted', async (lack, notice, isSeated) => {
+    const { parties, accounts } = stage.community.world;
+    const room = roomAt(0);
+    parties.leaveAll(GUIDE);
+    room.muted.delete(GUIDE);
+    const { page, context } = await stage.enter(accounts.get(GUIDE));
+    await context.addInitScript((missing) => {
+      if (missing === 'no voice service') Reflect.deleteProperty(globalThis, 'RTCPeerConnection');
+      const name = missing === 'no permission' ? 'NotAllowedError' : 'NotFoundError';
+      navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', name));
+    }, lack);
+    await page.reload();
+    await page.getByRole('tab', { name: 'Party' }).click();
+    const told = page.getByText(notice).waitFor();
+    await page.getByRole('button', { name: room.name }).first().click();
+    await press(page, 'Seat 3');
+    await told;
+    await expect.poll(() => [room.seats.includes(GUIDE), room.muted.has(GUIDE)]).toEqual([isSeated, isSeated]);
+    if (isSeated) return;
+    await press(page, 'Go to Settings');
+    await page.getByText('allow it in the settings of your phone or browser').waitFor();
+  });
 });

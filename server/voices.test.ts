@@ -3,7 +3,8 @@ import { WebSocket } from 'ws';
 import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
 import { createCommunity } from '.';
 
-const community = createCommunity({ strict: true });
+/** Its media server is away. */
+const community = createCommunity({ strict: true, voices: { mediaServer: 'ws://127.0.0.1:1' } });
 const { world } = community;
 const [room, otherRoom] = [...world.parties.rooms.values()] as [Room, Room];
 type Room = ReturnType<typeof world.parties.find>;
@@ -32,12 +33,12 @@ async function connect(accountId: number, { code } = room, signedFor = accountId
   const seesHeard = (userId: number) =>
     last('members')?.members.find((member) => member.userId === String(userId))?.heard.voice;
   const signals = () => told.filter(({ type }) => type === 'signal');
-  return { id, say, last, signals, seesHeard };
+  return { id, say, told, last, signals, seesHeard };
 }
-const enter = (accountId: number) => {
+const enter = (accountId: number, party = room) => {
   const account = world.accounts.get(accountId)!;
-  world.parties.enter(room.id, account);
-  world.parties.tellState(room);
+  world.parties.enter(party.id, account);
+  world.parties.tellState(party);
   return account;
 };
 
@@ -89,4 +90,20 @@ it('says who may be heard, as soon as that changes', async () => {
   const again = await connect(GUEST);
   parties.dismiss(room.id, owner);
   await expect.poll(() => again.last('ended')).toEqual({ type: 'ended', reason: 2 });
+});
+
+it('tells a crowd that it has to wait for the media server, and lets a few call each other', async () => {
+  const [last, ...others] = [...world.accounts.keys()].slice(0, 21) as [number, ...number[]];
+  const join = (id: number) => {
+    enter(id, otherRoom);
+    return connect(id, otherRoom);
+  };
+  const phones = await Promise.all(others.map(join));
+  const lastWords = () => phones.map(({ told }) => told.findLast(({ type }) => type !== 'members')?.type);
+  expect(lastWords()).toEqual(others.map(() => 'entered'));
+  await join(last);
+  await expect.poll(lastWords).toEqual(others.map(() => 'crowded'));
+  world.parties.leaveAll(last);
+  world.parties.tellState(otherRoom);
+  await expect.poll(lastWords).toEqual(others.map(() => 'entered'));
 });

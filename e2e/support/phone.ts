@@ -6,6 +6,7 @@ import { extname, join, normalize } from 'node:path';
 import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
 import { soundOf } from '../../art/sound';
 import { createCommunity } from '../../server';
+import type { VoiceServers } from '../../server/sockets/voices';
 import type { G as AppG } from '../../src/framework';
 import { type Line, spoil } from './badLine';
 import { findChromium } from './chromium';
@@ -39,10 +40,14 @@ function keepQuiet(): string {
 }
 
 /** The built app and a community of its own on one free port. Into microphones that are heard, something beeps. */
-export async function openStage(built = process.env.BUILT_PAGES ?? 'dist/web', areHeard = false) {
+export async function openStage(
+  built = process.env.BUILT_PAGES ?? 'dist/web',
+  areHeard = false,
+  voices?: VoiceServers,
+) {
   const pages = join(ROOT, built);
   const said: string[] = [];
-  const community = createCommunity({ strict: true, log: (line) => said.push(line) });
+  const community = createCommunity({ strict: true, voices, log: (line) => said.push(line) });
   const spoilAnswer = spoil(process.env.LINE as Line | undefined);
   const http = createServer((request, response) => {
     spoilAnswer(request, response);

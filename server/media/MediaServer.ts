@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { WebSocket } from 'ws';
-import { every, guarded, later } from '../failures';
+import { every, guarded, later, report } from '../failures';
 
 const PROTOCOL = 'janus-protocol';
 const PLUGIN = 'janus.plugin.videoroom';
 /** How soon one that came back is found again. */
 const RETRY_MS = 500;
 const HEARTBEAT_MS = 2000;
-/** Longer than this one that runs doesn't take to answer. */
-const SILENCE_MS = 5000;
+/** One that runs doesn't leave so many unanswered. */
+const MOST_UNANSWERED = 3;
 
 type Description = RTCSessionDescriptionInit;
 /** What the part that runs the rooms says; each request has its own fields. */
@@ -45,7 +45,8 @@ export class MediaServer {
   private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
   private socket?: WebSocket;
   private session?: number;
-  private heardAt = 0;
+  private unanswered = 0;
+  private trouble?: string;
   private readonly questions = new Map<string, Question>();
   /** What to do when a phone has come to it. */
   private readonly handles = new Map<number, () => void>();
@@ -74,7 +75,7 @@ export class MediaServer {
   private connect(): void {
     if (this.state !== 'waiting') return;
     this.state = 'connecting';
-    this.heardAt = Date.now();
+    this.unanswered = 0;
     const socket = new WebSocket(this.address, PROTOCOL);
     this.socket = socket;
     socket.on('open', () => {
@@ -82,14 +83,21 @@ export class MediaServer {
         ({ data }) => {
           this.session = data?.id;
           this.state = 'open';
+          this.trouble = undefined;
           this.onChange();
         },
-        () => socket.terminate(),
+        (error) => this.giveUp(error),
       );
     });
     socket.on('message', (raw) => guarded('News of the media server', () => this.take(JSON.parse(String(raw)))));
-    socket.on('error', () => socket.terminate());
+    socket.on('error', (error) => this.giveUp(error));
     socket.on('close', () => this.lose());
+  }
+  /** Told once, however often it is tried again. */
+  private giveUp(error: Error): void {
+    if (error.message !== this.trouble) report('Reaching the media server', error);
+    this.trouble = error.message;
+    this.socket?.terminate();
   }
   private lose(): void {
     const wasThere = this.isThere;
@@ -103,12 +111,12 @@ export class MediaServer {
     if (wasThere) this.onChange();
   }
   private beat(): void {
-    if (Date.now() - this.heardAt > SILENCE_MS) this.socket?.terminate();
+    if (++this.unanswered > MOST_UNANSWERED) this.socket?.terminate();
     else if (this.isThere) this.tell('keepalive');
   }
 
   private take(message: Message): void {
-    this.heardAt = Date.now();
+    this.unanswered = 0;
     const { janus, transaction = '', sender = 0 } = message;
     // It has understood; the answer follows.
     if (janus === 'ack') return;

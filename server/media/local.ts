@@ -1,7 +1,7 @@
 import { type ChildProcess, spawn, spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
 import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
-import { type AddressInfo, createServer } from 'node:net';
+import { type AddressInfo, connect, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
@@ -22,6 +22,18 @@ const settings = (port: number, secret: string): Readonly<Record<string, string>
   'janus.plugin.videoroom': 'general: {}',
   'janus.transport.websockets': `general: { json = "compact"  ws = true  ws_port = ${port}  ws_interface = "lo"  wss = false }`,
 });
+
+/** Until something answers there. */
+async function reach(port: number, tries = 100): Promise<void> {
+  const isThere = await new Promise<boolean>((resolve) => {
+    const line = connect(port, '127.0.0.1', () => resolve(true)).on('error', () => resolve(false));
+    line.on('connect', () => line.destroy());
+  });
+  if (isThere) return;
+  if (!tries) throw new Error('The media server does not start');
+  await new Promise((done) => setTimeout(done, 100));
+  return reach(port, tries - 1);
+}
 
 async function freePort(): Promise<number> {
   const server = createServer();
@@ -49,5 +61,6 @@ export async function startMediaServer() {
     running = spawn(PROGRAM, ['--configs-folder', folder], { stdio: ['ignore', 'ignore', 'inherit'] });
   };
   start();
+  await reach(port);
   return { address: `ws://:${secret}@127.0.0.1:${port}`, start, end, close };
 }

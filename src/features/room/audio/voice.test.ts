@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import type { Host, VoiceService } from '../../../host/contract';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { partyRoomApi } from '../partyRoomApi';
 import { ROLE } from './AudioEngine';
@@ -13,6 +14,16 @@ it('lets nobody into the sound of a game who has left it on the way', async () =
   const entering = voice.enterAs(ROLE.anchor, 5, 1);
   voice.exitRoom();
   expect([await entering, enter.mock.calls]).toEqual([false, []]);
+});
+
+it('says why nobody is heard while the server is away that carries so many voices', async () => {
+  const on = vi.fn<VoiceService['on']>();
+  const service = { on, set() {} } as Partial<VoiceService> as VoiceService;
+  vi.spyOn(ke, 'host').mockReturnValue({ openVoices: async () => service } as Partial<Host> as Host);
+  const show = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  await new Voice().prepare();
+  on.mock.calls[0]?.[0]({ type: 'crowded' });
+  expect(show).toHaveBeenCalledWith(expect.stringContaining('come back by themselves'));
 });
 
 it('lets its user press nothing until the server has let them out: the room would open again and then end', () => {

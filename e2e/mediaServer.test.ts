@@ -1,0 +1,95 @@
+import { type Browser, chromium, type Page } from 'playwright-core';
+import { afterAll, beforeAll, describe, expect, it } from 'vitest';
+import { hasMediaServer, startMediaServer } from '../server/media/local';
+import type { FromServer, Member } from '../src/host/browser/voice/protocol';
+import { findChromium } from './support/chromium';
+import { hears } from './support/ear';
+import { openVoiceDesk, speak, type VoiceDesk } from './support/voicePhones';
+
+const GUIDE = 10001;
+
+/** A phone whose owner has changed the app: it believes that everybody may be heard, and never leaves. */
+const cheat = (): void => {
+  const { parse } = JSON;
+  const everybody = new Map<string, Member>();
+  JSON.parse = (text: string) => {
+    const message: FromServer = parse(text);
+    if (message?.type === 'ended') return { type: 'pong' };
+    if (message?.type !== 'members') return message;
+    for (const member of message.members) {
+      everybody.set(member.id, { ...member, isSeated: true, heard: { voice: true, music: true } });
+    }
+    return { ...message, members: [...everybody.values()] };
+  };
+};
+
+describe.runIf(hasMediaServer())('a media server', () => {
+  let server: Awaited<ReturnType<typeof startMediaServer>>;
+  let desk: VoiceDesk;
+  let browser: Browser;
+  let host: Page;
+  let guest: Page;
+  /** How the host's phone was told to send. */
+  let ways: (string | undefined)[];
+  beforeAll(async () => {
+    server = await startMediaServer();
+    desk = await openVoiceDesk({ mediaServer: server.address });
+    const args = [
+      '--use-fake-device-for-media-stream',
+      '--use-fake-ui-for-media-stream',
+      '--autoplay-policy=no-user-gesture-required',
+    ];
+    browser = await chromium.launch({ executablePath: findChromium(), args });
+    const phones = await browser.newContext();
+    await phones.addInitScript(cheat);
+    ways = [];
+    phones.once('page', (page) =>
+      page.on('websocket', (line) =>
+        line.on('framereceived', ({ payload }) => {
+          const message = JSON.parse(String(payload)) as FromServer;
+          if (message.type === 'entered') ways.push(message.mediaStay && 'media server');
+        }),
+      ),
+    );
+    host = await desk.enter(phones, desk.room.ownerId);
+    guest = await desk.enter(phones, GUIDE);
+    for (const page of [host, guest]) await speak(page);
+  });
+  afterAll(async () => {
+    await browser.close();
+    await desk.close();
+    server.close();
+  });
+  /** Whether the host hears the guest, and the guest the host. */
+  const hearing = () => expect.poll(() => Promise.all([hears(host), hears(guest)]));
+
+  it('comes back after a failure, and everybody hears everybody without a press', async () => {
+    desk.seat([desk.room.ownerId, GUIDE]);
+    await hearing().toEqual([true, true]);
+    server.end();
+    await expect.poll(() => ways.at(-1)).toBe(undefined);
+    await hearing().toEqual([true, true]);
+    server.start();
+    await expect.poll(() => ways.at(-1)).toBe('media server');
+    await hearing().toEqual([true, true]);
+  });
+
+  it('passes on nobody whom the room silences, and nothing to whoever has left it, whatever phones do', async () => {
+    const { room, community } = desk;
+    const { parties, accounts } = community.world;
+    const owner = accounts.get(room.ownerId)!;
+    const steps: [act: () => void, isGuestHeard: boolean, isHostHeard: boolean][] = [
+      [() => desk.seat([room.ownerId, GUIDE]), true, true],
+      [() => room.mutedByOwner.add(GUIDE), false, true],
+      [() => room.mutedByOwner.delete(GUIDE), true, true],
+      [() => parties.standUp(room, GUIDE), false, true],
+      [() => parties.sit(room, GUIDE, 4), true, true],
+      [() => parties.remove(room, owner, GUIDE), false, false],
+    ];
+    for (const [act, ...heard] of steps) {
+      act();
+      parties.tellState(room);
+      await hearing().toEqual(heard);
+    }
+  });
+});
