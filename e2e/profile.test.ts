@@ -111,7 +111,7 @@ it('keeps what was written about oneself when the page is left in the middle of 
 it('leaves out of the own comments what was deleted under its post', async () => {
   const { page, context } = await stage.enter();
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
-  await press(page, 'Cmt/Fav');
+  await press(page, 'Comments and favorites');
   const comments = page.getByText('More, please.', { exact: true });
   await comments.first().waitFor();
   const before = await comments.count();

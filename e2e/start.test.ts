@@ -35,7 +35,7 @@ it('says why it cannot start, leads to the customer service, and starts once the
   await page.route('**/sdk/**', (route) => route.abort());
   await page.reload();
   await page.getByRole('status').waitFor();
-  await page.getByRole('button', { name: 'CS' }).click();
+  await page.getByRole('button', { name: 'Contact us' }).click();
   await page
     .frameLocator('iframe')
     .getByText(/service/i)

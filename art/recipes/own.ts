@@ -2,6 +2,7 @@ import { COLOUR, glyph, gradient, ground, object, pill, weightOf } from '../look
 import type { Size } from '../render';
 import { INTIMACY } from './intimacy';
 import { WALL } from './wall';
+import { WELCOME } from './welcome';
 
 /** A picture that its family's recipe would draw wrong: its size, and how it looks. */
 export interface OwnPicture {
@@ -185,6 +186,7 @@ const PASTEL = { orange: ['#FFE3C2', '#FFF3E2'], red: ['#FFD9D9', '#FFEFEA'], bl
 
 export const OWN: Readonly<Record<string, OwnPicture>> = {
   ...INTIMACY,
+  ...WELCOME,
   ...WALL,
   // Who somebody is
   qgzx_lwzx_male_wk: mark('gender-male', BOY, 'bold'),

@@ -178,7 +178,7 @@ export const posts = {
   audio_publish_fail: 'Your recording could not be posted',
   only_one_media_type: 'You may only add one media type',
   save_to_album: 'Save to gallery',
-  comment_and_collection: 'Cmt/Fav',
+  comment_and_collection: 'Comments and favorites',
   post_a_news_and_have_a_look: 'I sent a post, come and check it out!',
   publish_fail_network: 'No network. Your post could not be sent.',
   pushlishing_come_back: 'Posting in progress, please come back later',

@@ -13,7 +13,7 @@ export const settings = {
   setting_about_1: 'About Zirvol',
   setting_logout: 'Log out',
   about_complaint: 'Complaints',
-  about_contact: 'CS',
+  about_contact: 'Contact us',
   about_businessCooperation: 'Business contact',
   about_userAgreement: 'User Agreement',
   about_privacyPolicy: 'Privacy Policy',

@@ -55,7 +55,7 @@ export class ConsentDialog extends MsgDlg {
               style="MsgDlg_UserAgreement_BtnCancel_Container"
               onPress={this.refuse}
             >
-              <Text style={[CSTYLE.FS_28, CSTYLE.C_C0C]}>{ke.SYS.isIOS ? LANG.disagree : LANG.disagree_and_exit}</Text>
+              <Text style={[CSTYLE.FS_28, CSTYLE.C_6E6]}>{ke.SYS.isIOS ? LANG.disagree : LANG.disagree_and_exit}</Text>
             </TouchableOpacity>
           </View>
         </ImageBackground>

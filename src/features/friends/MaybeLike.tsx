@@ -7,7 +7,8 @@ import type { Person } from './people';
 
 interface MaybeLikeProps {
   data: readonly Person[];
-  close: () => void;
+  /** Where the reader may do without them. */
+  close?: () => void;
 }
 /** People whom the user might want to follow. */
 export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
@@ -20,9 +21,11 @@ export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
     <View style={{ marginTop: du(40), gap: du(24) }}>
       <View style={BAR}>
         <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.maybe_you_like}</Text>
-        <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
-          <Icon source="common_close" size={du(26)} color={FAINT} />
-        </ButtonShell>
+        {close && (
+          <ButtonShell aria-label={LABELS.close} hitSlop={du(16)} onPress={close}>
+            <Icon source="common_close" size={du(26)} color={FAINT} />
+          </ButtonShell>
+        )}
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={ROW}>
         {data.map((person) => {

@@ -1,7 +1,9 @@
 import { G } from '../../framework';
+import { widget } from '../../ui';
 
 export { RecommendFriendItem } from './GameFriend';
 export { MaybeLikeBlock } from './MaybeLike';
+export const PeopleToFollow = widget(() => import('./PeopleToFollow'), 'PeopleToFollow');
 
 export function install(): void {
   G.moduleMgr.register('AddFriend', { load: () => import('./AddFriend') });

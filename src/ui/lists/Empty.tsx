@@ -1,25 +1,67 @@
 import type { ReactElement, ReactNode } from 'react';
 import { Image, type Source, Text, View } from '../../framework/rx';
-import { FAINT } from '../colours';
+import { Button } from '../buttons/Button';
+import { FAINT, HAZE, INK, MUTED } from '../colours';
 import { transformSize as du } from '../design';
+import { row } from '../layout';
 
 interface EmptyProps {
   text: string;
+  /** What will be there one day, or how to get it. */
+  hint?: string;
   picture?: Source;
   /** Of the words; dark grounds need a light one. */
   color?: string;
-  /** What can be done about it. */
+  /** The way on. */
+  action?: { title: string; onPress: () => void };
+  /** A card, where other things need the room. */
+  isSmall?: boolean;
   children?: ReactNode;
 }
 
-/** Stands where nothing can be listed, and says why. */
-export const Empty = ({ text, picture = 'list_no_data', color = FAINT, children }: EmptyProps): ReactElement => (
-  <View style={BOX}>
-    <Image source={picture} resizeMode="contain" style={PICTURE} />
-    <Text style={[WORDS, { color }]}>{text}</Text>
-    {children}
-  </View>
-);
-const BOX = { alignItems: 'center', paddingVertical: du(80), paddingHorizontal: du(60), gap: du(24) } as const;
-const PICTURE = { width: du(300), height: du(260) };
-const WORDS = { fontSize: du(28), lineHeight: du(42), textAlign: 'center' } as const;
+/** Stands where nothing can be listed, says why, and leads on. */
+export function Empty({
+  text,
+  hint,
+  picture = 'list_no_data',
+  color,
+  action,
+  isSmall,
+  children,
+}: EmptyProps): ReactElement {
+  const aside = isSmall && { textAlign: 'left' as const };
+  return (
+    <View style={isSmall ? CARD : BOX}>
+      <Image source={picture} resizeMode="contain" style={isSmall ? SMALL : PICTURE} />
+      <View style={isSmall ? BESIDE : BELOW}>
+        {hint ? (
+          <>
+            <Text style={[TITLE, aside, !!color && { color }]}>{text}</Text>
+            <Text style={[WORDS, aside, { color: color ?? MUTED }]}>{hint}</Text>
+          </>
+        ) : (
+          <Text style={[WORDS, aside, { color: color ?? FAINT }]}>{text}</Text>
+        )}
+        {action && <Button {...action} style={isSmall ? SMALL_ACTION : ACTION} />}
+      </View>
+      {children}
+    </View>
+  );
+}
+const BOX = { alignItems: 'center', paddingVertical: du(64), paddingHorizontal: du(60), gap: du(24) } as const;
+const BELOW = { alignItems: 'center', gap: du(10) } as const;
+const CARD = {
+  ...row,
+  gap: du(20),
+  margin: du(32),
+  padding: du(24),
+  borderRadius: du(32),
+  backgroundColor: HAZE,
+} as const;
+const BESIDE = { flex: 1, alignItems: 'flex-start', gap: du(4) } as const;
+const PICTURE = { width: du(360), height: du(300) };
+const SMALL = { width: du(192), height: du(160) };
+const ACTION = { marginTop: du(20), paddingHorizontal: du(56) };
+const SMALL_ACTION = { height: du(62), marginTop: du(12) };
+const WORDS = { fontSize: du(27), lineHeight: du(38), textAlign: 'center' } as const;
+const TITLE = { fontSize: du(32), lineHeight: du(44), fontWeight: '600', color: INK, textAlign: 'center' } as const;

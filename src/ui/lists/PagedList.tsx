@@ -144,7 +144,8 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     if (status === 'waiting') {
       return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
     }
-    if (bottomFooterComponent) return bottomFooterComponent;
+    // What stands in for the rows takes all of the page.
+    if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
     return paging.rows.length ? <Line>{endText}</Line> : null;
   }

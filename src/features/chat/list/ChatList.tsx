@@ -1,9 +1,10 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { RefreshControl } from 'react-native';
 import { MINUTE_MS } from '../../../data/durations';
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { transformSize as du, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
+import { transformSize as du, Empty, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -143,11 +144,7 @@ export function ChatList(props: Props): ReactNode {
             <View style={{ height: du(200) }} />
           ) : // Until the server has answered nobody knows whether there are any.
           G.CChatListMgr?.inited ? (
-            <EmptyList
-              isDark={use === 'anonymous'}
-              isSmall={rows.length > 0}
-              source={use === 'anonymous' ? 'common_message_empty' : 'list_no_data'}
-            />
+            <NobodyYet isAnonymous={use === 'anonymous'} />
           ) : null
         }
       />
@@ -157,6 +154,20 @@ export function ChatList(props: Props): ReactNode {
 /** Most of a screen; the others follow while the phone answers presses. */
 const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
 const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
+
+/** Whoever has talked to nobody so far finds somebody here. */
+const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>
+  isAnonymous ? (
+    <EmptyList isDark source="common_message_empty" />
+  ) : (
+    <Empty
+      isSmall
+      picture="empty_messages"
+      text={G.LANG.no_message}
+      hint={worded('这里的人喜欢聊天')}
+      action={{ title: worded('打个招呼'), onPress: () => G.moduleMgr.push('AddFriend') }}
+    />
+  );
 
 /** The tab of messages, and the same list of the anonymous ones as a page of its own. */
 export const MessagesPage = (props: ScreenProps): ReactNode => (

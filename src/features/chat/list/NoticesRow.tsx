@@ -1,8 +1,10 @@
 import type { ComponentProps, ReactNode } from 'react';
+import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
+import { KINDS } from '../notices/kinds';
 import type { NoticeRow } from '../notices/rows';
 import { RowContent } from './parts';
 import type { OpenRow } from './SwipeRow';
@@ -11,11 +13,13 @@ const MARKED = 1;
 
 interface PlainRowProps extends Omit<ComponentProps<typeof RowContent>, 'name'> {
   name?: string;
+  /** Behind the icon. */
+  ground?: string;
   openRow: OpenRow;
   onPress: () => void;
 }
 /** A row with nobody behind it; it can only be pressed. */
-const PlainRow = ({ icon, name, openRow, onPress, ...content }: PlainRowProps): ReactNode => (
+const PlainRow = ({ icon, ground, name, openRow, onPress, ...content }: PlainRowProps): ReactNode => (
   <ButtonShell
     activeOpacity={1}
     style="CChat_CMessage_List_Item"
@@ -23,7 +27,7 @@ const PlainRow = ({ icon, name, openRow, onPress, ...content }: PlainRowProps): 
   >
     <RowContent
       {...content}
-      icon={<View style="CChat_CMessage_OfficialIcon">{icon}</View>}
+      icon={<View style={['CChat_CMessage_OfficialIcon', !!ground && { backgroundColor: ground }]}>{icon}</View>}
       name={
         <Text numberOfLines={1} style="CChat_Message_Contacts_Name">
           {name}
@@ -45,12 +49,14 @@ export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
     row.setData({ itemData: { ...item, redCount: 0 } });
     G.CChatListMgr?.notifyNewMessage();
   };
+  const { hint, colours } = Object.values(KINDS).find(({ routeName }) => routeName === item.routeName) ?? {};
   return (
     <PlainRow
       openRow={openRow}
-      icon={<Icon source={item.icon} size={du(48)} />}
+      icon={<Icon source={item.icon} size={du(48)} color={colours?.[0]} />}
+      ground={colours?.[1]}
       name={item.name}
-      news={item.newsContent}
+      news={hint && item.newsContent === G.LANG.no_message ? worded(hint) : item.newsContent}
       time={item.hideTime ? undefined : item.msgTime}
       unread={item.redCount}
       isMarked={item.showStatus === MARKED}

@@ -3,7 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
+import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { GROUND, MUTED, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';
@@ -12,9 +12,6 @@ import { getRoomData, playing } from './playing';
 
 const SOON_MS = 500;
 const AGAIN_MS = 300_000;
-const PASS_MS = 8000;
-/** Long enough to read how the name begins. */
-const REST_MS = 2000;
 const ENTRANCE = '聊天页派对引流入口';
 
 function join({ data: { roomId, gameUserBehaviorVo: game } }: AccountInfoCtrl): void {
@@ -54,15 +51,9 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
         ) : (
           <AnimationAdapter source="dy/animation/party_new/party_friends.pag" style={SIGN} />
         )}
-        <TextTicker
-          duration={PASS_MS}
-          marqueeDelay={REST_MS}
-          repeatSpacer={16}
-          ground={GROUND}
-          style={['CChat_Traffic_Item_Text', PLACE]}
-        >
+        <Text numberOfLines={1} style={['CChat_Traffic_Item_Text', PLACE]}>
           {place}
-        </TextTicker>
+        </Text>
       </View>
     </ButtonShell>
   );
@@ -113,9 +104,9 @@ function FriendsAtPlay(): ReactNode {
             <LinearGradient angle={135} colors={['#E4E6FF', '#F6E7FF']} style={RING}>
               <Icon source="message_party" size={du(52)} />
             </LinearGradient>
-            <TextTicker duration={PASS_MS} repeatSpacer={8} style="CChat_Traffic_Item_Text">
+            <Text numberOfLines={1} style="CChat_Traffic_Item_Text">
               {G.LANG.my_party}
-            </TextTicker>
+            </Text>
           </ButtonShell>
         )}
         {shown.map((user) => (

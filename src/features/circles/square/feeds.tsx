@@ -8,6 +8,7 @@ import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';
 import { RECOMMENDED } from './firstSight';
 import { HotSearchHeader } from './HotSearch';
+import { NobodyFollowed } from './NobodyFollowed';
 
 export interface SquareTab {
   key: string;
@@ -78,6 +79,7 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
       pageName="Friend"
       subName="Friend"
       channelType="关注"
+      emptyView={NobodyFollowed}
       footer={roomBelow()}
       refreshEnd={seen}
       onMore={tellMore('关注')}

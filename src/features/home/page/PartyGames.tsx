@@ -88,8 +88,9 @@ export function PartyGames(): ReactNode {
             <ButtonShell key={game.id} aria-label={game.partyTypeName} onPress={() => void play(game)}>
               <ImageBackground
                 source={`dy/web_game/${game.webGameUiLocation}/home_entrance.png`}
-                style={TILE}
-                imageStyle={{ borderRadius: du(20) }}
+                resizeMode="cover"
+                style={[TILE, { width: games.length > 2 ? du(240) : HALF }]}
+                imageStyle={{ borderRadius: du(24) }}
               >
                 <Text numberOfLines={1} style={NAME}>
                   {game.partyTypeName}
@@ -108,7 +109,9 @@ const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: INK } as co
 const CREATE = { ...row, gap: du(8) } as const;
 const CREATE_TEXT = { fontSize: du(26), color: VIOLET, fontWeight: '600' } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
-const TILE = { width: du(240), height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;
+/** Two games share the width of the page. */
+const HALF = du(335);
+const TILE = { height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;
 const NAME = {
   fontSize: du(26),
   fontWeight: '700',

@@ -2,7 +2,8 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
-import { centred } from '../../../ui/layout';
+import { SLATE } from '../../../ui/colours';
+import { centred, row } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';
 import { isCouple, nameOfKind, UNLOCK_SEAT_PRICE } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
@@ -116,9 +117,9 @@ export function CloseFriends(props: FriendsProps): ReactNode {
             <Image
               source="intimacy_invitation_default"
               resizeMode="contain"
-              style={{ width: du(320), height: du(284) }}
+              style={{ width: du(240), height: du(200) }}
             />
-            <Text style={{ fontSize: du(28), color: '#9A93B8', textAlign: 'center' }}>
+            <Text style={{ flex: 1, fontSize: du(28), lineHeight: du(40), color: SLATE }}>
               {LANG.intimacy_close_friend_no_have}
             </Text>
           </View>
@@ -197,4 +198,5 @@ const LOCKED = {
   borderColor: '#C8C2F2',
   backgroundColor: '#FFF',
 } as const;
-const NOBODY = { height: du(700), width: '80%', gap: du(30), ...centred } as const;
+/** The button that invites floats at its right. */
+const NOBODY = { ...row, alignSelf: 'stretch', gap: du(20), paddingLeft: du(36), paddingRight: du(190) } as const;

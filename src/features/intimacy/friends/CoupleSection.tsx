@@ -60,19 +60,20 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
   const openWithPerson = withFriendCtrl.intimacyType ? openSpace(withFriendCtrl, person) : undefined;
   return (
     <ImageBackground source="hp_cp_establish_bg" resizeMode="stretch" style={SECTION}>
-      <ImageBackground source={relation ? 'hp_cp_empty' : 'hp_cp_establish'} resizeMode="contain" style={HOME}>
-        {relation && (
+      {relation && (
+        <ImageBackground source="hp_cp_empty" resizeMode="contain" style={HOME}>
           <ButtonShell aria-label={G.LANG.close_friend_space_3} disabled={!openOwn} style={CENTRE} onPress={openOwn}>
             <Scene relation={relation} />
           </ButtonShell>
-        )}
-      </ImageBackground>
+        </ImageBackground>
+      )}
       <View style={PEOPLE}>
         <Person
           user={isMine ? G.accCtrl.accountInfoCtrl : person}
           name={nameOf(isMine ? G.accCtrl.accountInfoCtrl : person)}
           open={isMine ? openOwn : openWithPerson}
         />
+        {!relation && <Image source="hp_cp_establish" resizeMode="contain" style={LETTER} />}
         {partner ? (
           <Person user={partner} name={nameOf(partner)} open={() => openUser({ accountId: partnerId })} />
         ) : (
@@ -93,6 +94,8 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
 
 const SECTION = { width: du(660), paddingTop: du(36), paddingBottom: du(36), alignItems: 'center' } as const;
 const HOME = { width: du(452), height: du(372), ...centred } as const;
+/** Between the two, until there is more to show. */
+const LETTER = { width: du(200), height: du(165) };
 const CENTRE = { alignItems: 'center' } as const;
 const LEVEL = {
   minWidth: du(168),

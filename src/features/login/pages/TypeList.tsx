@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
+import { worded } from '../../../data/lang/wording';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
-import { PINK } from '../../../ui/colours';
+import { MUTED, PINK } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { LoginType } from '../account/requests';
 
 interface TypeListProps {
@@ -16,30 +18,44 @@ export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): 
   const { loginTypeList: types } = operCtrl.data;
   if (!types?.length) return null;
   return (
-    <View style={LIST}>
-      {types.map((item) => (
-        <ButtonShell
-          key={item.type}
-          aria-label={item.name ?? 'account'}
-          style={ITEM}
-          onPress={() => onPress_CLoginType_Item(item)}
-        >
-          <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
-          {item.isRecentlyLogin && (
-            <View style={BADGE}>
-              <Text numberOfLines={1} style={BADGE_TEXT}>
-                {G.LANG.last_login}
-              </Text>
-            </View>
-          )}
-        </ButtonShell>
-      ))}
-    </View>
+    <>
+      <View style={OR}>
+        <View style={LINE} />
+        <Text style={NAME}>{worded('其他登录方式')}</Text>
+        <View style={LINE} />
+      </View>
+      <View style={LIST}>
+        {types.map((item) => (
+          <ButtonShell
+            key={item.type}
+            aria-label={item.name ?? 'account'}
+            style={ITEM}
+            onPress={() => onPress_CLoginType_Item(item)}
+          >
+            <Image source={item.icon || 'login_kesu'} resizeMode="contain" style={ICON} />
+            {item.isRecentlyLogin && (
+              <View style={BADGE}>
+                <Text numberOfLines={1} style={BADGE_TEXT}>
+                  {G.LANG.last_login}
+                </Text>
+              </View>
+            )}
+            <Text numberOfLines={1} style={NAME}>
+              {nameOf(item)}
+            </Text>
+          </ButtonShell>
+        ))}
+      </View>
+    </>
   );
 }
+const nameOf = ({ name }: LoginType): string => (name && name !== 'account' ? name : worded('账号'));
 
 const LIST = { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', marginBottom: du(20) } as const;
-const ITEM = { marginHorizontal: du(28), marginVertical: du(12) };
+const ITEM = { alignItems: 'center', gap: du(6), marginHorizontal: du(28), marginVertical: du(12) } as const;
+const OR = { ...row, gap: du(24), marginBottom: du(8) } as const;
+const LINE = { flex: 1, height: 1, backgroundColor: '#DAD7F0' } as const;
+const NAME = { fontSize: du(24), color: MUTED } as const;
 const ICON = { width: du(76), height: du(77) };
 const BADGE = {
   position: 'absolute',

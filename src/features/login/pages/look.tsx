@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { ImageBackground, ScrollView, Text, View } from '../../../framework/rx';
+import { Image, ImageBackground, ScrollView, screen, Text, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
-import { INK, MUTED, VIOLET } from '../../../ui/colours';
+import { INK, IRIS, MUTED } from '../../../ui/colours';
 
 interface LoginFormProps {
   /** A greeting unless given. */
@@ -33,11 +33,15 @@ export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFo
       }}
     >
       <View style={HEADER}>{header}</View>
-      <View style={ABOVE} />
-      <Text role="heading" style={TITLE}>
+      {title ? (
+        <View style={ABOVE} />
+      ) : (
+        <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
+      )}
+      <Text role="heading" style={[TITLE, !title && CENTRED]}>
         {title ?? G.LANG.hello}
       </Text>
-      <Text style={SUBTITLE}>{subtitle}</Text>
+      <Text style={[SUBTITLE, !title && CENTRED]}>{subtitle}</Text>
       {children}
     </Pressable>
   </ScrollView>
@@ -60,20 +64,29 @@ const BODY = {
 /** Over the room that the greeting keeps above itself. */
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
+/** The sign of the app among its people, as large as the form below leaves it. */
+const FORM = du(1126);
+const HERO = {
+  alignSelf: 'center',
+  width: screen.width,
+  height: Math.min(du(560), Math.max(du(240), screen.height - FORM)),
+} as const;
+const CENTRED = { textAlign: 'center' } as const;
 const TITLE = { fontSize: du(60), fontWeight: 'bold', color: INK } as const;
-const SUBTITLE = { fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(60) } as const;
+const SUBTITLE = { fontSize: du(36), color: MUTED, marginTop: du(8), marginBottom: du(44) } as const;
 
 export const ROW = {
   flexDirection: 'row',
   alignItems: 'center',
-  height: du(108),
-  marginBottom: du(44),
+  height: du(104),
+  marginBottom: du(36),
   paddingHorizontal: du(36),
-  borderRadius: du(54),
+  borderRadius: du(52),
   backgroundColor: '#FFF',
+  boxShadow: '0 6px 20px rgba(127,118,226,0.12)',
 } as const;
 export const INPUT = { flex: 1, height: '100%', borderBottomWidth: 0 } as const;
 export const INPUT_TEXT = 'CLoginPhoneChangePsw-font-size-30-1';
-export const SUBMIT = { width: '100%', height: du(108), marginTop: du(14) } as const;
-export const QUIET_LINK = { fontSize: du(26), color: VIOLET };
+export const SUBMIT = { width: '100%', height: du(104), marginTop: du(8) } as const;
+export const QUIET_LINK = { fontSize: du(26), color: IRIS };
 export const HELP = { alignSelf: 'center', padding: du(16) } as const;

@@ -23,6 +23,7 @@ interface PostListProps extends Feed, Source {
   /** Room below the last post, for what lies over the list. */
   footer?: ReactElement;
   emptyText?: string;
+  emptyView?: () => ReactElement | null;
   /** There is one such feed for everybody: what the phone knows of it shows until the first page is here. */
   isKnown?: boolean;
   channelType?: string;
@@ -32,7 +33,20 @@ interface PostListProps extends Feed, Source {
 
 /** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
 export function PostListView(props: PostListProps): ReactNode {
-  const { ref, header, footer, emptyText, isKnown, channelType, circle, getData, refreshEnd, onMore, ...feed } = props;
+  const {
+    ref,
+    header,
+    footer,
+    emptyText,
+    emptyView,
+    isKnown,
+    channelType,
+    circle,
+    getData,
+    refreshEnd,
+    onMore,
+    ...feed
+  } = props;
   const { pageName, subName, postParams } = feed;
   const list = useRef<PagedListHandle<Post>>(null);
   const [order, setOrder] = useState(postParams?.orderType as Order | undefined);
@@ -109,6 +123,7 @@ export function PostListView(props: PostListProps): ReactNode {
       }
       bottomFooterComponent={footer}
       emptyText={emptyText}
+      emptyView={emptyView}
       style={{ backgroundColor: HAZE }}
       {...TALL_ROWS}
       separatorView={Gap}

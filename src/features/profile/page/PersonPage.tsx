@@ -1,5 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
+import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -7,6 +8,7 @@ import { relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
 import {
   transformSize as du,
+  Empty,
   getStatusBarHeight,
   NavHeader,
   Page,
@@ -180,6 +182,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
               pageName={isMine ? 'Person' : 'Visitor'}
               subName="Post"
               emptyText={account.data.hiddenStatus ? LANG.shield_visitor_content : undefined}
+              emptyView={isMine ? NothingPosted : undefined}
               footer={<View style={{ height: UNDER_BUTTONS }} />}
               refreshEnd={followWhereabouts}
               {...posts}
@@ -206,6 +209,12 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
     </View>
   );
 }
+/** Ends above the button that writes the first one. */
+const NothingPosted = (): ReactElement => (
+  <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
+    <Empty isSmall picture="empty_posts" text={G.LANG.list_empty} hint={worded('第一条动态会让大家认识你')} />
+  </View>
+);
 const MARK = {
   position: 'absolute',
   left: du(16),

@@ -2,7 +2,8 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, useListener, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du, Icon } from '../../../ui';
-import { RED } from '../../../ui/colours';
+import { LINE, RED } from '../../../ui/colours';
+import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';
 import { EARNINGS, ENTRIES, type Entry, menu } from './entryTable';
 
@@ -70,21 +71,22 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
 }
 
 export const CentreMenu = (): ReactNode => (
-  <View style={[CARD, { flexDirection: 'row' }]}>
-    {menu().map(({ icon, title, event, open }) => (
+  <View style={[CARD, { paddingVertical: du(8) }]}>
+    {menu().map(({ icon, title, event, open }, place) => (
       <TouchableOpacity
         key={icon}
         accessibilityRole="button"
-        style={{ flex: 1, alignItems: 'center', gap: du(10) }}
+        style={[ROW, place > 0 && { borderTopWidth: 1 }]}
         onPress={() => {
           G.biCommunity.event(event);
           open();
         }}
       >
-        <Icon source={icon} size={ICON} />
-        <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
+        <Icon source={icon} size={26} />
+        <Text numberOfLines={1} style={[CSTYLE.FS_30, CSTYLE.C_222, { flex: 1 }]}>
           {G.LANG[title]}
         </Text>
+        <Icon source="common_next" size={du(28)} />
       </TouchableOpacity>
     ))}
   </View>
@@ -98,6 +100,7 @@ const CARD = {
   borderRadius: du(32),
   backgroundColor: '#FFF',
 } as const;
+const ROW = { ...row, gap: du(20), height: 54, marginHorizontal: du(32), borderTopColor: LINE } as const;
 const CELL = { width: '25%', alignItems: 'center', gap: du(10) } as const;
 const ICON = du(84);
 const DOT = {

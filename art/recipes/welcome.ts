@@ -1,0 +1,144 @@
+import { createAvatar } from '@dicebear/core';
+import * as openPeeps from '@dicebear/open-peeps';
+import { Resvg } from '@resvg/resvg-js';
+import { glyph, gradient, object } from '../look';
+import type { Size } from '../render';
+import type { OwnPicture } from './own';
+
+/** What newcomers see before anything of their own is there: people, and what they do together. */
+
+interface Person {
+  head: NonNullable<openPeeps.Options['head']>[number];
+  face: NonNullable<openPeeps.Options['face']>[number];
+  skin: string;
+  hair: string;
+  clothes: string;
+  ground: string;
+}
+const PEOPLE = {
+  mia: { head: 'bun', face: 'smile', skin: 'edb98a', hair: '724133', clothes: 'e78276', ground: '#FFD5DC' },
+  leo: { head: 'afro', face: 'smileBig', skin: 'ae5d29', hair: '2c1b18', clothes: '78e185', ground: '#B6E3F4' },
+  ann: { head: 'longBangs', face: 'smile', skin: 'ffdbb4', hair: 'a55728', clothes: '9ddadb', ground: '#FFDFBF' },
+  ben: { head: 'hatBeanie', face: 'cheeky', skin: 'edb98a', hair: '4a312c', clothes: '8fa7df', ground: '#CDECCF' },
+  zoe: { head: 'bantuKnots', face: 'smileBig', skin: '694d3d', hair: '4a312c', clothes: 'ffeb99', ground: '#E4C9F7' },
+  tom: { head: 'pomp', face: 'smileTeethGap', skin: 'ffdbb4', hair: 'b58143', clothes: 'e279c7', ground: '#C9D3FF' },
+  ivy: { head: 'mediumBangs', face: 'cute', skin: 'edb98a', hair: '2c1b18', clothes: 'fdea6b', ground: '#FFC9D9' },
+} as const satisfies Record<string, Person>;
+type Name = keyof typeof PEOPLE;
+
+const FACE_SIDE = 300;
+const faces = new Map<Name, string>();
+function faceOf(name: Name): string {
+  let url = faces.get(name);
+  if (!url) {
+    const { head, face, skin, hair, clothes } = PEOPLE[name];
+    const options = {
+      seed: name,
+      scale: 92,
+      translateY: 3,
+      head: [head],
+      face: [face],
+      skinColor: [skin],
+      headContrastColor: [hair],
+      clothingColor: [clothes],
+      facialHairProbability: 0,
+      maskProbability: 0,
+      accessoriesProbability: 0,
+    };
+    const drawn = new Resvg(createAvatar(openPeeps, options).toString(), {
+      fitTo: { mode: 'width', value: FACE_SIDE },
+    });
+    url = `data:image/png;base64,${drawn.render().asPng().toString('base64')}`;
+    faces.set(name, url);
+  }
+  return url;
+}
+
+const SHADE = '#5A4FC0';
+const SOFT =
+  '<filter id="soft" x="-50%" y="-50%" width="200%" height="200%"><feGaussianBlur stdDeviation="9"/></filter>';
+const dot = (x: number, y: number, r: number, colour: string, opacity = 1): string =>
+  `<circle cx="${x}" cy="${y}" r="${r}" fill="${colour}" opacity="${opacity}"/>`;
+/** Flat, not soft: a soft one makes the picture twice as heavy, and newcomers wait for it. */
+const shadow = (x: number, y: number, r: number): string => dot(x, y + r * 0.1, r, SHADE, 0.14);
+
+/** Somebody in a round window with a white rim. */
+function person(name: Name, x: number, y: number, r: number, rim = 5): string {
+  const inner = r - rim;
+  const box = `x="${x - inner}" y="${y - inner}" width="${2 * inner}" height="${2 * inner}"`;
+  return `${shadow(x, y, r)}${dot(x, y, r, '#fff')}<clipPath id="${name}"><circle cx="${x}" cy="${y}" r="${inner}"/></clipPath><g clip-path="url(#${name})"><rect ${box} fill="${PEOPLE[name].ground}"/><image href="${faceOf(name)}" ${box}/></g>`;
+}
+const thing = (name: string, x: number, y: number, r: number): string =>
+  `${shadow(x, y, r)}${dot(x, y, r, '#fff')}${object(name, x, y, r * 1.25)}`;
+
+/** The sign of the app. */
+export function sign(x: number, y: number, side: number): string {
+  const r = side / 2;
+  return `<defs>${gradient('brand', '#7F76E2', '#D995FA', 60)}</defs><rect x="${x - r}" y="${y - r}" width="${side}" height="${side}" rx="${side * 0.28}" fill="url(#brand)"/><path d="M${x - r * 0.5} ${y - r * 0.34}L${x} ${y + r * 0.46}L${x + r * 0.5} ${y - r * 0.34}" fill="none" stroke="#fff" stroke-width="${side * 0.13}" stroke-linecap="round" stroke-linejoin="round"/>${dot(x, y - r * 0.38, side * 0.085, '#fff')}`;
+}
+
+const CUSHION = `<defs>${SOFT}${gradient('pale', '#E6E2FF', '#FBE6F6', 60)}</defs><path d="M43 220C29 88 144 24 259 40C374 24 456 120 442 224C432 344 317 372 221 360C115 372 48 328 43 220Z" fill="url(#pale)"/>`;
+const EMPTY = [480, 400] as const;
+
+/** A card that leans, with somebody on it who can be followed. */
+function card(name: Name, x: number, y: number, turn: number, width = 132, height = 176): string {
+  const [left, top] = [x - width / 2, y - height / 2];
+  const bar = (at: number, share: number, thick: number, colour: string) =>
+    `<rect x="${x - (width * share) / 2}" y="${y + height * at}" width="${width * share}" height="${thick}" rx="${thick / 2}" fill="${colour}"/>`;
+  return `<g transform="rotate(${turn} ${x} ${y})"><rect x="${left}" y="${top + 12}" width="${width}" height="${height}" rx="26" fill="${SHADE}" opacity=".25" filter="url(#soft)"/><rect x="${left}" y="${top}" width="${width}" height="${height}" rx="26" fill="#fff"/>${person(name, x, y - height * 0.14, width * 0.34, 0)}${bar(0.2, 0.48, 9, '#D9D4FA')}${bar(0.3, 0.6, 22, '#7F76E2')}${glyph('plus', x, y + height * 0.3 + 11, 15, '#fff', 'bold')}</g>`;
+}
+
+function photo(name: string, x: number, y: number, turn: number, [from, to]: readonly [string, string], side = 150) {
+  const [edge, half] = [side * 0.08, side / 2];
+  const id = `sky-${name}`;
+  const sheet = `width="${side}" height="${side * 1.16}" rx="16"`;
+  return `<g transform="rotate(${turn} ${x} ${y})"><rect x="${x - half}" y="${y - half + 10}" ${sheet} fill="${SHADE}" opacity=".25" filter="url(#soft)"/><rect x="${x - half}" y="${y - half}" ${sheet} fill="#fff"/><defs>${gradient(id, from, to, 90)}</defs><rect x="${x - half + edge}" y="${y - half + edge}" width="${side - 2 * edge}" height="${side - 2 * edge}" rx="10" fill="url(#${id})"/>${object(name, x, y + side * 0.02, side * 0.62)}</g>`;
+}
+
+function bubble(x: number, y: number, width: number, height: number, colour: string, isLeft: boolean): string {
+  const low = y + height;
+  const tail = isLeft
+    ? `M${x + 18} ${low - 26}L${x - 8} ${low + 8}L${x + 56} ${low - 8}Z`
+    : `M${x + width - 18} ${low - 26}L${x + width + 8} ${low + 8}L${x + width - 56} ${low - 8}Z`;
+  const box = (top: number) => `x="${x}" y="${top}" width="${width}" height="${height}" rx="${height * 0.4}"`;
+  return `<rect ${box(y + 10)} fill="${SHADE}" opacity=".22" filter="url(#soft)"/><path d="${tail}" fill="${colour}"/><rect ${box(y)} fill="${colour}"/>`;
+}
+
+const spark = (x: number, y: number, size: number, colour: string) => glyph('sparkle', x, y, size, colour, 'fill');
+const drawing = (draw: () => string, [width, height]: readonly [number, number] = EMPTY): OwnPicture => ({
+  size: [width, height],
+  draw: (_size: Size) => draw(),
+});
+
+const buddies = () =>
+  `${CUSHION}<path d="M150 214Q240 120 330 214" fill="none" stroke="#C9BFFB" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 82, 7)}<circle cx="342" cy="220" r="80" fill="#fff" fill-opacity=".75" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 146, 92)}${dot(74, 92, 8, '#FFB3D2')}${dot(416, 96, 9, '#9DBBFF')}${spark(240, 322, 26, '#FFB3D2')}`;
+
+export const WELCOME: Readonly<Record<string, OwnPicture>> = {
+  login_hero: drawing(() => {
+    const rings = [168, 262, 358].map(
+      (r, at) =>
+        `<circle cx="375" cy="290" r="${r}" fill="none" stroke="#fff" stroke-opacity="${0.9 - 0.28 * at}" stroke-width="2.5"/>`,
+    );
+    const people = `${person('leo', 148, 168, 62)}${person('ann', 606, 150, 68)}${person('mia', 92, 378, 52)}${person('ben', 664, 356, 56)}${person('zoe', 250, 468, 48)}${person('tom', 520, 476, 46)}`;
+    const things = `${thing('studio-microphone', 292, 92, 36)}${thing('video-game', 478, 64, 30)}${thing('headphone', 196, 290, 30)}${thing('guitar', 552, 270, 32)}${thing('wrapped-gift', 386, 500, 30)}`;
+    const dots = `${dot(52, 250, 9, '#FFB3D2')}${dot(700, 236, 10, '#9DBBFF')}${dot(392, 30, 7, '#E9BCFD')}${dot(640, 476, 8, '#FFC98A')}${dot(150, 500, 8, '#9BE0C4')}`;
+    return `${rings.join('')}${people}${things}${dots}${sign(375, 290, 164)}`;
+  }, [750, 560]),
+  empty_following: drawing(
+    () =>
+      `${CUSHION}${card('mia', 128, 206, -12)}${card('ben', 352, 206, 12)}${card('leo', 240, 196, 0, 150, 204)}${spark(70, 84, 30, '#B7A8FB')}${spark(420, 70, 24, '#FFB3D2')}${dot(432, 322, 8, '#FFC98A')}${dot(46, 300, 7, '#9BE0C4')}`,
+  ),
+  empty_messages: drawing(() => {
+    const writing = [226, 264, 302].map((x, at) => dot(x, 268, 10, at === 1 ? '#B7A8FB' : '#DAD5FB')).join('');
+    return `${CUSHION}${bubble(150, 62, 200, 118, '#8C84F0', true)}${object('waving-hand', 250, 120, 84)}${bubble(176, 220, 176, 96, '#fff', false)}${writing}${person('ann', 92, 196, 48)}${person('leo', 402, 316, 48)}${spark(402, 84, 28, '#FFB3D2')}${dot(62, 92, 8, '#9DBBFF')}`;
+  }),
+  empty_posts: drawing(
+    () =>
+      `${CUSHION}${photo('steaming-bowl', 138, 160, -11, ['#FFE2C2', '#FFC3A1'])}${photo('cat', 342, 156, 10, ['#CFEFE6', '#A9DCEB'])}${photo('guitar', 240, 166, 0, ['#D9D2FF', '#F3C6F5'], 164)}${object('camera-with-flash', 352, 304, 118)}${spark(58, 70, 26, '#B7A8FB')}${dot(428, 86, 8, '#FFB3D2')}${dot(74, 316, 9, '#FFC98A')}`,
+  ),
+  intimacy_invitation_default: drawing(buddies),
+  list_no_data: drawing(
+    () =>
+      `${CUSHION}${photo('potted-plant', 162, 178, -9, ['#DDF3E4', '#BFE6D2'], 138)}${photo('hot-beverage', 300, 170, 8, ['#FFE9CF', '#FFD1B0'], 156)}${object('magnifying-glass-tilted-left', 270, 300, 126)}${spark(80, 82, 28, '#B7A8FB')}${dot(414, 106, 8, '#FFB3D2')}${dot(78, 288, 8, '#9DBBFF')}`,
+  ),
+};

@@ -1,0 +1,18 @@
+import type { ReactElement } from 'react';
+import { worded } from '../../../data/lang/wording';
+import { G } from '../../../framework';
+import { View } from '../../../framework/rx';
+import { transformSize as du, Empty } from '../../../ui';
+
+/** Before the user follows anybody who writes: whom they could follow. */
+export const NobodyFollowed = (): ReactElement => (
+  <View style={{ flexGrow: 1, paddingBottom: du(60), backgroundColor: '#FFF' }}>
+    <Empty
+      picture="empty_following"
+      text={G.LANG.list_empty}
+      hint={worded('你关注的人发布的内容会出现在这里')}
+      action={{ title: worded('去认识新朋友'), onPress: () => G.moduleMgr.push('AddFriend') }}
+    />
+    <G.PeopleToFollow />
+  </View>
+);

@@ -1,0 +1,25 @@
+import type { ReactNode } from 'react';
+import { relationAfter } from '../../model/account/follows';
+import { isSame } from '../../model/ids';
+import { getRecommendFocusOn } from '../../model/rest/services';
+import { useAnswer, useFollows } from '../../ui';
+import { MaybeLikeBlock } from './MaybeLike';
+import type { Person } from './people';
+
+const ask = async (): Promise<readonly Person[]> =>
+  ((await getRecommendFocusOn<Person[] | undefined>()) ?? []).map((person) => ({ ...person, followStatus: 0 }));
+
+/** People whom a newcomer can follow at once, wherever there is nothing yet. */
+export function PeopleToFollow(): ReactNode {
+  const { data: people = [], change } = useAnswer(ask);
+  useFollows(({ accountId, isFollowed }) =>
+    change(
+      people.map((person) =>
+        isSame(person.accountId, accountId)
+          ? { ...person, followStatus: relationAfter(person.followStatus, isFollowed) }
+          : person,
+      ),
+    ),
+  );
+  return <MaybeLikeBlock data={people} />;
+}
