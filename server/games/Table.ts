@@ -43,6 +43,8 @@ export class Table {
   private captain?: number;
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
+  /** Who has looked at the result of the last game; others find it when they come back. */
+  private readonly informed = new Set<number>();
 
   /** Hosts who only stand there play as robots; the first of them keeps the table. */
   private readonly hosts: readonly Seat[];
@@ -69,7 +71,8 @@ export class Table {
     const { seats, captain, game } = this;
     const [fewest, most] = this.rules.seats;
     const robot = seats.length < fewest;
-    return { me: id, seats, captain, most, robot, winners: game?.winners, game: game?.view(id) };
+    const isInformed = this.informed.has(id);
+    return { me: id, seats, captain, most, robot, winners: game?.winners, game: game?.view(id), isInformed };
   }
   private readonly tell = (change?: object): void => {
     for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
@@ -114,6 +117,9 @@ export class Table {
         // A robot that keeps the table starts as soon as it can.
         if (data.isOn && this.seats.some((one) => one.isRobot && one.id === this.captain)) this.start();
         return undefined;
+      case 'informed':
+        this.informed.add(id);
+        return undefined;
       case 'captain':
         if (seat) this.captain = id;
         return undefined;
@@ -133,9 +139,12 @@ export class Table {
 
   private start(): number | undefined {
     if (this.isRunning) return undefined;
+    // Nobody waits for those who have gone off without a word.
+    for (const { id, isReady } of this.seats) if (!isReady && !this.isWatchedBy(id)) this.leave(id);
     if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
     this.game = new this.rules([...this.seats], this.tell);
+    this.informed.clear();
     // Whoever wants to play again says so.
     for (const seat of this.seats) seat.isReady = !!seat.isRobot;
     return undefined;

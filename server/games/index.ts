@@ -64,6 +64,10 @@ export class Games {
     room.gameTypeStatus = GAME_STATUS.idle;
     this.world.parties.tellState(room);
   }
+  /** Somebody may still look at the last result while others play on. */
+  isPlaying({ id }: Party): boolean {
+    return !!this.tables.get(id)?.isRunning;
+  }
   /** Whether these words would end the fun of those who still guess. */
   isTold({ id }: Party, text: string): boolean {
     return !!this.tables.get(id)?.isTold(text);
@@ -127,13 +131,19 @@ export class Games {
     send(response, 200, type, readFileSync(join(import.meta.dirname, 'pages', file)));
   }
 
-  /** Every change goes to everybody who looks; who is gone for good leaves the table. */
+  /**
+   * Every change goes to everybody who looks. Whoever puts the room away in the middle of a game plays on when they come
+   * back; the others leave the table.
+   */
   private watch(query: URLSearchParams, response: ServerResponse): void {
     const { player, room, table } = this.visit(query.get('code'), query.get('roomId'));
     const stop = table.watch(player.id, stream(response));
     response.on('close', () => {
       stop();
-      later(GRACE_MS, () => table.isWatchedBy(player.id) || this.leave(room, player.id, table));
+      later(GRACE_MS, () => {
+        const isComing = table.isRunning && this.world.isConnected(player.id);
+        if (!table.isWatchedBy(player.id) && !isComing) this.leave(room, player.id, table);
+      });
     });
   }
 }

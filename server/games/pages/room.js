@@ -82,9 +82,10 @@ function tellGame(before, now) {
       tell('on_player_playing', { userId, isPlaying: isOn });
       if (!isOn) tell('on_player_ready', { userId, isReady });
     }
-  if (wasOn && now.winners) tell('on_game_settle', { winners: now.winners });
+  // Who was away while it ended still finds the result.
+  if (now.winners && (wasOn || (!before.game && !isSeen(now)))) tell('on_game_settle', { winners: now.winners });
   // Broken off: there is no result that its players could put away.
-  if (wasOn && !now.game && now.seats.some(({ id }) => id === now.me)) tell('on_player_click_settle_close');
+  if (wasOn && !now.game && isAtTable(now)) tell('on_player_click_settle_close');
   const realWord = wordOf(now);
   if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
   const [oldDrawer, drawer] = [before.game?.drawer, now.game?.drawer];
@@ -96,8 +97,11 @@ function tellGame(before, now) {
 
 // With the others
 
+const isAtTable = ({ seats, me }) => seats.some(({ id }) => id === me);
+const isSeen = (now) => now.isInformed || !isAtTable(now);
 function putAway() {
   seen = state.winners?.join();
+  if (isAtTable(state)) act('informed');
   draw();
 }
 
@@ -115,8 +119,8 @@ function connect() {
     if (isFirst) tell('on_game_started');
     tellChanges(before, now);
     if (!now.winners) seen = undefined;
-    else if (isFirst) seen = now.winners.join();
-    else if (!before.winners && !now.seats.some(({ id }) => id === now.me)) setTimeout(putAway, RESULT_MS);
+    else if (isFirst) seen = isSeen(now) ? now.winners.join() : undefined;
+    else if (!before.winners && !isAtTable(now)) setTimeout(putAway, RESULT_MS);
     draw();
   };
   source.onerror = () => say('Connecting…');
@@ -165,7 +169,7 @@ function chipOf({ id, name, isReady }) {
 }
 
 function draw() {
-  const { seats, game, winners, me } = state;
+  const { seats, game, winners } = state;
   const waits = isWaiting();
   players.replaceChildren(...seats.map(chipOf));
   if (game?.leftMs && !game.isPause && !winners) {
@@ -174,7 +178,7 @@ function draw() {
   }
   // The app's own buttons lie over the foot of the table until a game begins.
   below.className = waits ? 'waiting' : '';
-  const hasPlayed = !waits && !!winners && seats.some(({ id }) => id === me);
+  const hasPlayed = !waits && !!winners && isAtTable(state);
   const tools = (game && GAMES[game.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
   if (waits) table.replaceChildren(explain());
   // Whoever types a guess goes on typing, and a press goes on, whatever the others do.

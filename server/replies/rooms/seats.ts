@@ -36,12 +36,13 @@ export function seats(router: Router): void {
   );
 
   for (const path of ['/game/sud/startGame', '/game/sud/startGame/v2']) {
-    change(path, by.anybodyInside, ({ body }, room) => {
+    change(path, by.anybodyInside, ({ world, body }, room) => {
       const status = Number(body.gameTypeStatus ?? room.gameTypeStatus);
-      room.gameTypeStatus = found(
+      const told = found(
         STATES.find((state) => state === status),
         DENIED,
       );
+      room.gameTypeStatus = world.games.isPlaying(room) ? GAME_STATUS.running : told;
     });
   }
   on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));

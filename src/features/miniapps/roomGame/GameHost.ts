@@ -126,11 +126,10 @@ export class GameHost extends ke.Emitter<State> {
   }
 
   /** Those who keep the room are in the game from the start. */
-  private enter(becomesCaptain: boolean, then: () => void = () => {}): void {
+  private enter(becomesCaptain: boolean): void {
     runningGame.notify('selfIn', { isIn: true }, (error) => {
       if (ke.isError(error)) return;
       runningGame.notify('selfReady', { isReady: true });
-      then();
       if (becomesCaptain) later(() => this.takeLead(), PAUSE_MS);
     });
   }
@@ -157,12 +156,12 @@ export class GameHost extends ke.Emitter<State> {
       this.setData({ gameJoin: false, gameReady: false });
     }, PAUSE_MS);
   }
-  /** The connection was lost for a while. */
+  /** The connection was lost for a while. A game that has ended meanwhile is left as any other. */
   reconnect(): void {
     runningGame.notify('selfReconnect');
-    this.room.refreshRoomInfo({ roomId: this.room.id }, () =>
-      this.setData({ gameIng: this.room.gameTypeStatus === GAME_STATUS.running }),
-    );
+    this.room.refreshRoomInfo({ roomId: this.room.id }, () => {
+      if (this.room.gameTypeStatus === GAME_STATUS.running) this.setData({ gameIng: true });
+    });
   }
 
   /** After the last move: who has a seat stays in the game. */
@@ -204,7 +203,7 @@ export class GameHost extends ke.Emitter<State> {
         if (this.room.isMatch) {
           ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.room.freeSeat() });
         }
-        if (this.isOwner && !isRunning) this.enter(true, () => this.setData({ gameIng: false }));
+        if (this.isOwner && !isRunning) this.enter(true);
       },
       on_player_playing: ({ userId, isPlaying }: Player & { isPlaying: boolean }) => {
         runningGame.setGameStatus(userId, isPlaying ? 'gameing' : 'none');
@@ -220,6 +219,10 @@ export class GameHost extends ke.Emitter<State> {
       },
       on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
         runningGame.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
+      // Its players find the result also when they were away; the buttons come once it is put away.
+      on_game_settle: () => {
+        if (this.data.gameJoin) this.setData({ gameIng: true });
+      },
       on_player_click_settle_close: () => this.settle(this.isOwner, false),
       on_player_click_settle_again: () => this.settle(true, true),
       on_game_public_message: ({ type, msg = [] }: PublicMessage) => {

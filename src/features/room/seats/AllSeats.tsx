@@ -5,6 +5,7 @@ import { ScrollView, screen, useData, useEvents, useListener, View } from '../..
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';
+import { forgetGameStates } from './gameStates';
 import { SeatName } from './names';
 import { SeatPicture } from './pictures';
 import { roomSeats } from './roomSeats';
@@ -29,6 +30,8 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     const { userId: accountId, status: gameState = 'none' } = latest.data;
     roomSeats.updateUserGameState({ accountId, gameState });
   });
+  // It tells anew what everybody is at.
+  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], () => forgetGameStates());
   if (!room) return null;
   const seats = room
     .getSeatInfoCtrlList()
