@@ -95,6 +95,20 @@ it('leads from home into the partner game, through the app beside it, and back',
   expect(faults).toEqual([]);
 });
 
+it('lets a player back into the castle whose place was given away while their connection was lost', async () => {
+  const { world } = stage.community;
+  const { castle } = world.games;
+  const { page } = await stage.enter();
+  await page.getByRole('button', { name: 'Castle of Riddles', exact: true }).click();
+  const game = await frameOf(page, 'games/castle');
+  await game.getByRole('button', { name: 'Invite' }).waitFor();
+  castle.leave(world.guide.id);
+  stage.cutLines();
+  await game.getByText('The door is stuck').waitFor();
+  await expect.poll(() => castle.hallOf(world.guide.id), { timeout: 30_000 }).toBeDefined();
+  await game.getByText('The door is stuck').waitFor({ state: 'detached' });
+});
+
 it('brings a friend into the hall where one plays', async () => {
   const { world } = stage.community;
   const friend = [...world.accounts.values()][6]!;
@@ -191,7 +205,7 @@ it('seats two people of a room at one board', async () => {
 });
 
 it('keeps no place in a game for who has left their seat or the room, but lets everybody begin anew', async () => {
-  const { room, host, other, start } = await openBoard();
+  const { room, guest, host, other, start } = await openBoard();
   await press(other.page, 'Join');
   await other.page.getByRole('button', { name: 'Ready', exact: true }).waitFor();
   await press(other.page, 'Back');
@@ -204,9 +218,22 @@ it('keeps no place in a game for who has left their seat or the room, but lets e
   await host.board.getByText(/Your turn|is thinking/).waitFor();
   await expect.poll(() => room.gameTypeStatus).toBe(2);
 
+  // Whoever puts the party away plays on when they come back, or finds the result.
+  const comeBack = async () => {
+    await press(host.page, room.name);
+    return frameOf(host.page, 'games/room');
+  };
   await press(host.page, 'Back');
-  await other.page.frameLocator('iframe').getByText('You win!').waitFor();
-  await press(host.page, room.name);
+  await host.page.waitForTimeout(7000);
+  const board = await comeBack();
+  await board.getByText(/Your turn|is thinking/).waitFor();
+  await press(host.page, 'Back');
+  await host.page.locator('iframe').waitFor({ state: 'detached' });
+  stage.community.world.parties.leaveAll(guest.id);
+  const result = await comeBack();
+  await result.getByText('You win!').waitFor();
+  expect(await host.page.getByRole('button', { name: 'Start the game' }).count()).toBe(0);
+  await result.getByRole('button', { name: 'Close' }).click();
   await host.page.getByRole('button', { name: 'Start the game' }).waitFor();
   expect([...host.faults, ...other.faults]).toEqual([]);
 });

@@ -78,6 +78,8 @@ export async function openStage(
     /** The phone of somebody who is logged in; without a name, of the guide. */
     enter: (user = community.world.guide, query = ''): Promise<Phone> =>
       openPhone(browser, url + query, community.world.startSession(user, 'account')),
+    /** Every line breaks; phones find the way back by themselves. */
+    cutLines: () => http.closeAllConnections(),
     /** Servers down, browser still open: what a user sees when the network is gone. */
     async stopServers() {
       http.closeAllConnections();

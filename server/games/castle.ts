@@ -1,10 +1,11 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
+import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
 import { Refusal } from '../router';
-import { CastleNews } from './castleNews';
+import { CastleNews, NEWS } from './castleNews';
 import { guests, portraitOf } from './guests';
 import { Hall, PLACES, type Watcher } from './Hall';
 
@@ -131,7 +132,7 @@ export class Castle {
     const { id } = this.visitor(ticket);
     const hall = this.hallOf(id);
     if (!hall) throw new Refusal(1);
-    const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.best.get(id) ?? 1 }));
+    const stop = hall.watch(id, (state) => watcher({ ...state, me: id, best: this.bestOf(id) }));
     return () => {
       stop();
       later(GRACE_MS, () => hall.has(id) && !hall.isWatchedBy(id) && this.dismiss(hall, id));
@@ -149,8 +150,26 @@ export class Castle {
     if (!night) return;
     for (const each of hall?.playerIds ?? []) this.remember(each, night + 1);
   }
-  private remember(id: number, night: number): void {
-    this.best.set(id, Math.max(this.best.get(id) ?? 1, night));
+  /** Their friends hear how far somebody has come. */
+  remember(id: number, night = this.bestOf(id) + 1): void {
+    const player = this.world.accounts.get(id);
+    if (!player || night <= this.bestOf(id)) return;
+    this.best.set(id, night);
+    for (const friend of this.world.follows.friendsOf(id)) this.tell(friend, NEWS.newNight, player, night);
+  }
+  noteInvitation(from: Account, to: Account): void {
+    this.tell(to.id, NEWS.invitation, from);
+  }
+  private tell(to: number, kind: number, { nickname }: Account, night?: number): void {
+    const reader = this.world.accounts.get(to);
+    const title = reader && this.world.isReal(reader) && this.news.titleFor(reader, kind);
+    if (!title) return;
+    const words = inWordsOf(reader, { en: { who: 'Player', what: 'Night' }, zh: { who: '玩家', what: '夜晚' } });
+    const lines = { [words.who]: nickname, ...(night && { [words.what]: night }) };
+    this.world.gameMessages.write(reader, this.appId, title, lines);
+  }
+  private bestOf(id: number): number {
+    return this.best.get(id) ?? 1;
   }
   notePayment(id: number, orderNo: unknown): void {
     this.orders.add(`${id} ${orderNo}`);
@@ -180,7 +199,7 @@ export class Castle {
         ownerHeadImg,
         ownerSex,
         name: ownerNickname,
-        ownerLvl: this.best.get(ownerId) ?? 1,
+        ownerLvl: this.bestOf(ownerId),
         type: hall.hasVoice ? 2 : 1,
         status: Number(hall.isFull),
         curUserCount: hall.size,

@@ -1,7 +1,10 @@
+import type { Account } from '../community/world';
+
+export const NEWS = { newNight: 1, invitation: 2 } as const;
 /** What the castle may write to its players, in the languages that it speaks. */
 const KINDS: readonly { templateId: number; en: string; zh: string; isUsual?: boolean }[] = [
-  { templateId: 1, en: 'A friend has reached a new night', zh: '好友闯过了新的一夜', isUsual: true },
-  { templateId: 2, en: 'Somebody invites you to play', zh: '有人邀请你一起玩' },
+  { templateId: NEWS.newNight, en: 'A friend has reached a new night', zh: '好友闯过了新的一夜', isUsual: true },
+  { templateId: NEWS.invitation, en: 'Somebody invites you to play', zh: '有人邀请你一起玩' },
 ];
 
 /** Which news each player wants. */
@@ -16,8 +19,9 @@ export class CastleNews {
       status: Number(own?.get(templateId) ?? isUsual),
     }));
   }
-  wants(accountId: number, kind: number): boolean {
-    return !!this.kinds(accountId).find(({ templateId }) => templateId === kind)?.status;
+  /** What a piece of news is called, for those who want it. */
+  titleFor({ id, lang }: Pick<Account, 'id' | 'lang'>, kind: number): string | undefined {
+    return this.kinds(id, lang).find(({ templateId, status }) => templateId === kind && status)?.title;
   }
   choose(accountId: number, templates: readonly { templateId: number | string; status: number | string }[]): void {
     this.chosen.set(accountId, new Map(templates.map((each) => [Number(each.templateId), !!Number(each.status)])));

@@ -7,7 +7,8 @@ const WORDS =
   bicycle rocket castle crown spider elephant giraffe penguin snowman rainbow volcano pirate mermaid robot dragon camera
   ladder balloon butterfly cactus candle anchor hammer key kite lion octopus mushroom bridge whale train`.split(/\s+/);
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
-const [FIRST, LATER, DRAWN] = [3, 2, 1];
+/** For the fastest guess, a slow one, and whoever has drawn what is guessed. */
+const POINTS = { fast: 10, slow: 2, drawn: 5 } as const;
 const MOST_STROKES = 4000;
 /** Robots draw a stroke at a time, and take a while to see what others draw. */
 const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
@@ -85,10 +86,15 @@ export class DrawAndGuess implements Game {
     return undefined;
   }
   private see(id: number): void {
-    this.give(id, this.guessed.size ? LATER : FIRST);
-    this.give(this.drawer, DRAWN);
+    const { fast, slow, drawn } = POINTS;
+    const left = Math.max(0, this.endsAt - Date.now()) / ROUND_MS;
+    this.give(id, slow + Math.round((fast - slow) * left));
+    this.give(this.drawer, drawn);
     this.guessed.add(id);
-    if (this.guessed.size >= this.seats.length - 1) this.pause();
+    this.pauseOnceAllKnow();
+  }
+  private pauseOnceAllKnow(): void {
+    if (this.seats.every(({ id }) => id === this.drawer || this.guessed.has(id))) this.pause();
   }
   private letRobotsPlay(): void {
     if (this.isPause) return;
@@ -111,6 +117,7 @@ export class DrawAndGuess implements Game {
     if (index <= this.round) this.round--;
     if (this.seats.length < DrawAndGuess.seats[0] || this.seats.every(({ isRobot }) => isRobot)) this.end();
     else if (wasDrawing) this.pause();
+    else if (!this.isPause) this.pauseOnceAllKnow();
   }
 
   private give(id: number | undefined, count: number): void {

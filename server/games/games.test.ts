@@ -72,7 +72,24 @@ it('shows a word to its drawer alone until it is guessed', () => {
   expect([guess, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, false]);
   act(BEN, 'move', { guess });
   expect(table.isTold(guess)).toBe(false);
-  expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 1, [BEN]: 3 } });
+  expect(see(BEN).game).toMatchObject({ word, points: { [ANNA]: 5, [BEN]: 10 } });
+});
+
+it('goes on as soon as everybody who is left knows the word, and gives most for a fast guess', () => {
+  vi.useFakeTimers();
+  const { table, act, see } = sitDown('1461228410184400899');
+  const [CLEO, DAN] = [3, 4];
+  for (const id of [CLEO, DAN]) act(id, 'in', { isOn: true });
+  for (const id of [ANNA, BEN, CLEO, DAN]) act(id, 'ready', { isOn: true });
+  act(ANNA, 'start');
+  const guess = see(ANNA).game?.word;
+  act(BEN, 'move', { guess });
+  vi.advanceTimersByTime(60_000);
+  act(CLEO, 'move', { guess });
+  expect(see().game).toMatchObject({ points: { [BEN]: 10, [CLEO]: 4 }, isPause: false });
+  table.leave(DAN);
+  expect(see().game).toMatchObject({ isPause: true });
+  vi.useRealTimers();
 });
 
 it('gives a guest who is alone somebody to draw and guess with', () => {
@@ -99,7 +116,7 @@ it('gives a guest who is alone somebody to draw and guess with', () => {
   random.mockReturnValue(0);
   for (let line = 0; line < 4; line++) act('move', { stroke: ['#262238', 1, 1, line, 9] });
   vi.advanceTimersByTime(2000);
-  expect(state.game?.points).toHaveProperty('7', 3);
+  expect(state.game?.points).toHaveProperty('7', 10);
 
   table.leave(ANNA);
   act('in', { isOn: true });

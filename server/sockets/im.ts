@@ -166,10 +166,17 @@ export class InstantMessages {
     const { message, isNew } = this.messages.post(uid, { id, data, cms, isHidden });
     if (isNew) {
       this.world.talks.note(id);
+      if (!isHidden) this.noteInvitation(id, data);
       this.push(this.messages.readersOf(message), this.packOf(message));
     }
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
+  }
+  /** Games tell their players that somebody waits for them. */
+  private noteInvitation(id: string, { contents }: Record<string, unknown>): void {
+    const [{ type } = {} as Content] = (contents ?? []) as Content[];
+    const [sender, receiver] = peopleOf(id).map((uid) => this.world.findByUid(uid));
+    if (type === 'GAME_ROOM_INVITE' && sender && receiver) this.world.games.castle.noteInvitation(sender, receiver);
   }
   /** A conversation has two people, of whom the first writes, as themselves. */
   private reachesPeer(uid: string, id: string, { ext }: Record<string, unknown>): boolean {

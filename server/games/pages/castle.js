@@ -5,6 +5,7 @@ const ONE_MORE = 1;
 const NEWS = [1, 2];
 /** How far voices carry; faces in the row stand a step apart. */
 const REACH = 20;
+const AGAIN_MS = 3000;
 
 const byId = (id) => document.getElementById(id);
 const [story, players, tools, hall, said, choices] = ['story', 'players', 'tools', 'guests', 'said', 'choices'].map(
@@ -81,6 +82,7 @@ function draw() {
   const { night, best, left, out, thief, offered, isEveryTraitKnown } = state;
   const isOver = thief !== undefined;
   if (isOver) chosen = undefined;
+  hall.className = 'open';
   story.textContent = `${words.night(night, best)} · ${words.left(left)}`;
   guests.forEach(({ view }, index) => {
     view.className = 'guest';
@@ -159,10 +161,13 @@ function placeVoices() {
 async function talk() {
   if (!state.hasVoice) return say(words.noVoice);
   try {
-    if (isTalking) await ask('volChat_exit');
-    else await ask('volChat_join', { groupId: String(state.id) });
-    isTalking = !isTalking;
-    if (isTalking) await ask('volChat_enable3DSpatialAudioEffect', { enabled: true, range: REACH });
+    if (isTalking) {
+      await ask('volChat_exit');
+      return fallSilent();
+    }
+    await ask('volChat_join', { groupId: String(state.id) });
+    isTalking = true;
+    await ask('volChat_enable3DSpatialAudioEffect', { enabled: true, range: REACH });
     placeVoices();
   } catch {
     say(words.voiceFailed);
@@ -173,6 +178,7 @@ function fallSilent() {
   isTalking = false;
   speakers = new Set();
   drawTools();
+  if (state) drawPlayers();
 }
 
 /** Into a hall, and out of the one before. */
@@ -193,7 +199,25 @@ function come({ hall: id, missed }) {
   stream.onerror = () => {
     isLost = true;
     say(words.lost);
+    if (stream.readyState === EventSource.CLOSED) setTimeout(comeBack, AGAIN_MS, stream, id);
   };
+}
+/** The castle gives the place of whoever is away for long to others: in again by the front door. */
+async function comeBack(lost, id) {
+  // An invitation has led elsewhere meanwhile.
+  if (stream !== lost) return;
+  try {
+    const { hall } = await knock({ joinType: '2', joinValue: String(id) });
+    come({ hall });
+  } catch {
+    setTimeout(comeBack, AGAIN_MS, lost, id);
+  }
+}
+/** The app says who plays, under a seal that only the castle's own server can open. */
+async function knock(wish) {
+  const visit = await post('enter', { ...(await ask('login')), wish });
+  ticket = visit.ticket;
+  return visit;
 }
 
 async function start() {
@@ -214,10 +238,7 @@ async function start() {
     };
     hall.append(guest.view);
   });
-  // The app says who plays, under a seal that only the castle's own server can open.
-  const visit = await post('enter', { ...(await ask('login')), wish: infoMap?.options });
-  ticket = visit.ticket;
-  come(visit);
+  come(await knock(infoMap?.options));
   ask('setChatBtnVisible', { visible: true }).catch(() => {});
 }
 kema.on('show', (wish) => {

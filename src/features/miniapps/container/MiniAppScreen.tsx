@@ -56,6 +56,10 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
   const open = ({ type, params }: { type: string; params: object }): void =>
     void drawerOf(type)?.show({ ...params, tray });
   useListener(miniApp, ['MINI_DRA'], open);
+  // Whoever follows an invitation from the chat over the game wants to see where it leads.
+  useListener(ke.emitter, ['show_mini_container'], ({ show }: { show?: boolean }) => {
+    if (show) for (const panel of tray.panels) panel.close();
+  });
   useListener(operCtrl, [ke.Emitter.ON_DATA], () => {
     const { event, data } = operCtrl?.data ?? {};
     if (event) miniApp.notify(event, data);

@@ -121,12 +121,12 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
             </View>
           </View>
         </View>
-        <View style={{ height: du(112), marginTop: du(16), paddingHorizontal: du(32) }}>
+        <View style={{ marginTop: du(8), paddingHorizontal: du(32) }}>
           <LevelCards
             accountInfoCtrl={shown}
             noExplain
             isUserInfoCard
-            style={{ width: '100%', paddingHorizontal: 0 }}
+            style={{ width: '100%', height: du(133), paddingHorizontal: 0 }}
           />
         </View>
         <View style="CDraProfileCard_operBtns">

@@ -14,7 +14,7 @@ export const profileCardSheet = (): void =>
     },
     CDraProfileCard_box: {
       width: du(676),
-      height: du(460),
+      height: du(470),
       paddingTop: du(32),
       borderRadius: du(32),
       backgroundColor: 'white',
