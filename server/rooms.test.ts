@@ -1,5 +1,7 @@
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { createCommunity } from '.';
+import { partyRecord } from './community/partyRecords';
+import { DENIED } from './router';
 
 const community = createCommunity({ strict: true });
 const { world } = community;
@@ -32,7 +34,7 @@ it('gives a seat to one person, who has to be there and may speak', async () => 
   await enter(GUIDE);
   expect(await Promise.all([sit(GUIDE, 5), sit(SINGER, 5)])).toEqual([OK, TAKEN]);
   await ask(OWNER, `${ROOM}/forbidSpeak`, { forbidAccountId: GUIDE, forbidTime: 5 });
-  expect(await sit(GUIDE, 6)).toBe(MUTED);
+  expect([room.seats[5], await sit(GUIDE, 6)]).toEqual([0, MUTED]);
   await ask(OWNER, `${ROOM}/relieveForbidSpeak`, { forbidAccountId: GUIDE });
   expect([await sit(GUIDE, 6), room.seats[5], room.seats[6]]).toEqual([OK, 0, GUIDE]);
 });
@@ -65,6 +67,29 @@ it('tells those who had to go so when they ask next, and keeps them and the barr
   expect(await enter(GUEST)).toBe(OK);
   await ask(OWNER, '/game/trtc/roomBlack/updateBlack/common', { targetAccountId: GUEST, type: 1 });
   expect([await ask(GUEST, `${ROOM}/syncRoomStatus`), await enter(GUEST)]).toEqual([CLOSED, BARRED]);
+});
+
+it('shows a rented picture behind a party for as long as it is paid for', async () => {
+  const [RENTED, FREE, PLAIN] = [51006, 50033, 50032];
+  const shown = () => {
+    const { bg, bgEndTime } = partyRecord(world, room, world.guide);
+    return [bg, Number(bgEndTime) > world.now()];
+  };
+  const put = (bg: number) => ask(OWNER, `${ROOM}/updateSet/common`, { bg });
+  expect(await put(RENTED)).toBe(DENIED);
+  const owner = world.accounts.get(OWNER)!;
+  owner.wallet.gold = 20_000;
+  await ask(OWNER, '/mall/shop/buyGood', { id: RENTED });
+  await put(RENTED);
+  expect(shown()).toEqual([RENTED, true]);
+  const rented = owner.belongings.find(({ itemId }) => itemId === RENTED)!;
+  rented.endTime = world.now() - 1;
+  expect(shown()).toEqual([PLAIN, false]);
+  // It is still chosen, and comes back with the next payment.
+  await ask(OWNER, '/mall/shop/buyGood', { id: RENTED });
+  expect(shown()).toEqual([RENTED, true]);
+  await put(FREE);
+  expect(shown()).toEqual([FREE, false]);
 });
 
 it('lets guests go from a party that is over', async () => {

@@ -4,6 +4,7 @@ import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
+import { DEFAULT_BACKDROP } from './backdrops';
 import type { Gift } from './gifts';
 import { tellGifts } from './partyGifts';
 import { partyRecord } from './partyRecords';
@@ -21,7 +22,6 @@ const NOT_ALLOWED = 2;
 const FREE = 0;
 const FIRST_ROOM = 3001;
 const FIRST_CODE = 600_100;
-const DEFAULT_BACKGROUND = 50032;
 
 export interface Party {
   id: number;
@@ -34,7 +34,6 @@ export interface Party {
   gameType: number;
   gameTypeStatus: number;
   bg: number;
-  bgEndTime?: number;
   cover: string;
   announce: { msg: string; showFlag: number };
   /** What the party is about. */
@@ -113,7 +112,7 @@ export class Parties {
     }
   }
 
-  private make({ ownerId, name, gameType, langs, cover = '', bg = DEFAULT_BACKGROUND }: Partial<Party>): Party {
+  private make({ ownerId, name, gameType, langs, cover = '', bg = DEFAULT_BACKDROP }: Partial<Party>): Party {
     const id = FIRST_ROOM + this.opened++;
     const size = PARTY_TYPES.rows[gameType ?? 1]?.partySeatMax ?? 9;
     const room: Party = {
@@ -194,10 +193,9 @@ export class Parties {
   ownedBy(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => room.ownerId === accountId);
   }
-  /** The picture that somebody's last party had. */
-  coverOf(accountId: number): string {
-    const own = [...this.ended.values(), ...this.rooms.values()].filter(({ ownerId }) => ownerId === accountId);
-    return own.at(-1)?.cover ?? '';
+  /** Also when it is over. */
+  lastOf(accountId: number): Party | undefined {
+    return [...this.ended.values(), ...this.rooms.values()].findLast(({ ownerId }) => ownerId === accountId);
   }
   withUser(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => this.isInside(room, accountId));
@@ -242,7 +240,8 @@ export class Parties {
     this.world.bans.checkParty(owner);
     this.leaveAll(owner.id);
     this.world.tasks.did(owner.id, 'party');
-    return this.make({ ...settings, ownerId: owner.id });
+    const langs = [owner.lang ?? this.world.language ?? 'en', ...BOTH];
+    return this.make({ langs: [...new Set(langs)], ...settings, ownerId: owner.id });
   }
   isWelcome({ blacklist, dismissed }: Party, accountId: number): boolean {
     return !blacklist.has(accountId) && !dismissed.has(accountId);

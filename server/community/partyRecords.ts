@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import type { RecordOf } from '../../src/data/records';
+import { backdropOf } from './backdrops';
 import type { Party } from './parties';
 import { type Account, publicInfo, type World } from './world';
 
@@ -19,8 +20,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     type: room.type,
     lang: room.langs[0],
     chatRoomId: room.id,
-    bg: room.bg,
-    bgEndTime: room.bgEndTime,
+    ...backdropOf(world, room),
     cover: room.cover,
     createTime: room.openedAt,
     ownerId: room.ownerId,

@@ -26,9 +26,12 @@ export function backgrounds(router: Router): void {
     pay(me, price);
     const loan = { itemId: id, btype: BACKGROUND, hours: good.specification[0] ?? 0 };
     const endTime = lend(me, loan, world.now());
+    // It may be up already, and stays now.
+    const room = world.parties.ownedBy(me.id);
+    if (room?.bg === id) world.parties.tellState(room);
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };
   });
   on(`${ROOM}/imageAud/common`, ({ me, world, body }) => ({
-    roomImageAud: { type: Number(body.type), url: world.parties.coverOf(me.id) },
+    roomImageAud: { type: Number(body.type), url: world.parties.lastOf(me.id)?.cover ?? '' },
   }));
 }

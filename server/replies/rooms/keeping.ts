@@ -1,10 +1,9 @@
-import { SHOP } from '../../../src/data/config/backgrounds';
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
+import { chosenBackdrop } from '../../community/backdrops';
 import type { Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
-import { later } from '../../failures';
-import { DENIED, Refusal, type Router } from '../../router';
+import type { Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 
 const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
@@ -17,9 +16,12 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
   const forbidAccountId = Number(body.forbidAccountId);
   world.parties.checkOver(room, me, forbidAccountId);
   room.silenced.set(forbidAccountId, forbidTime);
+  // Nobody keeps a seat from which they can't be heard.
+  if (forbidTime) {
+    world.parties.standUp(room, forbidAccountId);
+    world.parties.tellState(room);
+  }
   world.parties.tell(room, 'ROOM_USER_BID_SPEAK', { data: { forbidAccountId, forbidTime, roomId: room.id } });
-  // From then on their voice is heard again.
-  if (forbidTime) later(forbidTime - world.now() + 1, () => world.parties.tellState(room));
   return {};
 };
 
@@ -31,12 +33,9 @@ export function keeping(router: Router): void {
   });
   change(`${ROOM}/updateSet/common`, by.owner, ({ me, body, world }, room) => {
     const { roomName, cover, bg } = body;
+    if (bg) room.bg = chosenBackdrop(world, me.id, bg);
     if (roomName) room.name = String(roomName);
     if (cover) room.cover = String(cover);
-    if (!bg) return;
-    const owned = me.belongings.find(({ itemId }) => itemId === Number(bg));
-    if (SHOP.rows[Number(bg)] && !((owned?.endTime ?? 0) > world.now())) throw new Refusal(DENIED);
-    Object.assign(room, { bg: Number(bg), bgEndTime: owned?.endTime });
   });
   change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
     room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };

@@ -1,3 +1,4 @@
+import { chosenBackdrop } from '../../community/backdrops';
 import { levelOf } from '../../community/levels';
 import type { Party } from '../../community/parties';
 import { partyResult } from '../../community/partyRecords';
@@ -46,7 +47,11 @@ export function visits(router: Router): void {
   on(`${ROOM}/create/common`, (call) => {
     const { name, gameType, cover, bg } = call.body;
     const settings = { name: String(name ?? ''), gameType: Number(gameType) || 1, cover: String(cover ?? '') };
-    const open = () => call.world.parties.open(call.me, { ...settings, ...(bg ? { bg: Number(bg) } : {}) });
+    const open = () =>
+      call.world.parties.open(call.me, {
+        ...settings,
+        ...(bg ? { bg: chosenBackdrop(call.world, call.me.id, bg) } : {}),
+      });
     return roomsOf(call, [move(call, open)]);
   });
   on('/game/sud/matchParty', (call) => {
@@ -70,8 +75,8 @@ export function visits(router: Router): void {
   });
   on(`${ROOM}/refreshRoomInfo/common`, (call) => roomsOf(call, [call.world.parties.find(call.body.roomId)]));
   on(`${ROOM}/getUserRoomInfo/common`, ({ world, me }) => {
-    const own = world.parties.ownedBy(me.id);
-    return { userRoomInfo: { id: own?.id ?? '', code: own?.code ?? '' } };
+    const last = world.parties.lastOf(me.id);
+    return { userRoomInfo: { id: last?.id ?? '', code: last?.code ?? '' } };
   });
   on(`${ROOM}/cumulativeView/common`, ({ world, body }) => {
     const { id, visitors } = world.parties.find(body.roomId);

@@ -111,7 +111,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     };
     const made = () => {
       onOk();
-      void this.savePatyInfoTolocal({ ...room, bg: room.bg ?? undefined });
+      void this.savePatyInfoTolocal({ ...room, bg: room.bg ?? undefined, type: room.gameType });
       this.open({ isCreate: true }, !topPage);
     };
     G.roomDetailMgr.createRoom(room, made, onError);

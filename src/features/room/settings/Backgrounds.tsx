@@ -60,7 +60,7 @@ function Background({ background, settings }: CellProps): ReactNode {
           <Image
             source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}
             resizeMode="cover"
-            style={fill}
+            style={SCENERY}
           />
         </ButtonShell>
         <ButtonShell
@@ -126,6 +126,8 @@ const PICTURE = {
   borderWidth: du(4),
   borderColor: 'transparent',
 } as const;
+/** The pictures are as tall as a phone, with sky above and hills below what one chooses them for. */
+const SCENERY = { position: 'absolute', left: 0, right: 0, bottom: -WIDTH * 0.3, height: WIDTH * 2.16 } as const;
 const TAG = {
   position: 'absolute',
   height: du(42),

@@ -54,7 +54,9 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
         <View style={{ width: du(62) }} />
       </View>
       <ScrollView contentContainerStyle={{ paddingHorizontal: EDGE, paddingBottom: du(40) }}>
+        <Title>{G.LANG.party_iam_name}</Title>
         <TextInput
+          aria-label={G.LANG.party_iam_name}
           value={partyName}
           maxLength={LONGEST_NAME}
           placeholder={G.LANG.enter_party_name}
@@ -62,6 +64,7 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
           onChangeText={(name: string) => settings.setData({ partyName: name })}
           style={NAME}
         />
+        {!room && <PartyTypes settingOperCtrl={settings} />}
         <Title>{G.LANG.party_cover}</Title>
         <ButtonShell
           aria-label={G.LANG.party_cover}
@@ -75,7 +78,6 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
             </Text>
           </View>
         </ButtonShell>
-        {!room && <PartyTypes settingOperCtrl={settings} />}
         <Title>{G.LANG.party_background}</Title>
         <Backgrounds settings={settings} />
       </ScrollView>
@@ -145,7 +147,6 @@ const NAME = {
   ...text(30, TEXT),
   height: du(84),
   borderRadius: du(24),
-  marginTop: du(48),
   backgroundColor: GROUND,
   paddingHorizontal: du(24),
 } as const;
