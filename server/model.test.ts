@@ -149,7 +149,9 @@ describe('one community for all', () => {
     logIn(10006);
     const claim = () => done((ok, error) => G.taskCtrl.receive({ taskId: 3 }, ok, error));
     expect(await claim()).toBeDefined();
-    for (const postId of [1, 2, 3, 4, 5]) await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
+    // Some of them are liked already.
+    for (const postId of [1, 2, 3, 4, 5, 6, 7, 8, 9])
+      await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));
     expect(G.taskMgr.getSortMbs()[0]?.data).toMatchObject({ id: 3, status: 1, title: 'Like 5 posts' });
     expect([await claim(), await claim()]).toEqual([undefined, CFG_ID.c_msgCode.TASK_REWARD_HAS_BEEN_RECEIVED]);

@@ -168,8 +168,13 @@ it('counts whatever a task asks for', async () => {
   const [first] = others;
 
   const { id: postId } = await nia('/post/create/v2', { content: 'Listen', voice: { url: 'a' } });
-  for (const content of ['One', 'Two', 'Three']) await nia('/post/create/post/comment', { postId, content });
-  for (const post of world.posts.all.slice(0, 5)) await nia('/post/like/common', { postId: post.id, status: 1 });
+  const [liked, ...posts] = world.posts.all.filter(({ id }) => id !== postId).map(({ id }) => id);
+  // Once more the same post is no other one.
+  for (const status of [1, 0, 1, 0, 1, 0, 1, 0, 1]) await nia('/post/like/common', { postId: liked, status });
+  for (const content of ['One', 'Two', 'Three']) await nia('/post/create/post/comment', { postId: liked, content });
+  expect((await statuses()).slice(1, 3)).toEqual([0, 0]);
+  for (const id of posts.slice(0, 2)) await nia('/post/create/post/comment', { postId: id, content: 'Hi' });
+  for (const id of posts.slice(0, 4)) await nia('/post/like/common', { postId: id, status: 1 });
   await nia('/encourage/intimacyTask/addChatRecord', { otherAccountId: first?.id });
   await nia('/game/user/room/browse/time');
   await nia('/game/trtc/room/create/common', { name: 'Nia sings' });

@@ -73,6 +73,7 @@ export class Comments {
     const comment = this.add(author, given);
     const answered = this.find(comment.replyId ?? comment.parentId);
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
+    this.world.tasks.did(author.id, 'comment', comment.postId);
     const note = { from: author.id, postId: comment.postId, comment };
     this.world.notes.add(to, 'interactive', { ...note, status: answered ? DEED.reply : DEED.comment });
     for (const { accountId } of comment.inviteAccountInfos ?? []) {

@@ -208,6 +208,7 @@ export class Posts {
     const comment = 'postId' in thing ? thing : undefined;
     if (!comment) this.likeTimes.set(`${thing.id} ${by.id}`, this.world.now());
     const status = comment ? (comment.parentId ? DEED.likeReply : DEED.likeComment) : DEED.likePost;
+    if (!comment) this.world.tasks.did(by.id, 'like', thing.id);
     const owner = 'postId' in thing ? thing.accountId : thing.createAccountId;
     this.world.notes.add(owner, 'interactive', { from: by.id, status, postId: comment?.postId ?? thing.id, comment });
   }

@@ -8,7 +8,7 @@ import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
 const { TASK_REWARD_HAS_BEEN_RECEIVED: TAKEN, TASK_REWARD_CONDITIONS_ARE_NOT_MET: NOT_DONE } = CFG_ID.c_msgCode;
-/** How often something must be done for a task to count; once where nothing is said. */
+/** To how many posts it must be done for a task to count; once where nothing is said. */
 const TIMES: Readonly<Partial<Record<Deed, number>>> = { comment: 3, like: 5 };
 
 /** What people do every day, and the tasks that ask for it. */
@@ -38,7 +38,8 @@ type Kind = 'daily' | 'growth' | 'box';
 
 /** What everybody has done today and ever, and which rewards they have taken. */
 export class Tasks {
-  private readonly done = new Map<string, number>();
+  /** To what it was done. */
+  private readonly done = new Map<string, Set<number>>();
   private readonly claimed = new Set<string>();
   private readonly told = new Set<string>();
   constructor(private readonly world: World) {}
@@ -53,9 +54,9 @@ export class Tasks {
     return [accountId, kind, id, kind === 'growth' ? 'ever' : this.today].join(' ');
   }
 
-  did(accountId: number, deed: Deed): void {
+  did(accountId: number, deed: Deed, to = 0): void {
     const key = this.key(accountId, 'daily', DAILY[deed]);
-    this.done.set(key, (this.done.get(key) ?? 0) + 1);
+    this.done.set(key, (this.done.get(key) ?? new Set()).add(to));
   }
   /** Tells somebody of the tasks that they have finished since the last look. */
   look(accountId: number): void {
@@ -79,7 +80,7 @@ export class Tasks {
       return account && GROWTH[id]?.(account, this.world) ? 1 : 0;
     }
     const [deed] = (Object.keys(DAILY) as Deed[]).filter((each) => DAILY[each] === id);
-    return deed && (this.done.get(key) ?? 0) >= (TIMES[deed] ?? 1) ? 1 : 0;
+    return deed && (this.done.get(key)?.size ?? 0) >= (TIMES[deed] ?? 1) ? 1 : 0;
   }
   list(accountId: number, kind: 'daily' | 'growth'): { id: number; status: 0 | 1 | 2 }[] {
     const { rows }: ConfigTable<Task, object> = kind === 'daily' ? DAILY_TASKS : GROWTH_TASKS;

@@ -78,7 +78,6 @@ export function comments(router: Router): void {
     if (isRude(content)) throw new Refusal(RUDE);
     world.bans.checkWords(me);
     const comment = { postId, content, photo, parentId: Number(parentCommentId ?? commentId) || undefined };
-    world.tasks.did(me.id, 'comment');
     return signed(world.posts.comments.record(world.posts.comments.publish(me, comment), me));
   });
   on('delete/post/comment', ({ world, me, body }) => world.posts.comments.delete(body.commentId, me));

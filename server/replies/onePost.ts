@@ -80,7 +80,6 @@ export function onePost(router: Router): void {
   }
   on('like', ({ world, me, body }) => {
     world.posts.like(world.posts.need(body.postId, me), me, body.status === undefined ? undefined : body.status === 1);
-    world.tasks.did(me.id, 'like');
   });
   on('userCollection/collection', ({ world, me, body }) => {
     const { collectors } = world.posts.need(body.postId, me);

@@ -137,7 +137,6 @@ export function posts(router: Router): void {
     const { posts } = world;
     const liked = commentId ? found(posts.comments.find(commentId), NO_SUCH_COMMENT) : posts.need(postId, me);
     posts.like(liked, me, status === undefined ? undefined : status === 1);
-    world.tasks.did(me.id, 'like');
     return {};
   });
   on<Filter>('/post/comment/by/postId/common', ({ world, me, body }) => ({
@@ -146,7 +145,6 @@ export function posts(router: Router): void {
   on<SaidBody>('/post/create/post/comment/common/v2', ({ world, me, body }) => {
     world.bans.checkWords(me);
     world.posts.comments.publish(me, saidOf(body, world));
-    world.tasks.did(me.id, 'comment');
     return { postCommentsTot: world.posts.comments.list(body.postId ?? 0, me) };
   });
   on<{ commentId?: Id; id?: Id }>('/post/delete/post/comment/common', ({ world, me, body }) => {

@@ -73,7 +73,7 @@ const DAILY: readonly TaskLine[] = [
   ],
   [
     5,
-    'Stay in a party for 10 minutes',
+    'Stay in a party for 3 minutes',
     24,
     '00009',
     'party-popper',
@@ -201,10 +201,11 @@ export const TASK_THINGS: Readonly<Record<string, string>> = Object.fromEntries(
   [...DAILY, ...GROWTH].map(([, , , icon, thing]) => [icon, thing]),
 );
 
-const taskRows = (lines: readonly TaskLine[], sorted: boolean): Record<number, Task> =>
+const taskRows = (lines: readonly TaskLine[], sorted: boolean, added: readonly number[]): Record<number, Task> =>
   Object.fromEntries(
     lines.map(([id, title, jumpTo, icon, , rewards]) => {
-      const task = { title, jumpTo, icon, newLabel: 1, newLabel2: 1, rewards, rewards2: rewards };
+      const label = added.includes(id) ? { newLabel: 1, newLabel2: 1 } : {};
+      const task = { title, jumpTo, icon, ...label, rewards, rewards2: rewards };
       return [id, sorted ? { ...task, sort: id } : task];
     }),
   );
@@ -220,24 +221,24 @@ export interface Box {
 }
 const BOX_FRAMES = 20;
 const BOXES: readonly (readonly [name: string, content: readonly Amount[]])[] = [
-  ['Wooden Box', [[gold, 10]]],
-  ['Bronze Box', [[gold, 30]]],
+  ['Gift Box', [[gold, 10]]],
+  ['Parcel', [[gold, 30]]],
   [
-    'Silver Box',
+    'Money Bag',
     [
       [gold, 50],
       [bean, 50],
     ],
   ],
   [
-    'Golden Box',
+    'Gem',
     [
       [gold, 70],
       [bean, 70],
     ],
   ],
   [
-    'Diamond Box',
+    'Crown',
     [
       [diamond, 2],
       [gold, 100],
@@ -264,10 +265,10 @@ interface BoxRow {
   $boxes2: readonly number[];
 }
 export const DAILY_TASKS: ConfigTable<Task, BoxRow> = {
-  rows: taskRows(DAILY, true),
+  rows: taskRows(DAILY, true, [7, 8]),
   single: { $activeValues: [10, 30, 50, 70, 100], $boxes: BOX_IDS, $boxes2: BOX_IDS },
 };
-export const GROWTH_TASKS: ConfigTable<Task> = { rows: taskRows(GROWTH, false) };
+export const GROWTH_TASKS: ConfigTable<Task> = { rows: taskRows(GROWTH, false, [6]) };
 
 interface Achievement {
   title: string;
