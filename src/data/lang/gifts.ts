@@ -29,7 +29,7 @@ export const gifts = {
   gift_maturity_comingsoon_inhour: '${num} hours expiring',
   gift_maturity_part_comingsoon_inhour: 'partially ${num} hours expiring',
   gift_maturity_comingsoon: 'Expiring',
-  gift_maturity_comingsoon_inday: '${num} days expiring',
+  gift_maturity_comingsoon_inday: '${num} days left',
   has_maturity: 'has expired',
   gift_default: 'Empty Bag',
   take_off: 'Take off',

@@ -69,7 +69,7 @@ export const rankings = {
   popularity_list: 'Popularity Rank',
   yesterday_list: 'Yesterday Rank',
   distance_to_the_list: '${num}${type}, still need ${value}${type} to get on the rank',
-  distance_from_the_previous: '${num}${type}, ${value}${type} away from the previous one',
+  distance_from_the_previous: '${num}${type}, ${value} behind the next',
   beyond_second_place: '${num}${type}, ahead of Top 2 by ${value}${type}',
   party_value: 'Party Value',
   rich_value_2: 'Reward Rank',

@@ -12,11 +12,11 @@ const WIDE = /[\u0250-\uffff]/;
 
 /** The signs are violet: on the dark ground of a chip they need a light one. */
 export const MovingSign = ({ name }: { name: string }): ReactNode => (
-  <View style={[disc(28), centred, { backgroundColor: '#FFF' }]}>
+  <View style={[disc(32), centred, { backgroundColor: '#FFF' }]}>
     <AnimationAdapter
       source={`dy/animation/party_new/${name}.pag`}
       repeatCount={-1}
-      style={{ width: du(20), height: du(16) }}
+      style={{ width: du(28), height: du(28) }}
     />
   </View>
 );

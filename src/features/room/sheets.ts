@@ -48,7 +48,7 @@ export const roomSheet = (): void =>
     party_chat_bubble_Content: {
       position: 'absolute',
       bottom: '100%',
-      marginBottom: du(-48),
+      marginBottom: du(-16),
       zIndex: 999,
       pointerEvents: 'none',
       maxWidth: du(190),
@@ -65,7 +65,7 @@ export const roomSheet = (): void =>
       backgroundColor: 'rgba(255,255,255,0.94)',
       transform: [{ rotate: '45deg' }],
     },
-    partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(28), textAlign: 'center' },
+    partyBubblesText: { ...text(20, '#2938A4'), lineHeight: du(28) },
 
     'PartyMsgList-Item-Container': {
       alignSelf: 'flex-start',

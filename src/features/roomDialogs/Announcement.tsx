@@ -1,16 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
-import {
-  Image,
-  ImageBackground,
-  MsgDlg,
-  onBackPress,
-  ScrollView,
-  Text,
-  useData,
-  useListener,
-} from '../../framework/rx';
+import { Image, MsgDlg, onBackPress, ScrollView, Text, useData, useListener, View } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
@@ -48,7 +39,8 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
       subStyle={{ alignItems: 'center' }}
       close={close}
     >
-      <ImageBackground source="party_announcement" resizeMode="cover" imageStyle={{ opacity: 0.12 }} style={CARD}>
+      <View style={CARD}>
+        <Image source="party_announcement" resizeMode="contain" style={SIGN} />
         <Text role="heading" style={TITLE}>
           {G.LANG.room_announcement}
         </Text>
@@ -57,7 +49,7 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
             {msg}
           </Text>
         </ScrollView>
-      </ImageBackground>
+      </View>
       <ButtonShell aria-label={LABELS.close} style={{ marginTop: du(32), padding: du(4) }} onPress={close}>
         <Image source="party_end" style={{ width: du(56), height: du(56) }} />
       </ButtonShell>
@@ -67,17 +59,18 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
 
 const CARD = {
   width: '100%',
-  height: du(720),
   paddingHorizontal: du(56),
+  paddingBottom: du(64),
   borderRadius: du(32),
   backgroundColor: '#FFF',
   overflow: 'hidden',
 } as const;
+const SIGN = { alignSelf: 'center', width: du(110), height: du(110), marginTop: du(48) } as const;
 const TITLE = {
   fontSize: du(34),
   fontWeight: 'bold',
   color: DUSK,
   textAlign: 'center',
-  marginTop: du(64),
-  marginBottom: du(32),
+  marginTop: du(16),
+  marginBottom: du(28),
 } as const;

@@ -40,7 +40,7 @@ export function PopoverBubble({
   const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
   return (
     <Animated.View style={[StyleSheet.absoluteFill, { zIndex: 100, pointerEvents: 'box-none', opacity }]}>
-      <View style={['CPopover-corner', { left: place.pointerLeft, top: place.pointerTop }]} />
+      <View style={['CPopover-corner', { left: place.pointerLeft, top: place.pointerTop, pointerEvents: 'none' }]} />
       <View style={['CPopover-popoverStyle', popoverStyle, { left: place.left, top: place.top, width, height }]}>
         {content}
       </View>

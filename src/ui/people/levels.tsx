@@ -113,7 +113,7 @@ export function LevelCard(props: LevelCardProps & { isWealth?: boolean }): React
       >
         <Image source={pictureOf(kind, level, false)} style={icon} />
         <View style={isUserInfoCard ? cardText : 'CLevelView_Item_TextContain'}>
-          <Text style="CLevelView_Item_Level">{` Lv.${level} `}</Text>
+          <Text style="CLevelView_Item_Level">{`Lv.${level}`}</Text>
           <Text style="CLevelView_Item_LevelDesc">{G.LANG[title]}</Text>
         </View>
       </ImageBackground>

@@ -72,6 +72,8 @@ export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): Reac
     data.userBageList,
     isWhole ? Number.POSITIVE_INFINITY : undefined,
   );
+  // Without any, no hole stands between what is on both sides.
+  if (!isDrawerOnLine && !vips.length && !items.length) return null;
   return (
     <View style={{ ...row, marginLeft: du(10) }}>
       {isDrawerOnLine && <WealthMedal accountInfoCtrl={data} />}

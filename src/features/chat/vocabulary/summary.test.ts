@@ -35,16 +35,10 @@ it.each<[string, string, unknown, object, string]>([
     'GAME_ROOM_INVITE',
     '{"appId":7,"id":"gameroom"}',
     {},
-    `[${LANG.game_invitation}]Come and play with meChess`,
+    `[${LANG.game_invitation}] Come and play with me: Chess`,
   ],
   ['a game that is gone', 'GAME_ROOM_INVITE', '{"appId":8}', {}, 'GAME_ROOM_INVITE'],
-  [
-    'a party by its kind',
-    'VOICE_GAME_ROOM_INVITE',
-    { gameType: '2' },
-    {},
-    'Playing Karaoke now, come join us quickly!',
-  ],
+  ['a party by its kind', 'VOICE_GAME_ROOM_INVITE', { gameType: '2' }, {}, 'Karaoke now, come join us quickly!'],
   [
     'a post with everything',
     'SHARE_POST',

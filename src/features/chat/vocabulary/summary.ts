@@ -75,7 +75,7 @@ function gameInvitation(value: unknown): string {
   const game = G.gameMap?.[String(appId)];
   if (!game) return 'GAME_ROOM_INVITE';
   const kind = id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing;
-  return marked(kind) + placeholder(G.LANG.external_sharing_game_4, { gamename: game.name });
+  return `${marked(kind)} ${placeholder(G.LANG.external_sharing_game_4, { gamename: game.name })}`;
 }
 
 export function sharedPost(value: unknown): string {

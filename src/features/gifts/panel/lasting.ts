@@ -7,6 +7,8 @@ const HOUR_S = 3600;
 
 const { placeholder } = ke.STR;
 const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - ke.DATE.now()) / 1000);
+/** What has just been given for seven days lasts seven. */
+const daysLeft = (endTime: unknown): number => Math.floor((secondsLeft(endTime) + HOUR_S) / DAY_S);
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
 
 const days = (count: number): string => G.LangAdapter.pluralAdapter(count, 'from_day');
@@ -19,7 +21,7 @@ export function endTimeHandle(tab: Tab, item: Item): string {
   if (tab === 'dressup') return expire ? days(expire / 24) : '';
   const endTime = endOf(item);
   if (!endTime) return LANG.forever;
-  const num = Math.floor(secondsLeft(endTime) / DAY_S);
+  const num = daysLeft(endTime);
   return num < 1 ? LANG.gift_maturity_comingsoon : days(num);
 }
 
@@ -33,6 +35,6 @@ export function expiryOf(item: Item): { text: string; isSoon: boolean } {
     const isPart = Number(Reflect.get(item.data, 'count')) > 1;
     return { text: isPart ? LANG.gift_maturity_part_comingsoon : LANG.gift_maturity_comingsoon, isSoon: true };
   }
-  const num = Math.max(0, Math.floor(left / DAY_S));
+  const num = Math.max(0, daysLeft(endTime));
   return { text: placeholder(LANG.gift_maturity_comingsoon_inday, { num }), isSoon: false };
 }

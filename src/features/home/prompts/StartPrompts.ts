@@ -118,6 +118,8 @@ export class StartPrompts {
     ke.clearInterval(this.starCheck);
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
+      // One thing after the other: the advertisement of the start is still to come, or open.
+      if (G.bizInfoCtrl.data.adModalIsShow === 0) return;
       if (!this.isStarAllowed || starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
       starrySkyCtrl.hasStarlight({}, () => {
         // The user may have gone elsewhere meanwhile.

@@ -48,6 +48,18 @@ function show(advertisement: Advertisement, seenKey: string): void {
   });
 }
 
+/** Whoever has gone on into a party or a game by then meets it when they are back at the tabs. */
+function atTheTabs(run: () => void): void {
+  const { moduleMgr, accCtrl } = G;
+  const look = (): void => {
+    if (moduleMgr.activeScreenName !== 'MyHome' || G.CMiniApp_isOnline) return;
+    moduleMgr.off('FRONT_CHANGED', look);
+    if (G.accCtrl === accCtrl) run();
+  };
+  moduleMgr.on('FRONT_CHANGED', look);
+  look();
+}
+
 /** The advertisement of the start, once for each user. A copied text may say which one the user came for. */
 export async function showStartAdvertisement(copied?: string): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
@@ -61,5 +73,8 @@ export async function showStartAdvertisement(copied?: string): Promise<void> {
   if (showType === CIRCLE) G.moduleMgr.push('CircleDetail', { param: { circleId } });
   const seenKey = `${SEEN}${G.accCtrl.data.accountId}_${id}`;
   if (await G.LocalStorage.getItem(seenKey)) decide();
-  else ke.setTimeout(() => show(advertisement, seenKey), SHOW_MS);
+  else {
+    const open = () => show(advertisement, seenKey);
+    ke.setTimeout(() => (showType === CIRCLE ? open() : atTheTabs(open)), SHOW_MS);
+  }
 }

@@ -46,9 +46,11 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
     liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
   );
   useListener(ke.emitter, ['bottomTapSelect_Party'], () => isShown && load(true, true));
-  useOnce(() => {
-    if (Date.now() - (loadedAt[key] ?? 0) > FRESH_MS) load(true);
-    else list.keep();
+  const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
+  useOnce(() => (isOld() ? load(true) : list.keep()));
+  // Whoever comes back finds what has opened meanwhile; those who have read on keep their place.
+  G.usePageFocus(() => {
+    if (isShown && hasLoaded && isOld() && rooms.length <= PAGE_SIZE) load(true);
   });
 
   const isClosed = G.checkPartyIsDisabled(true);

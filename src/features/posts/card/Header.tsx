@@ -145,7 +145,8 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
   useUser(author, ['voiceRoomBehave']);
   const { roomId, roomName, roleType, gameType = 0 } = author.voiceRoomBehave ?? {};
-  if (!roomId || !roomName || roleType !== LISTENER) return null;
+  // Whoever reads their own post knows where they are.
+  if (!roomId || !roomName || roleType !== LISTENER || G.isSame(author.accountId, G.accCtrl.id)) return null;
   const text = ke.STR.placeholder(G.LANG.he_partying, {
     partyname: roomName,
     partyType: G.getPartyPlayWayTypeNameByGameTypeId(gameType),

@@ -30,7 +30,7 @@ it('tells places: shown, beyond the last, and none', () => {
 
 it('tells what is missing to the next place; of past lists only what was reached', () => {
   const standing = { type: 2, gapValue: 40 };
-  expect(standingText(0, false, 120, standing)).toBe('120 Party Value, 40 Party Value away from the previous one');
+  expect(standingText(0, false, 120, standing)).toBe('120 Party Value, 40 behind the next');
   expect(standingText(0, true, 120, standing)).toBe('120 Party Value');
   expect(standingText(1, true, 0, { type: 4 })).toBe(LANG.not_on_list_play_together);
   expect(gapText({ type: 1, gapValue: 300 })).toBe('Exceeds 2nd place by: 300');

@@ -36,4 +36,4 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 /** The app's texts have no word for it. */
-const LOCKED_BY_KEEPER = 'Your microphone has been locked by the host';
+const LOCKED_BY_KEEPER = 'Your microphone has been locked by the host or an admin';

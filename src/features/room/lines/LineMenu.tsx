@@ -15,8 +15,16 @@ export interface Held {
 const WIDTH = { one: 110, two: 218 };
 const COPIED = 4035;
 
-/** What can be done with a line: copy it, and speak to whoever said it. Any touch of the room closes it, and still does what it does. */
-export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
+interface MenuProps {
+  ctrl: ke.Emitter<Held>;
+  /** Where the lines stand. */
+  lines?: { y: number; height: number };
+}
+/**
+ * What can be done with a line: copy it, and speak to whoever said it. Any touch of the room closes it, and still does
+ * what it does; one of the lines does nothing else.
+ */
+export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
   useData(ctrl);
   const { visible = false, msgContent = '', accountInfoCtrl: speaker, nativeEvent } = ctrl.data;
   const close = () => void ctrl.setData({ visible: false });
@@ -32,23 +40,33 @@ export function LineMenu({ ctrl }: { ctrl: ke.Emitter<Held> }): ReactNode {
     G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
   };
   return (
-    <PopoverBubble
-      visible={visible}
-      close={close}
-      nativeEvent={nativeEvent}
-      width={du(isOwn ? WIDTH.one : WIDTH.two)}
-      height={du(66)}
-      top={du(8)}
-      cornerPercent={isOwn ? 0.5 : 0.25}
-      popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
-      content={
-        <View style="CPartyItemPopoverMenu-Container">
-          <LineMenuItem title={G.LANG.copy} onPress={copy} />
-          {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
-          {!isOwn && <LineMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
-        </View>
-      }
-    />
+    <>
+      {lines && (
+        <ButtonShell
+          aria-hidden
+          activeOpacity={1}
+          style={{ position: 'absolute', left: 0, right: 0, top: lines.y, height: lines.height }}
+          onPress={close}
+        />
+      )}
+      <PopoverBubble
+        visible={visible}
+        close={close}
+        nativeEvent={nativeEvent}
+        width={du(isOwn ? WIDTH.one : WIDTH.two)}
+        height={du(66)}
+        top={du(8)}
+        cornerPercent={isOwn ? 0.5 : 0.25}
+        popoverStyle="CPartyItemPopoverMenu-PopoverStyle"
+        content={
+          <View style="CPartyItemPopoverMenu-Container">
+            <LineMenuItem title={G.LANG.copy} onPress={copy} />
+            {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
+            {!isOwn && <LineMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
+          </View>
+        }
+      />
+    </>
   );
 }
 

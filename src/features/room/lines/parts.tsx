@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { type ComponentProps, createContext, type ReactNode, useContext, useRef } from 'react';
 import type { View as Box, GestureResponderEvent } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
@@ -44,15 +44,21 @@ interface NicknameProps extends ItemProps {
   placeHolder?: string;
   isGiveGift?: boolean;
 }
+type Hold = (event: GestureResponderEvent) => void;
+/** Holding a name is holding the words around it. */
+const Holding = createContext<Hold | undefined>(undefined);
+
 /** A name that leads to its card. */
 export function Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...line }: NicknameProps) {
   useData(user, ['wealthLvl', 'nickname']);
+  const hold = useContext(Holding);
   if (!user) return null;
   const { FilterCharacter, replaceLastNewlineString } = G.StringUtil;
   return (
     <Text
       role="link"
       onPress={() => openUserCard(user, line.roomDetailCtrl, line.roomOperCtrl)}
+      onLongPress={hold}
       style={text(26, nameColour(user.wealthLvl, isGiveGift ? CYAN : PALE), '500')}
     >
       {replaceLastNewlineString(FilterCharacter(user.nickname)) ?? ''}
@@ -117,7 +123,7 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
   const place = useRef<Box>(null);
   const look: StyleInput = ['PartyMsgList-Item-Container', style];
   if (!words || !speaker || !onHold) return <View style={look}>{children}</View>;
-  const hold = ({ nativeEvent: { pageX, pageY: finger } }: GestureResponderEvent): void => {
+  const hold: Hold = ({ nativeEvent: { pageX, pageY: finger } }) => {
     // Of a long line only the end may be in view.
     place.current?.measureInWindow((_left, top) =>
       onHold({
@@ -130,7 +136,7 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
   return (
     <View ref={place} collapsable={false} style={{ alignSelf: 'flex-start', maxWidth: '100%' }}>
       <TouchableOpacity role="none" activeOpacity={1} onLongPress={hold} style={look}>
-        {children}
+        <Holding value={hold}>{children}</Holding>
       </TouchableOpacity>
     </View>
   );

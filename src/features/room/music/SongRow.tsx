@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Text, useData, View } from '../../../framework/rx';
+import { Image, Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import { AnimationAdapter, ButtonShell, transformSize as du, ThumbnailImage } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
-import { row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';
 
 const WATCHED = ['playStatus', 'musicId', 'curDownloadMusicId', 'playType'] as const;
@@ -12,7 +12,7 @@ export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
 
 interface SongRowProps {
   song: Song;
-  /** Stands before the cover while the song isn't heard. */
+  /** In the room's own list. Elsewhere the cover says what a press does. */
   position?: number;
   isChosen?: boolean;
   /** Only the owner plays and changes the songs. */
@@ -32,26 +32,36 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
         onPress={onPress}
         style={{ flex: 1, ...row }}
       >
-        {(position !== undefined || isHeard) && (
+        {position !== undefined && (
           <View style={{ width: du(60), alignItems: 'center' }}>
-            {isHeard ? (
-              <AnimationAdapter source="dy/animation/party/party_sonic.pag" style={{ width: du(34), height: du(34) }} />
-            ) : (
-              <Text style={{ fontSize: du(26), color: '#9A98AC' }}>{position}</Text>
-            )}
+            {isHeard ? <Sound size={du(34)} /> : <Text style={{ fontSize: du(26), color: '#9A98AC' }}>{position}</Text>}
           </View>
         )}
         <View style={COVER}>
           <ThumbnailImage source={song.musicImageUrl} resizeMode="cover" style={COVER} />
-          {isOnItsWay(song) && <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={LOADING} />}
+          {isOnItsWay(song) ? (
+            <AnimationAdapter source="dy/animation/party/party_songdownload.pag" style={SIGN} />
+          ) : (
+            position === undefined && (
+              <View style={[SIGN, DISC]}>
+                <Image
+                  source={isHeard ? 'party_pause_black' : 'party_play_black'}
+                  style={{ width: du(30), height: du(30) }}
+                />
+              </View>
+            )
+          )}
         </View>
         <View style={{ flex: 1, marginHorizontal: du(20), gap: du(6) }}>
           <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: TEXT }}>
             {song.name}
           </Text>
-          <Text numberOfLines={1} style={{ fontSize: du(23), color: '#9A98AC' }}>
-            {singersOf(song)}
-          </Text>
+          <View style={{ ...row, gap: du(8) }}>
+            {position === undefined && isHeard && <Sound size={du(22)} />}
+            <Text numberOfLines={1} style={{ flex: 1, fontSize: du(23), color: '#9A98AC' }}>
+              {singersOf(song)}
+            </Text>
+          </View>
         </View>
       </ButtonShell>
       {children}
@@ -59,9 +69,14 @@ export function SongRow({ song, position, isChosen, onPress, children }: SongRow
   );
 }
 
+const Sound = ({ size }: { size: number }): ReactNode => (
+  <AnimationAdapter source="dy/animation/party/party_sonic.pag" style={{ width: size, height: size }} />
+);
+
 /** Some services name several singers. */
 export const singersOf = ({ singerName }: Song): string => [singerName ?? []].flat().join('/');
 
 const ROW = { ...row, height: du(126), paddingHorizontal: du(28) } as const;
 const COVER = { width: du(90), height: du(90), borderRadius: du(12), overflow: 'hidden' } as const;
-const LOADING = { position: 'absolute', top: du(20), left: du(20), width: du(50), height: du(50) } as const;
+const DISC = { ...centred, borderRadius: du(25), backgroundColor: 'rgba(255,255,255,0.85)' } as const;
+const SIGN = { position: 'absolute', top: du(20), left: du(20), width: du(50), height: du(50) } as const;

@@ -28,12 +28,8 @@ export class RoomInput extends ke.Emitter<InputState> {
   room!: RoomDetailCtrl;
   /** What a drawing shows; whoever writes it has guessed it. */
   word?: Word;
-  private last!: Closed;
-
-  override ctor_b(): void {
-    super.ctor_b();
-    this.last = {};
-  }
+  /** As the field was closed last, if it was open at all. */
+  private last?: Closed;
 
   open({ accountInfoCtrl }: { accountInfoCtrl?: AccountInfoCtrl } = {}): void {
     const { id } = this.room;
@@ -42,7 +38,7 @@ export class RoomInput extends ke.Emitter<InputState> {
       param: { source: 'voice_room', realId: id },
       storageInfo: { storageKey: DRAFTS, infoKey: this.draftKey },
       mentionUser: accountInfoCtrl,
-      initValue: this.last.inputValue ?? '',
+      initValue: this.last?.inputValue ?? '',
     });
   }
   close = (state: Closed = {}): void => {
@@ -71,7 +67,8 @@ export class RoomInput extends ke.Emitter<InputState> {
   }
   /** Only the room that was put away last keeps its draft; one that was left keeps none. */
   keepDraft(isKept: boolean): void {
-    const { mentionUser, inputValue, photoSource: photo } = this.last;
+    if (isKept && !this.last) return;
+    const { mentionUser, inputValue, photoSource: photo } = this.last ?? {};
     const draft = { mentionUserId: mentionUser?.accountId, inputValue, photo };
     void G.LocalStorage.setItem(DRAFTS, JSON.stringify(isKept && inputValue ? { [this.draftKey]: draft } : {}));
   }

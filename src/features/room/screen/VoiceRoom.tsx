@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
-import type { LayoutChangeEvent } from 'react-native';
+import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useData, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -93,7 +93,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
   useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
-  const [chatTop, setChatTop] = useState<number>();
+  const [lines, setLines] = useState<LayoutRectangle>();
   const measure = (event: string) => (layout: LayoutChangeEvent) => {
     const { height } = layout.nativeEvent.layout;
     ke.emitter.emit(event, height);
@@ -127,7 +127,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
           onLayout={(event) => {
             measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')(event);
-            if (!isGame) setChatTop(event.nativeEvent.layout.y);
+            setLines(event.nativeEvent.layout);
           }}
         >
           <Later>
@@ -136,7 +136,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         </View>
         <Later>
           <CornerBanner roomDetailCtrl={room} />
-          <MusicDisc room={room} below={chatTop} />
+          <MusicDisc room={room} below={isGame ? undefined : lines?.y} />
         </Later>
         <View style={isGame && AT_FOOT}>
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
@@ -151,7 +151,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         <G.PagPlayOrTopBar ref={gifts} />
       </Later>
       <TopNotice />
-      <LineMenu ctrl={held} />
+      <LineMenu ctrl={held} lines={lines} />
       <CTray tray={drawerTray} />
       <CTray tray={promptTray} />
       <CTray tray={dialogTray} />

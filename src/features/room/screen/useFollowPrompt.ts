@@ -30,16 +30,25 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     const delay = minutes * MINUTE_MS;
     const since = Date.now();
     const prompt = async (): Promise<void> => {
-      // The app slept over it, or something else is open.
-      if (Date.now() - since >= delay + LATE_MS || G.PartyModalShow) return;
-      const isPlaying = G.CWG_mgr.isGameOfPPWZQ() && roomCtrl.gameTypeStatus === GAME_STATUS.running;
+      if (G.PartyModalShow) return;
       const prompted = await promptedOn(date);
-      if (isPlaying || prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
+      if (prompted[key] || (await ownerFollow.ask(roomCtrl))) return;
       if (G.roomDetailMgr.getCurRoomCtrl() !== roomCtrl) return;
       void G.LocalStorage.setItem(PROMPTED, JSON.stringify({ ...prompted, [key]: '1' }));
       FollowPrompt.show({ drawerTray, roomCtrl });
     };
-    const timer = ke.setTimeout(() => void prompt(), delay);
-    return () => ke.clearTimeout(timer);
+    const here = {};
+    const timer = ke.setTimeout(() => {
+      // The app slept over it.
+      if (Date.now() - since >= delay + LATE_MS) return;
+      const isPlaying = G.isPartyGameModule() && roomCtrl.gameTypeStatus === GAME_STATUS.running;
+      // Nobody is asked in the middle of a drawing.
+      if (isPlaying) roomCtrl.once('gameTypeStatus', () => void prompt(), here);
+      else void prompt();
+    }, delay);
+    return () => {
+      ke.clearTimeout(timer);
+      roomCtrl.offCtx(here);
+    };
   }, [roomCtrl, drawerTray]);
 }

@@ -24,7 +24,7 @@ export function SeatName(seat: SeatProps): ReactNode {
   const { LANG } = G;
   if (!user) {
     const isOwn = isOwner(room);
-    const invitation = isLocked(item) ? LANG.mic_close : LANG.join_chat;
+    const invitation = isLocked(item) ? CLOSED : LANG.join_chat;
     return (
       <View style={[NAME_BLOCK, row, { alignItems: 'flex-start' }]}>
         {!isOwn && (
@@ -32,7 +32,7 @@ export function SeatName(seat: SeatProps): ReactNode {
             <Text style={TAG}>{index}</Text>
           </View>
         )}
-        <Text numberOfLines={2} style={[NAME, { color: SOFT }, isLocked(item) && LONG]}>
+        <Text numberOfLines={2} style={[NAME, { color: SOFT }]}>
           {isOwn ? ke.STR.placeholder(LANG.mic_number, { num: index }) : invitation}
         </Text>
       </View>
@@ -81,8 +81,8 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
-/** Two lines between the neighbours. */
-const LONG = { fontSize: du(20), lineHeight: du(26), maxWidth: du(140) };
+/** The app's own words for it are too long to stand between the neighbours. */
+const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };
 const TAG = { ...text(17, WHITE, '600'), lineHeight: du(26) } as const;

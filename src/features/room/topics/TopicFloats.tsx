@@ -92,20 +92,23 @@ export function TopicCard({ room }: { room: RoomDetailCtrl }): ReactNode {
           </ButtonShell>
         )}
       </View>
-      <ScrollView showsVerticalScrollIndicator={false} style={{ flex: 1, marginVertical: du(16) }}>
+      <ScrollView
+        showsVerticalScrollIndicator={false}
+        style={{ flex: 1, marginTop: du(16), marginBottom: isOwn ? du(16) : 0 }}
+      >
         <Text style={[text(27), { lineHeight: du(40) }]}>{desc?.trim() || name}</Text>
       </ScrollView>
-      <View style={spread}>
-        <View style={TITLE}>
-          {!!newBg && <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />}
-          {!!newBg && <Text style={text(22)}>{in_review}..</Text>}
-        </View>
-        {isOwn && (
+      {isOwn && (
+        <View style={spread}>
+          <View style={TITLE}>
+            {!!newBg && <Image source="party_prompt" style={{ width: du(24), height: du(24) }} />}
+            {!!newBg && <Text style={text(22)}>{in_review}..</Text>}
+          </View>
           <ButtonShell aria-label={party_play_title} hitSlop={du(16)} onPress={() => editPlayWay(room)} style={EDIT}>
             <Text style={text(22, WHITE, '500')}>{party_play_title}</Text>
           </ButtonShell>
-        )}
-      </View>
+        </View>
+      )}
     </View>
   );
 }

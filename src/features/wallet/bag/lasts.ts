@@ -12,7 +12,8 @@ export function lasts({ endTime, count = 1 }: PackageCtrl, inHours = false): { t
   if (!endTime) return { text: LANG.forever, isSoon: false };
   const left = Number(endTime) - ke.DATE.now();
   const isPart = Number(count) > 1;
-  const days = Math.floor(left / DAY_MS);
+  // What has just been given for seven days lasts seven.
+  const days = Math.floor((left + HOUR_MS) / DAY_MS);
   if (days >= 1) {
     const text = isPart ? LANG.gift_maturity_part_comingsoon_inday : LANG.gift_maturity_comingsoon_inday;
     return { text: ke.STR.placeholder(text, { num: days }), isSoon: false };
