@@ -1,6 +1,7 @@
-import { type ComponentType, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ComponentType, type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import type { ke } from '../../../framework';
+import { type StyleInput, View } from '../../../framework/rx';
 import type { ChatUser } from '../messaging/chatParams';
 import type { BubbleProps } from '../session/bubbles/bubble';
 import { GiftBubble } from '../session/bubbles/GiftBubble';
@@ -21,6 +22,8 @@ export { Composer } from './Composer';
 export type { ViewRecord };
 
 type Draw = (props: PieceProps) => ReactNode;
+type Side = 'left' | 'right';
+type SideStyles = Partial<Record<Side, StyleInput>>;
 
 interface PieceProps {
   currentMessage?: ViewRecord;
@@ -29,6 +32,17 @@ interface PieceProps {
   targetUser: ChatUser;
   roomCtrl: ke.IM.RoomCtrl;
   routeType?: string;
+  /** Where it stands; without a word of the list own messages are on the right. */
+  position?: Side;
+  /** Own messages have a face beside them too. */
+  showUserAvatar?: boolean;
+  /** A list that begins at its upper end leaves a little room between the rows. */
+  inverted?: boolean;
+  containerStyle?: SideStyles;
+  /** Of the bubble alone. */
+  wrapperStyle?: SideStyles;
+  touchableProps?: ComponentProps<typeof Pressable>;
+  onMessageLayout?: ComponentProps<typeof View>['onLayout'];
   /** Of bubbles that do nothing by themselves. */
   onPress?: (message: ViewRecord | undefined) => void;
   onLongPress?: (message: ViewRecord | undefined, place: Held['place']) => void;
@@ -42,6 +56,8 @@ interface PieceProps {
   renderMessageVideo?: Draw;
   renderMessageAudio?: Draw;
   renderMessageGift?: Draw;
+  /** Follows what others have written. */
+  renderCustomView?: Draw;
 }
 
 /** The conversation of a list that follows it by itself. */
@@ -76,7 +92,8 @@ const forLists = (Piece: ComponentType<BubbleProps & { given: PieceProps }>) =>
     const records = [previousMessage, currentMessage].flatMap((record) => (record ? messageOf(record) : []));
     const message = shownMessages(records, () => !!currentMessage?.isLoading).at(-1);
     if (!message || message.id !== String(currentMessage?._id)) return null;
-    return <Piece message={message} chat={chat} given={props} />;
+    const isOwn = props.position ? props.position === 'right' : message.isOwn;
+    return <Piece message={{ ...message, isOwn }} chat={chat} given={props} />;
   };
 
 const CONTENTS: Readonly<Record<string, keyof PieceProps | undefined>> = {
@@ -86,23 +103,38 @@ const CONTENTS: Readonly<Record<string, keyof PieceProps | undefined>> = {
   VOICE: 'renderMessageAudio',
   GIFT: 'renderMessageGift',
 };
+const sideOf = (isOwn: boolean): Side => (isOwn ? 'right' : 'left');
 function Content({ given, ...props }: BubbleProps & { given: PieceProps }): ReactNode {
-  const { kind } = props.message;
+  const { kind, isOwn } = props.message;
   const draw = given[CONTENTS[kind] ?? 'renderBubble'] as Draw | undefined;
   const Comp = kind === 'VOICE_ROOM_INVITE' ? RoomCard : (BUBBLES[kind] ?? TextBubble);
   return (
-    <Pressable onPress={() => given.onPress?.(given.currentMessage)}>{draw?.(given) ?? <Comp {...props} />}</Pressable>
+    <>
+      <View style={given.wrapperStyle?.[sideOf(isOwn)]}>
+        <Pressable {...given.touchableProps} onPress={() => given.onPress?.(given.currentMessage)}>
+          {draw?.(given) ?? <Comp {...props} />}
+        </Pressable>
+      </View>
+      {!isOwn && given.renderCustomView?.(given)}
+    </>
   );
 }
 
 /** A whole row: the day, the face, the bubble, and what became of it. */
 export const Message = forLists(({ given, ...props }) => {
+  const { isOwn } = props.message;
+  const { containerStyle, inverted = true, showUserAvatar, onMessageLayout } = given;
   const own = {
+    hidesFace: isOwn && !showUserAvatar,
     day: given.renderDay?.(given),
     notice: given.renderSystemMessage?.(given),
     bubble: given.renderBubble?.(given) ?? <Content {...props} given={given} />,
   };
-  return <MessageRow {...props} own={own} />;
+  return (
+    <View onLayout={onMessageLayout} style={[!inverted && { marginBottom: 2 }, containerStyle?.[sideOf(isOwn)]]}>
+      <MessageRow {...props} own={own} />
+    </View>
+  );
 });
 export const Day = forLists(({ message }) => message.startsDay && <Line>{dayLabel(message.time)}</Line>);
 export const Bubble = forLists(Content);

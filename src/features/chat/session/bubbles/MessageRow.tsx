@@ -35,7 +35,7 @@ const unreadable = (message: Shown): Shown => ({
 
 interface RowProps extends BubbleProps {
   /** What a list draws by itself. */
-  own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode };
+  own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode; hidesFace?: boolean };
 }
 /** A message with whatever belongs to it: its day, its author, what became of it. */
 export const MessageRow = memo(({ own, ...props }: RowProps) => {
@@ -52,14 +52,16 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
         (own?.notice ?? <Notice {...props} />)
       ) : (
         <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
-          <FramedAvatar
-            isBare
-            disShowVoiceRoomState
-            data={sender}
-            size={76}
-            blur={hidesFace}
-            disableOnPress={hidesFace}
-          />
+          {!own?.hidesFace && (
+            <FramedAvatar
+              isBare
+              disShowVoiceRoomState
+              data={sender}
+              size={76}
+              blur={hidesFace}
+              disableOnPress={hidesFace}
+            />
+          )}
           {own?.bubble ?? (
             <Boundary of={message} onFault={tell} instead={<TextBubble {...props} message={unreadable(message)} />}>
               <Bubble {...props} />

@@ -1,0 +1,163 @@
+import type { Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../server/community/world';
+import { reachTabs } from './support/login';
+import { openStage, type Phone } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+/** The first one's friends. */
+function people(...nicknames: string[]): Account[] {
+  const { world } = stage.community;
+  const accounts = nicknames.map((nickname) => world.createAccount({ nickname, sex: 2 }));
+  const [first] = accounts;
+  for (const friend of accounts.slice(1)) if (first) world.follow(first, friend, true);
+  return accounts;
+}
+async function comeIn(account: Account): Promise<Phone> {
+  const phone = await stage.enter(account);
+  await reachTabs(phone.page);
+  return phone;
+}
+const SOON = { timeout: 30_000 };
+const ANONYMOUS = 7;
+const roomOf = (type: number, ...two: Account[]) => `${type}:${two.map(({ uid }) => uid).sort()}`;
+
+/** What the list shows of each conversation, in its order, and how much is new in all. */
+const listOn = ({ page }: Phone) =>
+  page.evaluate(() => {
+    const list = G.CChatListMgr;
+    list?.getMsgs();
+    const rows = (list?.getRoomIdList() ?? []).flatMap((id) => (id.includes(':') && list?.getChatMgsItem(id)) || []);
+    const shown = rows.map(({ newsContent, redCount, isTop }) => `${newsContent} ${redCount} ${isTop}`);
+    return [...shown, String(list?.redCount.all)];
+  });
+async function openChat({ page }: Phone, { uid }: Account): Promise<void> {
+  await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
+  await page.getByPlaceholder('Write a message').last().waitFor();
+}
+const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
+
+it('shows the same on both phones of a user, also on one that was away, and nothing that is gone on a third', async () => {
+  const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Account, Account, Account, Account];
+  const { talks } = stage.community.world;
+  talks.write(dana, anna, 'TEXT', 'Guess who', ANONYMOUS);
+  talks.write(bruno, anna, 'TEXT', 'Hello');
+  talks.write(clara, anna, 'TEXT', 'Are you there?');
+  const [one, two] = [await comeIn(anna), await comeIn(anna)];
+  const show = async (...rows: string[]) => {
+    for (const phone of [one, two]) await expect.poll(() => listOn(phone), SOON).toEqual(rows);
+  };
+  await show('Are you there? 1 0', 'Hello 1 0', 'Guess who 1 0', '3');
+
+  await openChat(one, bruno);
+  await show('Are you there? 1 0', 'Hello 0 0', 'Guess who 1 0', '2');
+  await one.page.getByRole('button', { name: 'More', exact: true }).first().click();
+  await one.page.getByRole('switch', { name: 'Pin to top' }).click();
+  await show('Hello 0 1', 'Are you there? 1 0', 'Guess who 1 0', '2');
+
+  await two.context.setOffline(true);
+  await goBack(one);
+  await openChat(one, clara);
+  await one.page.getByPlaceholder('Write a message').last().fill('Yes');
+  await one.page.getByPlaceholder('Write a message').last().press('Enter');
+  await one.page.getByRole('listitem').getByText('Yes', { exact: true }).waitFor();
+  await one.page.evaluate((id) => G.CChatListMgr?.delListCtrl(id), roomOf(ANONYMOUS, anna, dana));
+  await expect.poll(() => listOn(one), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
+  await two.context.setOffline(false);
+  await show('Hello 0 1', 'Yes 0 0', '0');
+
+  const three = await comeIn(anna);
+  await expect.poll(() => listOn(three), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
+  expect(
+    talks
+      .of(anna)
+      .map(({ peer }) => peer.nickname)
+      .sort(),
+  ).toEqual(['Bruno', 'Clara']);
+});
+
+it('shows what has become of an answer and a gift while their phone was away, and opens what another has opened', async () => {
+  const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
+  const { talks, messages } = stage.community.world;
+  const question = { Quesstion: 'The sea?', Answer: 'Always', SendAccountid: anna.id };
+  talks.write(anna, bruno, 'ANSWER_SWAP', question, 1, { otherStatus: '100' });
+  const candy = { itemId: 10015, name: 'Candy', giftCount: 1, sendGiftType: 'chat' };
+  talks.write(bruno, anna, 'GIFT', JSON.stringify(candy), 1, { giftStatus: 0 });
+  const room = roomOf(1, anna, bruno);
+  const [asked, gift] = messages.history(anna.uid, room, [[1, 2]]);
+  const one = await comeIn(anna);
+  const { page } = one;
+  await openChat(one, bruno);
+  await page.getByText('Open', { exact: true }).waitFor();
+  const answerOf = (id = '') =>
+    page.evaluate(
+      ([of, message]) => G.CImMgr?.getCtrlByRoomId(of ?? '')?.getMsgCtrl(message ?? '')?.data.param,
+      [room, id],
+    );
+
+  await one.context.setOffline(true);
+  messages.mark(bruno.uid, asked?.id ?? '', { otherStatus: '101' });
+  await one.context.setOffline(false);
+  await expect.poll(() => answerOf(asked?.id), SOON).toEqual({ otherStatus: '101' });
+
+  // The other phone was faster, and this one has not heard of it.
+  await page.route('**/userIm/changeImData', (route) => route.fulfill({ json: { status: 1, data: 0 } }));
+  await page.getByText('Open', { exact: true }).click();
+  await page.getByText('Give you 1 Candy').waitFor();
+  expect(await answerOf(gift?.id)).toEqual({ giftStatus: 1 });
+});
+
+/** So many from each side, faster than people write. */
+const MESSAGES = Number(process.env.MESSAGES ?? 12);
+
+it('brings all messages in their order over a line that breaks after every fourth', async () => {
+  const [anna, bruno] = people('Anna', 'Bruno') as [Account, Account];
+  const { messages } = stage.community.world;
+  const [one, two] = [await comeIn(anna), await comeIn(bruno)];
+  await openChat(one, bruno);
+  await openChat(two, anna);
+  const { post } = messages;
+  let count = 0;
+  messages.post = (...given) => {
+    const posted = post.apply(messages, given);
+    if (posted.isNew && ++count % 4 === 0) stage.community.im.closeAll();
+    return posted;
+  };
+  const texts = (name: string) => Array.from({ length: MESSAGES }, (_none, at) => `${name}${at + 1}`);
+  const write = async (page: Page, name: string) => {
+    const field = page.getByPlaceholder('Write a message').last();
+    for (const text of texts(name)) {
+      await field.fill(text);
+      await field.press('Enter');
+    }
+  };
+  await Promise.all([write(one.page, 'a'), write(two.page, 'b')]);
+
+  const room = roomOf(1, anna, bruno);
+  const textsIn = (records: readonly object[]) =>
+    records.flatMap((record) => {
+      const [{ type = '', value = '' } = {}] =
+        (record as { contents?: { type?: string; value?: string }[] }).contents ?? [];
+      return type === 'TEXT' ? value : [];
+    });
+  const arrived = () => textsIn(messages.history(anna.uid, room, [[1, 9999]]).map(({ data }) => data));
+  await expect.poll(() => arrived().length, { timeout: 300_000 }).toBe(2 * MESSAGES);
+  messages.post = post;
+  for (const name of ['a', 'b']) expect(arrived().filter((text) => text.startsWith(name))).toEqual(texts(name));
+  for (const { page } of [one, two]) {
+    const shown = async () =>
+      textsIn(
+        await page.evaluate((id) => {
+          const ctrl = G.CImMgr?.getCtrlByRoomId(id);
+          return (ctrl?.data.msgIdList ?? []).map((message) => ({ ...ctrl?.getMsgCtrl(message)?.data }));
+        }, room),
+      );
+    await expect.poll(shown, SOON).toEqual(arrived());
+    await expect.poll(() => page.getByRole('button', { name: 'Try Again' }).count(), SOON).toBe(0);
+  }
+}, 600_000);
