@@ -45,8 +45,12 @@ const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
 it('shows the same on both phones of a user, also on one that was away, and nothing that is gone on a third', async () => {
   const [anna, bruno, clara, dana] = people('Anna', 'Bruno', 'Clara', 'Dana') as [Account, Account, Account, Account];
   const { talks } = stage.community.world;
+  // What is written in one moment has no order.
+  const moment = () => new Promise((over) => setTimeout(over, 5));
   talks.write(dana, anna, 'TEXT', 'Guess who', ANONYMOUS);
+  await moment();
   talks.write(bruno, anna, 'TEXT', 'Hello');
+  await moment();
   talks.write(clara, anna, 'TEXT', 'Are you there?');
   const [one, two] = [await comeIn(anna), await comeIn(anna)];
   const show = async (...rows: string[]) => {

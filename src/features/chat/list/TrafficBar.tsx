@@ -71,7 +71,7 @@ const SEX_SIGN = {
   borderColor: '#FFF',
 } as const;
 const SIGN = { width: du(28), height: du(28) };
-const PLACE = { maxWidth: du(100), color: MUTED };
+const PLACE = { maxWidth: du(128), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
 function FriendsAtPlay(): ReactNode {
