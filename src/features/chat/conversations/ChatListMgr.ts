@@ -127,18 +127,22 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       needAdd: this.inited ? 0 : (G.dataInfoCtrl.data.syscIm ?? 1),
       friends: peers.map((rid) => ({ accountId, sid, rid, chatType: IMChatType.Private })),
     };
-    let entries: Entry[] | undefined;
-    let heard: number;
+    let isCurrent: boolean;
     do {
       await Promise.allSettled(this.edits);
-      heard = this.heard;
-      entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
+      const { heard } = this;
+      const entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
       if (this.destroyed) return;
-    } while (heard !== this.heard);
+      isCurrent = heard === this.heard;
+      // Nobody waits for the first rows until the last word is said.
+      if (isCurrent || !this.inited) this.take(entries);
+    } while (!isCurrent);
+  }
+  private take(entries?: readonly Entry[]): void {
     const known = (entries ?? []).filter(({ rid }) => rid);
     const rows = Object.fromEntries(known.map((entry) => [entry.roomId ?? String(entry.rid), entry]));
     // No answer says nothing about who is gone.
-    if (entries) for (const id of this.roomIdList) if (!(id in rows)) this.dropRow(id);
+    if (this.inited && entries) for (const id of this.roomIdList) if (!(id in rows)) this.dropRow(id);
     this.inited = true;
     this.addRows(rows);
   }

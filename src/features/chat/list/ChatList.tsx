@@ -4,7 +4,7 @@ import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { transformSize as du, Empty, NoConnection, Page, SlotHeader, SyncingMessages } from '../../../ui';
+import { transformSize as du, Empty, NoConnection, Page, SlotHeader, SyncingMessages, Waiting } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
@@ -145,7 +145,9 @@ export function ChatList(props: Props): ReactNode {
           ) : // Until the server has answered nobody knows whether there are any.
           G.CChatListMgr?.inited ? (
             <NobodyYet isAnonymous={use === 'anonymous'} />
-          ) : null
+          ) : (
+            <Waiting />
+          )
         }
       />
     </View>

@@ -38,7 +38,7 @@ const Signature = ({ signature }: FollowRow): ReactNode => (
 
 function newsOf({ type, status }: FollowRow): string {
   const { LANG } = G;
-  if (type !== ABOUT_PARTY) return ke.STR.placeholder(LANG.new_fans_msg, { name: '' });
+  if (type !== ABOUT_PARTY) return ke.STR.placeholder(LANG.new_fans_msg, { name: '' }).trim();
   return status === 1 ? LANG.followed_your_party : LANG.unfollow_your_party;
 }
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, fiveDigits, Icon, ThumbnailImage } from '../../../../ui';
+import { ButtonShell, transformSize as du, fiveDigits, ThumbnailImage } from '../../../../ui';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
@@ -27,7 +27,7 @@ const Pill = ({
 }): ReactNode => {
   const face = (
     <LinearGradient angle={90} colors={BUTTONS[look]} style="CContent_Open_Return_Content">
-      {look === 'giveBack' && <Icon source="gift_return" size={du(28)} color="#FFF" />}
+      {look === 'giveBack' && <Image source="gift_return" tintColor="#FFF" style={{ width: du(28), height: du(28) }} />}
       <Text style="CContent_Open_Return_Text">{title}</Text>
     </LinearGradient>
   );

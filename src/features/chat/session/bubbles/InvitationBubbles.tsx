@@ -130,7 +130,7 @@ function play(share: GameShare): void {
 function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare }): ReactNode {
   const { appId = '', title, photo } = share;
   // One that this app doesn't know has neither a name nor a picture.
-  const { name, icon = 'home_new_game' } = G.gameMap[String(appId)] ?? {};
+  const { name, icon } = G.gameMap[String(appId)] ?? {};
   const { game_invitation } = G.LANG;
   return (
     <ButtonShell
@@ -153,14 +153,18 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
           {title}
         </Text>
       )}
-      <View style="CChat_MsgItem_InviteGame_Picture">
-        {photo ? (
-          <ThumbnailImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
-        ) : (
-          <Image source={icon} resizeMode="contain" style={WHOLE} />
-        )}
-      </View>
-      <View style="CChat_MsgItem_InviteGame_Line" />
+      {!!(photo || icon) && (
+        <>
+          <View style="CChat_MsgItem_InviteGame_Picture">
+            {photo ? (
+              <ThumbnailImage source={photo.split(',')[0]} resizeMode="cover" style={WHOLE} />
+            ) : (
+              <Image source={icon} resizeMode="contain" style={WHOLE} />
+            )}
+          </View>
+          <View style="CChat_MsgItem_InviteGame_Line" />
+        </>
+      )}
       <View style="CChat_MsgItem_InviteGame_Type_Root">
         <Image source="home_new_game" resizeMode="contain" style={{ width: du(26), height: du(20) }} />
         <Text style="CChat_MsgItem_InviteGame_Type">{game_invitation}</Text>
