@@ -1,16 +1,18 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useListener, View } from '../../framework/rx';
+import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon, useFollows } from '../../ui';
 import { FAINT, INK, MUTED, TEXT, TINT, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
-import { afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining } from './found';
-import { enter, heatOf, openCircle } from './rows';
+import { afterFollowing, afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining, type Person } from './found';
+import { enter, heatOf, openCircle, PersonRow } from './rows';
 
 const ALL = 0;
 const FROM_HERE = 3;
 const RELATED = 4;
+const MOST_PEOPLE = 3;
 const LONGEST_WORD = 10;
 
 interface EverythingProps {
@@ -20,17 +22,25 @@ interface EverythingProps {
 /** Circles that go with the text, posts with it, and others worth reading. */
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
   const [circles, setCircles] = useState<readonly Circle[]>();
+  const [people, setPeople] = useState<readonly Person[]>([]);
   const [isFound, setFound] = useState(true);
+  /** The first post that was not looked for: the others follow it. */
+  const besides = useRef<Id>(undefined);
   useListener(ke.emitter, JOIN_EVENTS, (told: Joining) => {
     setCircles((known) => known?.map((circle) => afterJoining(circle, told)));
   });
+  useFollows((told) => setPeople((known) => known.map((person) => afterFollowing(person, told))));
   const ask = async (page: { currentPage?: number }) => {
     const reply = await searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
+    const { postList = [], recommendPostList = [] } = reply;
     if (page.currentPage === 1) {
+      besides.current = undefined;
       setCircles(reply.circleList?.data ?? []);
+      setPeople(reply.userList?.data?.slice(0, MOST_PEOPLE) ?? []);
       setFound(!reply.isEmpty);
     }
-    return [...(reply.postList ?? []), ...(reply.recommendPostList ?? [])];
+    besides.current ??= recommendPostList[0]?.id;
+    return [...postList, ...recommendPostList];
   };
   const [first, ...others] = circles ?? [];
   const header = circles && (
@@ -40,7 +50,14 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
           <Missing keyword={keyword} what={G.LANG.ref_content} />
         </View>
       )}
-      {isFound && !first && <NoCircle keyword={keyword} />}
+      {!!people.length && (
+        <View style={PEOPLE}>
+          {people.map((person) => (
+            <PersonRow key={person.accountId} person={person} />
+          ))}
+        </View>
+      )}
+      {isFound && !first && !people.length && <NoCircle keyword={keyword} />}
       {first && <BigCard circle={first} />}
       {!!others.length && <Related circles={others} onMore={onMoreCircle} />}
     </View>
@@ -51,6 +68,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
       getData={ask}
       refreshEnd={() => ke.emit('REFRESH_HOTSEARCH')}
       header={header}
+      headingOf={({ id }) => (isSame(id, besides.current) ? G.LANG.recommend : undefined)}
       emptyText={G.LANG.not_found_search}
     />
   );
@@ -135,6 +153,7 @@ const Related = ({ circles, onMore }: { circles: readonly Circle[]; onMore?: () 
   </View>
 );
 
+const PEOPLE = { backgroundColor: '#FFF' };
 const MISSING = { ...row, gap: du(20), padding: du(32), backgroundColor: '#FFF' } as const;
 const CREATE = { ...pill(60), ...row, gap: du(10), paddingHorizontal: du(24), backgroundColor: TINT } as const;
 const CELL = { ...row, gap: du(16) } as const;

@@ -1,13 +1,14 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { G } from '../../framework';
 import { Text } from '../../framework/rx';
-import { FOLLOW_EVENTS, type FollowChange, relationAfter } from '../../model/account/follows';
+import { FOLLOW_EVENTS, type FollowChange } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
 import { transformSize as du, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
 import { FAINT } from '../../ui/colours';
 import {
+  afterFollowing,
   afterJoining,
   type Circle,
   type Found,
@@ -57,8 +58,7 @@ const PEOPLE: Kind<Person, FollowChange> = {
   idOf: ({ accountId }) => accountId,
   draw: (person) => <PersonRow person={person} />,
   events: FOLLOW_EVENTS,
-  after: (person, { accountId, isFollowed }) =>
-    isSame(person.accountId, accountId) ? { ...person, isFollow: relationAfter(person.isFollow, isFollowed) } : person,
+  after: afterFollowing,
 };
 
 interface ListProps {

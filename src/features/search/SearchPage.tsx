@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Keyboard } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type TextInput as Input, Keyboard } from 'react-native';
 import { G } from '../../framework';
-import { Image, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { getHot2Search } from '../../model/rest/services';
 import {
   ButtonShell,
@@ -14,7 +14,7 @@ import {
   useAnswer,
   WordChips,
 } from '../../ui';
-import { FAINT, GROUND, INK, PALE, STONE } from '../../ui/colours';
+import { FAINT, GROUND, INK, PALE, STONE, TEXT } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { Everything } from './Everything';
@@ -35,15 +35,18 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
   useData(state, ['keyword']);
   const { keyword = '' } = state.data;
   const { LANG } = G;
+  const field = useRef<Input>(null);
+  const hint = isInCircle ? LANG.search_circle_content : LANG.search_circle_post_gambit_user;
   return (
     <View style={HEADER}>
       <View style={FIELD}>
         <Icon source="common_search" size={du(32)} color={FAINT} />
         <TextInput
+          ref={field}
           autoFocus
           value={keyword}
-          placeholder={LANG.party_ktv_search}
-          aria-label={LANG.party_ktv_search}
+          placeholder={hint}
+          aria-label={hint}
           placeholderTextColor={PALE}
           returnKeyType="search"
           onChangeText={(text) => void state.type(text, isInCircle)}
@@ -54,7 +57,10 @@ function Field({ state, isInCircle }: PartProps & { isInCircle: boolean }): Reac
           <ButtonShell
             aria-label={LANG.common_btn_del}
             hitSlop={du(16)}
-            onPress={() => void state.type('', isInCircle)}
+            onPress={() => {
+              void state.type('', isInCircle);
+              field.current?.focus();
+            }}
           >
             <Icon source="common_close_grey" size={du(32)} />
           </ButtonShell>
@@ -161,6 +167,11 @@ function Results({ state, circleId }: PartProps & { circleId?: number | string }
       key={searched}
       lazy
       firstTabItemStyle={{ marginLeft: du(16) }}
+      activeTitle={TAB_TITLE}
+      inactiveTitle={[TAB_TITLE, { color: FAINT }]}
+      renderIndicator={(isActive) =>
+        isActive && <LinearGradient colors={['#75BDFF', '#FFA8EE']} angle={90} style={TAB_MARK} />
+      }
       routes={routes}
       customizeIndex={Math.max(
         0,
@@ -221,6 +232,8 @@ const FIELD = {
 } as const;
 const INPUT = { flex: 1, minWidth: 0, padding: 0, fontSize: du(28), color: INK, outlineWidth: 0 } as const;
 const LEAVE = { fontSize: du(28), color: STONE };
+const TAB_TITLE = { fontSize: du(32), color: TEXT };
+const TAB_MARK = { position: 'absolute', bottom: du(8), width: du(40), height: du(6), borderRadius: du(3) } as const;
 const TITLE = { fontSize: du(32), fontWeight: '700', color: INK } as const;
 const PANEL = { padding: du(28), borderRadius: du(28), overflow: 'hidden', backgroundColor: '#FFF8F2' } as const;
 const PANEL_TOP = { position: 'absolute', top: 0, left: 0, right: 0, height: du(110) } as const;

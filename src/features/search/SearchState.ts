@@ -57,7 +57,11 @@ export class SearchState extends ke.Emitter<Search> {
     // Whoever has typed on meanwhile, or started the search, wants no names for the old text.
     if (!found || check !== this.checks) return;
     this.isUnknown = !!found.isEmpty;
-    if (this.isUnknown) return;
+    if (this.isUnknown) {
+      // Names that went with the text before don't go with this one.
+      if (this.data.view === 'suggestions') this.setData({ view: 'start' });
+      return;
+    }
     const suggestions = suggestionsOf(found.circleList?.data, found.gambitList?.data);
     if (suggestions.length) this.setData({ suggestions, view: 'suggestions' });
     else this.setData({ searched: keyword, view: 'results' });

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../data/records';
+import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 
 export interface Circle {
@@ -36,6 +37,9 @@ export interface Person {
   /** It is the user. */
   isLogin?: number;
 }
+export const afterFollowing = (person: Person, { accountId, isFollowed }: FollowChange): Person =>
+  isSame(person.accountId, accountId) ? { ...person, isFollow: relationAfter(person.isFollow, isFollowed) } : person;
+
 export interface Rows<Row> {
   totalCount?: number;
   data?: readonly Row[];

@@ -64,7 +64,7 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
   useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
     <TabView
-      lazy={lazy}
+      lazy={lazy as boolean}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
       renderScene={(scene) => (

@@ -31,8 +31,8 @@ export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   /** Runs after each change of tab. */
   renderOnpress?: (routes: Tab[], index: number) => void;
   tabViewStyle?: StyleInput;
-  /** Draws a page when it is first opened. */
-  lazy?: boolean;
+  /** Draws a page when it is first opened; some pages, if it says which. */
+  lazy?: boolean | ((scene: { route: Tab }) => boolean);
   /** Keeps the user on the page in front. */
   isLocked?: boolean;
   ref?: Ref<TabsHandle>;
@@ -62,7 +62,8 @@ export function Tabs<Tab extends TabRoute>({
   useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
     <TabView
-      lazy={lazy}
+      // Its types want either form at once.
+      lazy={lazy as boolean}
       swipeEnabled={!isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}

@@ -12,8 +12,7 @@ export function leaveCircleGuide(): void {
   if (isShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
 }
 
-/** By then the word about new posts has gone from the same place. */
-const APPEARS_AFTER_MS = 3000;
+const APPEARS_AFTER_MS = 1500;
 
 /** Points newcomers to the circles. */
 export function CircleGuideTip(): ReactNode {

@@ -78,7 +78,8 @@ export function Square(): ReactNode {
       <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
-          lazy
+          // The circles stand ready.
+          lazy={({ route }) => route.name !== CIRCLES}
           ref={view}
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}
           customizeIndex={first}

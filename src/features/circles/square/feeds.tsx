@@ -31,15 +31,17 @@ const tellMore =
   (page_num: number): void =>
     G.biCommunity.event('loadmore_square', { channel_type, page_num });
 
-/** What the server recommends; each new page says so for a moment. */
+/** What the server recommends; when it has come anew it says so for a moment. */
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
   const tell = (hasFailed: boolean): void => {
     ke.emit('REFRESH_HOTSEARCH');
-    if (loads.current++) G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    else G.biCommunity.event('browsed_square_page');
-    if (hasFailed) return;
+    const isFirst = !loads.current++;
+    if (isFirst) G.biCommunity.event('browsed_square_page');
+    else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
+    // As the page opens, the words would lie over what it begins with.
+    if (hasFailed || isFirst) return;
     Animated.sequence([
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
       Animated.timing(opacity, { toValue: 0, delay: SHOWN_MS, duration: FADE_MS, useNativeDriver }),

@@ -1,13 +1,13 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useListener, View } from '../../../framework/rx';
+import { Text, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { PagedList, type PagedListHandle, useFollows } from '../../../ui';
-import { HAZE } from '../../../ui/colours';
+import { HAZE, INK } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
 import { PostCard } from '../card/PostCard';
 import { type Change, isEnd } from '../changes';
-import type { Post } from '../post';
+import type { Post, PostRecord } from '../post';
 import { type Feed, hearsOfNewPosts, lookOf, mayLeave } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
 import { type Source, usePages } from './usePages';
@@ -24,6 +24,8 @@ interface PostListProps extends Feed, Source {
   footer?: ReactElement;
   emptyText?: string;
   emptyView?: () => ReactElement | null;
+  /** What stands above a post with which something else begins. */
+  headingOf?: (post: PostRecord) => string | undefined;
   /** There is one such feed for everybody: what the phone knows of it shows until the first page is here. */
   isKnown?: boolean;
   channelType?: string;
@@ -39,6 +41,7 @@ export function PostListView(props: PostListProps): ReactNode {
     footer,
     emptyText,
     emptyView,
+    headingOf,
     isKnown,
     channelType,
     circle,
@@ -127,20 +130,31 @@ export function PostListView(props: PostListProps): ReactNode {
       style={{ backgroundColor: HAZE }}
       {...TALL_ROWS}
       separatorView={Gap}
-      renderItem={({ item }) => (
-        <PostCard
-          data={item}
-          pageName={pageName}
-          subName={subName}
-          channelType={channelType}
-          circle={circle}
-          dayHead={days.current?.get(item)}
-          {...lookOf(feed, order)}
-        />
-      )}
+      renderItem={({ item }) => {
+        const heading = headingOf?.(item);
+        return (
+          <>
+            {!!heading && (
+              <Text role="heading" style={HEADING}>
+                {heading}
+              </Text>
+            )}
+            <PostCard
+              data={item}
+              pageName={pageName}
+              subName={subName}
+              channelType={channelType}
+              circle={circle}
+              dayHead={days.current?.get(item)}
+              {...lookOf(feed, order)}
+            />
+          </>
+        );
+      }}
     />
   );
 }
 /** Each post is much to draw: the first is there at once, the others follow one by one. */
 const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
+const HEADING = { margin: 14, fontSize: 16, fontWeight: '700', color: INK } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;
