@@ -60,6 +60,8 @@ it('closes the page of an application that no longer exists, and not the one abo
 it('gives to a role of a game, and stands among its guardians', async () => {
   const { page } = phone;
   const { world } = stage.community;
+  const ofRoles = () => world.gifts.all.filter(({ roleId }) => roleId).length;
+  const before = ofRoles();
   await page.reload();
   await reachTabs(page);
   await page.evaluate(() => G.moduleMgr.push('Guard', { param: { circleId: 6 } }));
@@ -67,7 +69,7 @@ it('gives to a role of a game, and stands among its guardians', async () => {
   await last(page, 'Guard').click();
   await page.getByRole('radio', { name: 'Rose' }).click();
   await last(page, 'Gift').click();
-  await expect.poll(() => world.gifts.all.filter(({ roleId }) => roleId).length).toBe(1);
+  await expect.poll(ofRoles).toBe(before + 1);
   await page.getByText(/^Sent [1-9]\d* Guardian Points$/).waitFor();
   // Nobody is missed where nobody was meant to be.
   expect(await page.getByText('This user is not in the room.').count()).toBe(0);

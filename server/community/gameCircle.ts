@@ -28,7 +28,7 @@ const picturesOf = (face: string) => ({
 });
 
 const WOMEN = ['The Lantern Keeper', 'Madame Cinder'];
-const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
+export const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) => ({
   roleId: FIRST_ROLE + at,
   words: inBoth({ roleName, roleDesc }, 'roleName', 'roleDesc'),
   roleCategoryId,

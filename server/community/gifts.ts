@@ -102,13 +102,13 @@ export class Gifts {
   }
 
   /** Something given in the days before: it has long been paid for. */
-  remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number): void {
+  remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
     const time = this.world.now() - daysAgo * DAY_MS;
     // Whoever has a party gets their gifts there.
     const room = [...this.world.parties.rooms.values()].find(({ ownerId }) => ownerId === to.id);
     const id = this.all.length + 1;
-    this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, roomId: room?.id });
+    this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, ...(place ?? { roomId: room?.id }) });
   }
 
   /** Who gave it, as far as others may know. */

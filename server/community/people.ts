@@ -1,4 +1,5 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { GAME_CIRCLE, ROLES } from './gameCircle';
 import { inBoth } from './reader';
 import { receive } from './wallet';
 import type { World } from './world';
@@ -94,7 +95,16 @@ export function meetEachOther(world: World): void {
       world.follow(person, other, true);
       if (step % 2) world.follow(other, person, true);
       const [itemId, count] = GIFTS[(index * 3 + step) % GIFTS.length] ?? GIFTS[0];
-      world.gifts.remember(person, other, itemId, count, (index + step) % 9);
+      world.gifts.remember(person, other, itemId, count, (index * 2 + step) % 9);
+    }
+  }
+  // The first role of the game has the most admirers, the last one waits for its first.
+  for (const [place, { roleId }] of ROLES.entries()) {
+    const keeper = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
+    const admirers = people.filter((one, at) => one !== keeper && at % ROLES.length < ROLES.length - 1 - place);
+    for (const [at, admirer] of admirers.entries()) {
+      const [rose] = GIFTS[0];
+      world.gifts.remember(admirer, keeper, rose, 1 + ((at * 5) % 7), at % 9, { roleId });
     }
   }
   const { guide } = world;

@@ -1,4 +1,5 @@
 import { PostType } from '../../../data/config/posts';
+import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { onceOnly } from '../../../model/onceOnly';
 import { tellUploadFailure } from '../../../ui/media/uploadFailure';
@@ -18,7 +19,8 @@ interface Forwarding {
 }
 
 /** Whoever says nothing says at least that. */
-const usualNote = (origin: PostRecord): string => G.LANG.forward + (isLong(origin) ? G.LANG.post : G.LANG.trend);
+const usualNote = (origin: PostRecord): string =>
+  [G.LANG.forward, isLong(origin) ? G.LANG.post : G.LANG.trend].join(isChina() ? '' : ' ');
 
 /** Completes once the post is passed on; a failure has been told by then. */
 export async function forwardPost({ data, origin, writing, photo }: Forwarding): Promise<void> {
