@@ -44,4 +44,11 @@ export function install(): void {
     routeOptions: { gestureEnabled: false },
     resModuleList: ['MyHome', 'Message', 'Home'],
   });
+  G.moduleMgr.register('CHome_ImageAndVideoPreview', {
+    load: () => import('./page/MediaPreview'),
+    sample: () => {
+      const photos = [210, 211].map((seed) => ({ type: 1, photo: `custom/scene/800x600/${seed}.svg` }));
+      return { selfiePhotoVideoList: [...photos, { type: 0 }], accountId: 10002, index: 1 };
+    },
+  });
 }

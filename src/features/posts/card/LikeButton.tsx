@@ -82,7 +82,13 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
     settle();
   };
   return (
-    <TouchableOpacity accessibilityRole="button" aria-label={label ?? G.LANG.praise} style={style} onPress={press}>
+    <TouchableOpacity
+      accessibilityRole="button"
+      aria-label={label ?? G.LANG.praise}
+      aria-pressed={isLiked}
+      style={style}
+      onPress={press}
+    >
       {children}
     </TouchableOpacity>
   );

@@ -1,0 +1,114 @@
+import type { Locator, Page, Route } from 'playwright-core';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { reachTabs } from './support/login';
+import { openStage, PATIENCE_MS, press } from './support/phone';
+
+let stage: Awaited<ReturnType<typeof openStage>>;
+beforeAll(async () => {
+  stage = await openStage();
+});
+afterAll(() => stage.close());
+
+const ofGuide = (words: string) => {
+  const { posts, guide } = stage.community.world;
+  return posts.add(guide, { content: words });
+};
+const read = (page: Page, postId: number) =>
+  page.evaluate((id) => G.moduleMgr.push('PostDetail', { param: { data: { id } } }), postId);
+/** The server does what it is asked, and nobody hears of it. */
+async function loseAnswer(route: Route): Promise<void> {
+  await route.fetch();
+  await route.abort();
+}
+/** Scrolls on until it shows. */
+async function scrollTo(page: Page, wanted: Locator): Promise<void> {
+  await page.mouse.move(200, 500);
+  const scroll = async (): Promise<boolean> => {
+    await page.mouse.wheel(0, 3000);
+    return wanted.isVisible();
+  };
+  await expect.poll(scroll, { interval: 500, timeout: PATIENCE_MS }).toBe(true);
+}
+
+it('leads from a notice to the comment on a repost, in its thread', async () => {
+  const { posts, guide, accounts } = stage.community.world;
+  const [, leo, mika] = [...accounts.values()];
+  const repost = posts.forward(guide, posts.all[0]?.id, { content: 'Look at this' });
+  const { id: parentId } = posts.comments.publish(guide, { postId: repost.id, content: 'What do you think?' });
+  for (const content of ['Fine.', 'Very fine.'])
+    posts.comments.publish(mika!, { postId: repost.id, parentId, content });
+  posts.comments.publish(leo!, { postId: repost.id, parentId, content: 'I have been there!' });
+  const { page, context, faults } = await stage.enter();
+  await reachTabs(page);
+  await page.evaluate(() => G.moduleMgr.push('Comments'));
+  await page.getByText('I have been there!').click();
+  await page.getByText('Look at this').last().waitFor();
+  await page.getByRole('button', { name: 'Reply Leo' }).last().waitFor();
+  expect(await page.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PostDetail');
+  expect(faults).toEqual([]);
+  await context.close();
+});
+
+it('goes on where a page was lost, and shows each comment once while others write', async () => {
+  const { posts, accounts } = stage.community.world;
+  const { id: postId } = ofGuide('Count with me');
+  const [, leo] = [...accounts.values()];
+  const say = (at: number) => posts.comments.add(leo!, { postId, content: `No. ${at}.` });
+  for (let at = 1; at <= 25; at++) say(at);
+  const { page, context } = await stage.enter();
+  await reachTabs(page);
+  await read(page, postId);
+  await page.getByRole('radio', { name: 'Latest' }).last().click();
+  await page.getByText('No. 25.').waitFor();
+  say(26);
+  await page.route('**/comment/by/postId', (route) => route.abort());
+  await scrollTo(page, page.getByRole('button', { name: 'Try Again' }));
+  await page.unroute('**/comment/by/postId');
+  await press(page, 'Try Again');
+  await scrollTo(page, page.getByText('No. 1.'));
+  expect(await page.getByText(/^No\. 16\.$/).count()).toBe(1);
+  await context.close();
+});
+
+it('keeps a like whose answer was lost, and one that another phone has given before', async () => {
+  const { guide } = stage.community.world;
+  const post = ofGuide('Twice is once');
+  const [first, second] = [await stage.enter(), await stage.enter()];
+  for (const { page } of [first, second]) {
+    await reachTabs(page);
+    await read(page, post.id);
+    await page.getByText('Twice is once').last().waitFor();
+  }
+  const heart = (page: Page, pressed: boolean) => page.getByRole('button', { name: 'Like', pressed }).last().waitFor();
+  await first.page.route('**/post/like/common', loseAnswer, { times: 1 });
+  const isHeard = first.page.waitForResponse('**/post/like/common');
+  await press(first.page, 'Like');
+  await isHeard;
+  await heart(first.page, true);
+  for (const [phone, isLiked] of [
+    [second, true],
+    [first, false],
+  ] as const) {
+    const answer = phone.page.waitForResponse('**/post/like/common');
+    await press(phone.page, 'Like');
+    await answer;
+    await heart(phone.page, isLiked);
+    expect(post.likes.has(guide.id)).toBe(isLiked);
+  }
+  for (const { context } of [first, second]) await context.close();
+});
+
+it('shows a newcomer the posts of whom they have just followed', async () => {
+  const { world } = stage.community;
+  const newcomer = world.createAccount({ nickname: 'Nell', sex: 2, birthday: '2000-02-02' });
+  const { page, context } = await stage.enter(newcomer);
+  await reachTabs(page);
+  await page.getByText('Discover').first().click();
+  await page.getByRole('tab', { name: 'Following' }).click();
+  await page.getByText('No data').last().waitFor();
+  await page.getByRole('tab', { name: 'Discover' }).first().click();
+  await press(page, /^Follow$/);
+  await page.getByRole('tab', { name: 'Following' }).click();
+  await page.getByRole('article').last().waitFor();
+  await context.close();
+});
