@@ -1,3 +1,6 @@
+/** As the app writes. */
+const FONT = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
+
 /** The phone's incoming text messages as a page, to stand beside the app on a desk. */
 export const MESSAGES_PAGE = `<!doctype html>
 <html lang="en">
@@ -5,17 +8,18 @@ export const MESSAGES_PAGE = `<!doctype html>
 <title>Messages</title>
 <style>
   * { box-sizing: border-box }
-  body { margin: 0; font: 15px/1.45 system-ui, sans-serif; color: #333; background: transparent }
-  h1 { font-size: 17px; margin: 0 0 4px }
-  p { margin: 0 0 16px; color: #8b8a9b }
+  body { margin: 0; font: 15px/1.45 ${FONT}; color: #2e2e40; background: transparent }
+  h1 { font-size: 17px; margin: 0 0 12px }
+  p { margin: 12px 0 16px; padding: 16px; border: 1px dashed #c5c1e6; border-radius: 18px; color: #6e6e86 }
+  main:not(:empty) + p { display: none }
   article { background: #fff; border-radius: 18px; padding: 14px 16px; margin: 0 0 12px; box-shadow: 0 6px 24px #7f76e21f; animation: in .3s ease-out }
-  article b { font-size: 24px; letter-spacing: 3px; color: #7f76e2; display: block; margin: 2px 0 }
-  small { color: #b9b7c9 }
+  article b { font-size: 24px; letter-spacing: 3px; color: #6256d0; display: block; margin: 2px 0 }
+  small { color: #6e6e86 }
   @keyframes in { from { opacity: 0; transform: translateY(-10px) } }
 </style>
 <h1>Text messages</h1>
-<p>Codes that the app asks for arrive here.</p>
 <main></main>
+<p>Press “Get the verification code” on the phone, and it arrives here.</p>
 <script>
   const main = document.querySelector('main')
   function show({ phone, text, time }) {
@@ -40,7 +44,14 @@ export const enterPage = (token: string): string => `<!doctype html>
   location.replace('/')
 </script>`;
 
-/** The app in the frame of a phone, and the phone's text messages beside it; a second phone for the other person. */
+/** Whose eyes one gets by a press on their name. */
+const PEOPLE = {
+  guide: ['Lin', 'Has friends and messages'],
+  tester: ['Leo', 'Also sees the logs of games'],
+  keeper: ['Bei', 'Keeps order in parties'],
+};
+
+/** The app in the frame of a phone, who one can be in it, and its text messages; a second phone for the other person. */
 export const DESK_PAGE = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -48,42 +59,73 @@ export const DESK_PAGE = `<!doctype html>
 <title>Zirvol on a desk</title>
 <style>
   html, body { height: 100%; margin: 0 }
-  body { display: flex; align-items: center; justify-content: safe center; gap: 44px; padding: 0 32px; box-sizing: border-box; background: linear-gradient(135deg, #eeecff, #fdeef7); font: 15px system-ui, sans-serif }
+  body { display: flex; align-items: center; justify-content: safe center; gap: 56px; padding: 0 40px; box-sizing: border-box; background: linear-gradient(135deg, #dcd9ff, #f4f2ff 45%, #fdeaf5); font: 15px/1.45 ${FONT}; color: #6e6e86 }
   iframe { border: 0; flex: none }
   .phone { width: 390px; height: min(844px, calc(100vh - 64px)); border-radius: 44px; box-shadow: 0 0 0 10px #221f3d, 0 30px 80px #7f76e266; background: #fff }
-  aside { width: 300px; height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column; gap: 20px }
+  header, aside { width: 290px; flex: none }
+  aside { height: min(844px, calc(100vh - 64px)); display: flex; flex-direction: column; gap: 16px }
   aside iframe { width: 100%; flex: 1 }
-  nav { display: flex; flex-wrap: wrap; gap: 8px }
-  h1 { flex: 100%; margin: 0; font-size: 17px; color: #333 }
-  button { font: inherit; padding: 12px 20px; border: 0; border-radius: 24px; color: #fff; background: #7f76e2; cursor: pointer }
-  nav button { padding: 8px 16px; color: #7f76e2; background: #fff }
-  @media (max-width: 860px) { aside { display: none } }
+  svg { display: block; width: 64px; height: 64px; border-radius: 18px; background: linear-gradient(150deg, #7f76e2, #d995fa) }
+  h1 { margin: 16px 0 4px; font-size: 34px; line-height: 1.2; color: #2e2e40 }
+  h2 { margin: 28px 0 10px; font-size: 15px; color: #2e2e40 }
+  p { margin: 0 0 12px }
+  button { font: inherit; border: 0; cursor: pointer }
+  nav button { display: flex; align-items: center; gap: 14px; width: 100%; margin: 0 0 10px; padding: 12px 14px; border-radius: 20px; text-align: left; color: inherit; background: #fff; box-shadow: 0 6px 22px #7f76e21f }
+  nav button:hover { box-shadow: 0 8px 26px #7f76e244 }
+  nav img { width: 46px; height: 46px; border-radius: 50%; background: #eaeef9 }
+  nav b { display: block; font-size: 16px; color: #2e2e40 }
+  #add { padding: 14px 20px; border-radius: 24px; font-weight: 600; color: #fff; background: #6256d0 }
+  .two header { display: none }
+  @media (max-width: 1180px) { header { display: none } .narrow { display: block } }
+  @media (min-width: 1181px) { body:not(.two) .narrow { display: none } }
+  @media (max-width: 800px) { aside { display: none } }
 </style>
+<header>
+  <svg viewBox="0 0 112 112" fill="none" aria-hidden="true"><path d="M28 37 56 82 84 37" stroke="#fff" stroke-width="14.5" stroke-linecap="round" stroke-linejoin="round"/><circle cx="56" cy="35" r="9.5" fill="#fff"/></svg>
+  <h1>Zirvol</h1>
+  <p>Talk, play and meet people. The whole community lives on this machine.</p>
+  <h2>Enter as</h2>
+  <nav></nav>
+  <p>Or come as somebody new: any phone number will do.</p>
+</header>
 <iframe class="phone" src="/" title="The app" allow="microphone; clipboard-read; clipboard-write"></iframe>
 <aside>
-  <nav><h1>Enter as</h1></nav>
+  <nav class="narrow"></nav>
   <iframe src="/test/phone" title="Text messages"></iframe>
-  <button>Add a second phone</button>
+  <button id="add">Add a second phone</button>
 </aside>
 <script>
+  const people = ${JSON.stringify(PEOPLE)}
   const enter = (number) => {
     const phone = [...document.querySelectorAll('.phone')].at(-1)
     phone.src = new URL('/test/enter?phone=' + number, phone.src)
   }
-  fetch('/test/known').then((reply) => reply.json()).then((users) => users.forEach(({ nickname, username, phone }) => {
+  const add = (to, { nickname, username, phone, headImage }) => {
+    const [name = username, role = ''] = people[username] || []
     const who = document.createElement('button')
-    who.textContent = nickname
+    const face = document.createElement('img')
+    const words = document.createElement('span')
+    const title = document.createElement('b')
+    face.src = '/files' + headImage
+    face.alt = ''
+    title.textContent = name === nickname ? name : name + ' · ' + nickname
+    words.append(title, role)
+    who.append(face, words)
     who.title = 'Or log in as ' + username
     who.onclick = () => enter(phone)
-    document.querySelector('nav').append(who)
-  }))
-  const button = document.querySelector('aside > button')
+    to.append(who)
+  }
+  fetch('/test/known').then((reply) => reply.json()).then((users) => {
+    for (const list of document.querySelectorAll('nav')) for (const user of users) add(list, user)
+  })
+  const button = document.querySelector('#add')
   button.onclick = () => {
     // An origin of its own gives the other phone its own storage and user.
     const other = document.querySelector('.phone').cloneNode()
     other.title = 'The second phone'
     other.src = location.protocol + '//b.localhost:' + location.port + '/'
     document.querySelector('aside').before(other)
+    document.body.className = 'two'
     button.remove()
   }
 </script>

@@ -271,10 +271,10 @@ export class World {
     );
   }
   /** The seeded ones whose names and passwords everybody has. */
-  known(): Pick<Account, 'nickname' | 'username' | 'phone'>[] {
+  known(): Pick<Account, 'nickname' | 'username' | 'phone' | 'headImage'>[] {
     return Object.values(KNOWN_LOGINS).flatMap(({ username = '', phone = '' }) => {
       const account = this.findByPhone(phone);
-      return account ? [{ nickname: account.nickname, username, phone }] : [];
+      return account ? [{ nickname: account.nickname, headImage: account.headImage, username, phone }] : [];
     });
   }
   /** By what people type at a login: their name, number or address. In two countries two may have the same digits. */

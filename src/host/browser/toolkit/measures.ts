@@ -9,6 +9,12 @@ function tellAll(): void {
   for (const tell of due) tell();
 }
 
+/** In the app, which in a wide window has room at its sides. */
+function placeOf(node: HTMLElement): { left: number; top: number } {
+  const { left, top } = node.getBoundingClientRect();
+  return { left: left - document.body.getBoundingClientRect().left, top };
+}
+
 /**
  * All views that are measured within one turn hear their sizes together, in the next. The toolkit measures and tells one
  * after the other: each that draws something upon it would have the whole page laid out anew for the next.
@@ -18,7 +24,7 @@ function measure(node: HTMLElement, take: Take): void {
   // A page behind another one has no size in a browser. Phones tell nobody of that: else every page would draw itself
   // anew as it is covered, and once more as it comes back.
   if (!parent || !node.getClientRects().length) return;
-  const { left, top } = node.getBoundingClientRect();
+  const { left, top } = placeOf(node);
   const { offsetWidth, offsetHeight } = node;
   const x = node.offsetLeft + parent.clientLeft - parent.scrollLeft;
   const y = node.offsetTop + parent.clientTop - parent.scrollTop;
@@ -27,4 +33,10 @@ function measure(node: HTMLElement, take: Take): void {
     if (node.isConnected) take(x, y, offsetWidth, offsetHeight, left, top);
   });
 }
-Object.assign(UIManager, { measure });
+
+function measureInWindow(node: HTMLElement, take: (left: number, top: number, width: number, height: number) => void) {
+  const { left, top } = placeOf(node);
+  const { offsetWidth, offsetHeight } = node;
+  setTimeout(() => take(left, top, offsetWidth, offsetHeight));
+}
+Object.assign(UIManager, { measure, measureInWindow });
