@@ -32,6 +32,16 @@ async function look(page: Page, name: string, heard: string[]): Promise<void> {
   for (const fault of faults) console.log(`${name}: ${fault}`);
 }
 
+/** What one screen has opened, a dialog or a party that goes on, would lie over all that come after it. */
+async function clearAway(page: Page): Promise<void> {
+  const { parties } = stage.community.world;
+  const isPartying = !!parties.withUser(guide.id);
+  if (isPartying) parties.leaveAll(guide.id);
+  if (!isPartying && !(await page.getByRole('dialog').count())) return;
+  await page.reload();
+  await screensOf(page);
+}
+
 async function drawSheet(page: Page): Promise<void> {
   const cell = ({ name, image, faults }: (typeof screens)[number]) =>
     `<figure class="${faults.length ? 'bad' : ''}"><img src="data:image/jpeg;base64,${image}"><figcaption>${name}</figcaption></figure>`;
@@ -61,6 +71,7 @@ try {
   const asked = process.argv.slice(2);
   for (const name of asked.length ? asked : all) {
     await visit(page, name, () => look(page, name, faults));
+    await clearAway(page);
     await page.waitForTimeout(SETTLE_MS / 3);
   }
   const [missing, repeated] = await page.evaluate(() => [[...G.styleMgr.missing], [...G.styleMgr.repeated]]);
