@@ -1,6 +1,6 @@
 import { afterAll, beforeAll, beforeEach, expect, it } from 'vitest';
-import { photograph } from '../server/drawings';
-import { drawScene } from '../server/scenes';
+import { photo } from '../server/prints/addresses';
+import { printOf } from '../server/prints/print';
 import { drag, handOn, insist, type Spot } from './support/hand';
 import { openStage, type Phone, press, resting } from './support/phone';
 
@@ -26,11 +26,13 @@ beforeEach(async () => {
 it('sends a report with its pictures whole and in the order of the choice', async () => {
   const { page } = phone;
   const { album, world } = stage.community;
-  const chosen = [album.items[0], album.items[1], album.items[3]].map((item) => ({
-    name: item?.name ?? '',
-    mimeType: 'image/png',
-    buffer: Buffer.from(item?.data() ?? []),
-  }));
+  const chosen = await Promise.all(
+    [album.items[0], album.items[1], album.items[3]].map(async (item) => ({
+      name: item?.name ?? '',
+      mimeType: item?.type ?? '',
+      buffer: Buffer.from((await item?.data()) ?? []),
+    })),
+  );
   // The first picture arrives last.
   let uploads = 0;
   await page.route('**/video/video/frame/**', async (route) => {
@@ -76,12 +78,12 @@ it('keeps a report that the server refuses, to be sent again', async () => {
 
 it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull down', async () => {
   const { page } = phone;
-  const pages = [21, 22, 23].map((seed) => ({ type: 1, photo: `custom/scene/800x600/${seed}.svg` }));
+  const pages = (['dusk', 'noodles', 'lane'] as const).map((name) => ({ type: 1, photo: photo(name) }));
   await page.evaluate((selfiePhotoVideoList) => {
     G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList, index: 1 } });
   }, pages);
   await page.getByText('2 / 3').waitFor();
-  const picture = page.locator('img[src*="/22.svg"]').last();
+  const picture = page.locator('img[src*="/noodles.jpg"]').last();
   const width = async () => (await picture.boundingBox())?.width ?? 0;
   await picture.waitFor();
   const whole = await resting(width);
@@ -114,8 +116,8 @@ it('shows pictures that follow the fingers: pinch, double tap, fling, save, pull
   await page.getByRole('button', { name: 'Save' }).click();
   await page.getByText('Saved to gallery').waitFor();
   const [saved] = stage.community.album.items;
-  const original = await photograph(drawScene(23, 800, 600), 800);
-  expect(Buffer.from(saved?.data() ?? []).equals(original)).toBe(true);
+  const original = (await printOf('800x600', 'lane')) ?? [];
+  expect(Buffer.from((await saved?.data()) ?? []).equals(Buffer.from(original))).toBe(true);
 
   await swipe([200, 300], [215, 600], 'detached');
 });
@@ -124,7 +126,7 @@ it('says that a picture did not open without a network, and keeps the page below
   const { page, context } = phone;
   const look = () =>
     page.evaluate(() => {
-      const photo = 'custom/scene/800x600/21.svg';
+      const photo = 'custom/scene/800x600/dusk.jpg';
       G.CDraPreviewPhotoAndVideo.show({ param: { selfiePhotoVideoList: [{ type: 1, photo }] } });
     });
   await context.setOffline(true);

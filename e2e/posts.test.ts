@@ -451,7 +451,7 @@ it('takes a post out of the feed that its author has deleted, as soon as a reade
   const { posts, guide, accounts } = stage.community.world;
   // Whoever was hidden above has no posts here any more.
   const author = accounts.get(10004) ?? guide;
-  const photo = 'custom/scene/800x600/77.svg';
+  const photo = 'custom/scene/800x600/dusk.jpg';
   const [first, second] = ['Gone from the feed', 'Gone from its page'].map((content) =>
     posts.add(author, { content, photo }),
   );
@@ -581,7 +581,7 @@ it('brings every picture of a long text to the server, each to its place', async
 it('opens a post without words by a press beside its picture, and a talk with its author', async () => {
   const { posts, guide, accounts, parties } = stage.community.world;
   const author = [...accounts.values()].find(({ id }) => id !== guide.id && !parties.withUser(id)) ?? guide;
-  posts.add(author, { photo: 'custom/scene/800x600/77.svg' });
+  posts.add(author, { photo: 'custom/scene/800x600/dusk.jpg' });
   const { page, context, faults } = await login();
   const post = page.getByRole('article').first();
   await post.getByRole('button', { name: 'Say hi' }).click();

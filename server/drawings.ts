@@ -4,7 +4,7 @@ import { send } from './http';
 
 const A_MONTH_S = 30 * 24 * 3600;
 /** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
-export const WIDEST = 2000;
+const WIDEST = 2000;
 const drawn = new Map<string, Promise<Uint8Array>>();
 
 /** A drawing as a camera would have taken it. */
@@ -16,6 +16,10 @@ export async function photograph(drawing: string, width: number): Promise<Uint8A
   return picture.asPng();
 }
 
+/** How wide a copy whoever asks wants to have. */
+export const askedWidth = (query: URLSearchParams): number | undefined =>
+  Number(/,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1]) || undefined;
+
 /** Photographs come as pixels, as wide as they were asked for: a drawing would cost every phone the work of drawing it. */
 export async function sendPhotograph(
   response: ServerResponse,
@@ -23,8 +27,7 @@ export async function sendPhotograph(
   ownWidth: number,
   query: URLSearchParams,
 ): Promise<void> {
-  const asked = /,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1];
-  const width = Math.max(1, Math.min(Number(asked) || ownWidth, ownWidth, WIDEST));
+  const width = Math.max(1, Math.min(askedWidth(query) ?? ownWidth, ownWidth, WIDEST));
   const key = `${width} ${drawing}`;
   const picture = drawn.get(key) ?? photograph(drawing, width);
   drawn.set(key, picture);

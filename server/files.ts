@@ -7,10 +7,10 @@ import { soundOf } from '../art/sound';
 import { SEX } from '../src/data/config/sex';
 import type { Uploads } from './community/uploads';
 import type { World } from './community/world';
-import { sendPhotograph, WIDEST } from './drawings';
+import { askedWidth, sendPhotograph } from './drawings';
 import { parseBody, readBody, send } from './http';
+import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
-import { drawScene } from './scenes';
 import { drawSign } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
@@ -102,6 +102,12 @@ const hum = (seconds: number, seed: number): Uint8Array =>
     ),
   );
 
+async function sendPrint(response: ServerResponse, print: Promise<Uint8Array> | undefined): Promise<void> {
+  const picture = await print;
+  if (picture) send(response, 200, 'image/jpeg', picture, A_MONTH_S);
+  else send(response, 404, 'text/plain', 'not found');
+}
+
 /** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(
   path: string,
@@ -124,13 +130,8 @@ export function serveFile(
       query,
     );
   }
-  const scene = /\/scene\/(\d+)x(\d+)\/(\d+)\.svg$/.exec(path)?.slice(1).map(Number);
-  if (scene) {
-    const [width = 800, height = 600, seed = 0] = scene;
-    // What is a pixel wide and a mile high ends whoever draws it.
-    if (Math.max(width, height) > WIDEST) return send(response, 404, 'text/plain', 'not found');
-    return sendPhotograph(response, drawScene(seed, width, height), width, query);
-  }
+  const [, size, scene = ''] = /\/scene\/(\d+x\d+)\/(\w+)\.jpg$/.exec(path) ?? [];
+  if (size) return sendPrint(response, printOf(size, scene, askedWidth(query)));
   const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];
   const reaction = drawReaction(sign, Number(side));
   if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);

@@ -1,9 +1,9 @@
-import { readFileSync } from 'node:fs';
+import { statSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
-import { Resvg } from '@resvg/resvg-js';
 import { BadRequest, readBody, send, sendJson } from '../http';
-import { drawScene } from '../scenes';
+import { namesOf, printOf } from '../prints/print';
 
 interface Item {
   name: string;
@@ -15,17 +15,15 @@ interface Item {
   /** In seconds, of videos. */
   playableDuration?: number;
   album?: string;
-  /** Drawn when it is first asked for. */
-  data: () => Uint8Array;
+  fileSize: number;
+  /** Drawn when somebody looks at it. */
+  data: () => Promise<Uint8Array>;
 }
 
 const PICTURES = 70;
-const SHAPES = [
-  [480, 640],
-  [640, 480],
-  [480, 480],
-  [480, 1500],
-] as const;
+const SHAPES = ['600x800', '800x600', '300x300', '480x1500'] as const;
+/** Of a photograph nobody has looked at yet, as many as usual. */
+const BYTES_A_PIXEL = 0.08;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
 const TAKEN = /^(image|video)\/(?!svg)/;
@@ -36,25 +34,25 @@ const MOVING: Readonly<
   2: { file: 'evening.webm', type: 'video/webm', width: 360, height: 640, playableDuration: 4 },
   6: { file: 'skies.gif', type: 'image/gif', width: 240, height: 320 },
 };
-const read = (file: string) => readFileSync(join(import.meta.dirname, file));
-
-function once(make: () => Uint8Array): () => Uint8Array {
-  let made: Uint8Array | undefined;
-  return () => {
-    made ??= make();
-    return made;
-  };
-}
 
 function taken(index: number): Item {
-  const [width, height] = SHAPES[index % SHAPES.length] ?? SHAPES[0];
   const name = `IMG_${String(PICTURES - index).padStart(4, '0')}`;
   const timestamp = Math.floor(Date.now() / 1000) - index * 5 * HOUR_S;
-  const item = { name: `${name}.png`, type: 'image/png', timestamp, width, height, album: ALBUMS[index % 5] };
+  const item = { timestamp, album: ALBUMS[index % 5] };
   const moving = MOVING[index];
-  if (moving)
-    return { ...item, ...moving, name: `${name}${extname(moving.file)}`, data: once(() => read(moving.file)) };
-  return { ...item, data: once(() => new Resvg(drawScene(index + 300, width, height)).render().asPng()) };
+  if (moving) {
+    const { file, ...film } = moving;
+    const path = join(import.meta.dirname, file);
+    const fileSize = statSync(path).size;
+    return { ...item, ...film, name: `${name}${extname(file)}`, fileSize, data: () => readFile(path) };
+  }
+  const shape = SHAPES[index % SHAPES.length] ?? SHAPES[0];
+  const [width = 0, height = 0] = shape.split('x').map(Number);
+  const scenes = namesOf(shape);
+  const scene = scenes[Math.floor(index / SHAPES.length) % scenes.length] ?? '';
+  const picture = { name: `${name}.jpg`, type: 'image/jpeg', width, height };
+  const fileSize = Math.round(width * height * BYTES_A_PIXEL);
+  return { ...item, ...picture, fileSize, data: async () => (await printOf(shape, scene)) ?? new Uint8Array() };
 }
 
 /** The photo library of the phone that a browser stands for: real files, newest first. */
@@ -70,7 +68,7 @@ export class Album {
       if (!TAKEN.test(type)) throw new BadRequest(`${type} is no photograph`);
       const data = await readBody(request);
       const timestamp = Math.floor(Date.now() / 1000);
-      this.items.unshift({ name, type, timestamp, width: 0, height: 0, data: () => data });
+      this.items.unshift({ name, type, timestamp, width: 0, height: 0, fileSize: data.length, data: async () => data });
       return sendJson(response, {});
     }
     if (name === 'albums') {
@@ -83,7 +81,7 @@ export class Album {
     if (!name) return sendJson(response, this.page(url.searchParams));
     const item = this.items.find((each) => each.name === name);
     if (!item) return send(response, 404, 'text/plain', 'not found');
-    send(response, 200, item.type, Buffer.from(item.data()));
+    send(response, 200, item.type, Buffer.from(await item.data()));
   }
 
   private page(query: URLSearchParams): object {
@@ -91,7 +89,7 @@ export class Album {
     const all = album ? this.items.filter((item) => item.album === album) : this.items;
     const start = all.findIndex(({ name }) => name === query.get('after')) + 1;
     const end = start + Number(query.get('count'));
-    const items = all.slice(start, end).map(({ data, album: _, ...item }) => ({ ...item, fileSize: data().length }));
+    const items = all.slice(start, end).map(({ data: _data, album: _album, ...item }) => item);
     return { items, next: end < all.length ? all[end - 1]?.name : undefined };
   }
 }

@@ -1,6 +1,7 @@
 import { CURRENCY } from '../../src/data/config/currency';
 import { EXPOSURE } from '../../src/data/config/recharge';
 import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
+import { tallPhoto } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { inBoth } from './reader';
 import { pay } from './wallet';
@@ -41,15 +42,15 @@ export interface Card {
   /** What its owner has paid for it to be seen, and until when it is. */
   light?: Light;
 }
-const CARDS = [
-  'Looking for somebody to cook with',
-  'Looking for a friend to see exhibitions with',
-  'Duo queue? I play support',
-  'I play the guitar better than I talk',
-  'New in town. Show me the best noodles?',
-  'Hiking this weekend, in need of somebody who takes good pictures',
-  'Board games on Thursdays, winner picks the music',
-  'I want to learn to cook. First lesson: eggs and tomatoes',
+const CARDS: readonly (readonly [content: string, picture?: Parameters<typeof tallPhoto>[0]])[] = [
+  ['Looking for somebody to cook with', 'kitchen'],
+  ['Looking for a friend to see exhibitions with', 'exhibition'],
+  ['Duo queue? I play support', 'games'],
+  ['I play the guitar better than I talk', 'guitar'],
+  ['New in town. Show me the best noodles?', 'noodles'],
+  ['Hiking this weekend, in need of somebody who takes good pictures', 'trail'],
+  ['Board games on Thursdays, winner picks the music', 'boardGames'],
+  ['I want to learn to cook. First lesson: eggs and tomatoes'],
 ];
 /** The first of them have paid to be seen first. */
 const LIT_PRICES = [1640, 580];
@@ -63,8 +64,8 @@ export class Cards {
   constructor(private readonly world: World) {
     const people = [...world.accounts.values()].slice(1);
     const now = world.now();
-    for (const [index, content] of CARDS.entries()) {
-      const imageUrl = index % 3 === 2 ? '' : `custom/scene/600x800/${700 + index}.svg`;
+    for (const [index, [content, picture]] of CARDS.entries()) {
+      const imageUrl = picture ? tallPhoto(picture) : '';
       const card = inBoth(this.put(people[index * 3] ?? world.guide, content, imageUrl), 'content');
       const totalPrice = LIT_PRICES[index];
       const light = totalPrice && { totalPrice, timeType: 5, startTime: now - DAY_MS, endTime: now + 7 * DAY_MS };

@@ -1,5 +1,6 @@
 import { DAY_MS } from '../../src/data/durations';
 import { later } from '../failures';
+import { type CircleLook, circleCover, circleSign } from '../prints/addresses';
 import { DENIED, Refusal } from '../router';
 import { GameCircle } from './gameCircle';
 import { inBoth } from './reader';
@@ -17,6 +18,8 @@ export interface Circle {
   names?: readonly NameEntry[];
   title: string;
   icon: string;
+  /** Behind the head of its page. */
+  background?: string;
   catalogId: number;
   ownerId: number;
   /** People who look after it with the owner. */
@@ -85,20 +88,20 @@ const NOT_MINE = 305;
 export const CATALOGS = ['Life', 'Music', 'Animals', 'Travel', 'Games'].map((name, index) =>
   inBoth({ id: index + 1, catalogId: index + 1, name }, 'name'),
 );
-const SEEDS: readonly (readonly [name: string, title: string, catalogId: number])[] = [
-  ['Eat This Today', 'Food worth a detour', 1],
-  ['Cloud Watchers', 'Skies of all cities', 4],
-  ['Cat Research Lab', 'Serious research on cats', 3],
-  ['Bedroom Musicians', 'Songs that were never finished', 2],
-  ['Weekend Away', 'Two days, one backpack', 4],
-  ['Castle of Riddles', 'Who has the crown tonight?', 5],
+const SEEDS: readonly (readonly [name: string, title: string, catalogId: number, look: CircleLook])[] = [
+  ['Eat This Today', 'Food worth a detour', 1, 'food'],
+  ['Cloud Watchers', 'Skies of all cities', 4, 'skies'],
+  ['Cat Research Lab', 'Serious research on cats', 3, 'cats'],
+  ['Bedroom Musicians', 'Songs that were never finished', 2, 'songs'],
+  ['Weekend Away', 'Two days, one backpack', 4, 'trips'],
+  ['Castle of Riddles', 'Who has the crown tonight?', 5, 'riddles'],
   // Small ones, in which nobody has posted yet.
-  ['Sourdough Friends', 'Starters, loaves and crumbs', 1],
-  ['Early to Bed', 'Lights off before midnight', 1],
-  ['One Chord Wonders', 'Play it again, slower', 2],
-  ['Bench Birders', 'Small wings, long lenses', 3],
-  ['Night Trains', 'Sleepers and their timetables', 4],
-  ['Board Game Night', 'Rules are read aloud', 5],
+  ['Sourdough Friends', 'Starters, loaves and crumbs', 1, 'bread'],
+  ['Early to Bed', 'Lights off before midnight', 1, 'sleep'],
+  ['One Chord Wonders', 'Play it again, slower', 2, 'chords'],
+  ['Bench Birders', 'Small wings, long lenses', 3, 'birds'],
+  ['Night Trains', 'Sleepers and their timetables', 4, 'trains'],
+  ['Board Game Night', 'Rules are read aloud', 5, 'boards'],
 ];
 /** The one in which everybody's guide helps. */
 const HELPED = 1;
@@ -126,9 +129,10 @@ export class Circles {
   constructor(private readonly world: World) {
     this.game = new GameCircle(world);
     const [, ...people] = world.accounts.values();
-    for (const [index, [name, title, catalogId]] of SEEDS.entries()) {
+    for (const [index, [name, title, catalogId, look]] of SEEDS.entries()) {
       const owner = people[(index * 4) % people.length] ?? world.guide;
-      const circle = this.found(owner, { name, title, catalogId, icon: `custom/scene/200x200/${500 + index}.svg` });
+      const circle = this.found(owner, { name, title, catalogId, icon: circleSign(look) });
+      circle.background = circleCover(look);
       inBoth(circle, 'name', 'title');
       circle.createTime -= (SEEDS.length - index) * MONTH_MS;
       if (index === HELPED) circle.helperIds = new Set([world.guide.id]);

@@ -11,22 +11,28 @@ export interface GameRoom extends RecordOf<'IMaGameDetail'> {
   /** Whatever people speak: the riddles are the same. */
   langs: readonly string[];
   faces: string[];
+  sign?: { title: string; cover: string };
 }
 
 /** The open rooms of the partner game, which keeps them itself. */
 export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
-  castle.rooms().map((room) => ({
-    name: '',
-    ...room,
-    langs: ['zh', 'en', 'spa'],
-    faces: (castle.halls.get(room.id)?.playerIds ?? []).flatMap((id) => accounts.get(id)?.headImage ?? []),
-  }));
+  castle.rooms().map((room) => {
+    const hall = castle.halls.get(room.id);
+    return {
+      name: '',
+      ...room,
+      langs: ['zh', 'en', 'spa'],
+      faces: (hall?.playerIds ?? []).flatMap((id) => accounts.get(id)?.headImage ?? []),
+      sign: hall && castle.signs.get(hall),
+    };
+  });
 
 /** The same room as it stands among the parties. */
-export const amongParties = ({ id, name, ownerId, curUserCount, faces }: GameRoom): RecordOf<'IRoomDetail'> => ({
+export const amongParties = ({ id, name, sign, ownerId, curUserCount, faces }: GameRoom): RecordOf<'IRoomDetail'> => ({
   id,
   jumpId: id,
-  name,
+  name: sign?.title ?? name,
+  cover: sign?.cover,
   ownerId,
   type: AMONG_PARTIES,
   onlineNum: curUserCount,

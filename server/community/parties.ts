@@ -3,6 +3,7 @@ import { GAME_STATUS, LOCKED } from '../../src/data/config/rooms';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
+import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { DEFAULT_BACKDROP } from './backdrops';
 import type { Gift } from './gifts';
@@ -34,6 +35,7 @@ export interface Party {
   gameType: number;
   gameTypeStatus: number;
   bg: number;
+  /** The owner's own choice; else it shows what its type does. */
   cover: string;
   announce: { msg: string; showFlag: number };
   /** What the party is about. */
@@ -61,6 +63,18 @@ export interface Party {
   fans?: number;
 }
 
+type Look = Parameters<typeof partyCover>[0];
+/** What parties of each type show until their owners have chosen something else. */
+const LOOKS: Readonly<Record<number, Look>> = {
+  1: 'talking',
+  2: 'drawing',
+  3: 'undercover',
+  4: 'fiveInARow',
+  5: 'flyingChess',
+  6: 'bubbles',
+};
+export const coverOfType = (gameType: number): string => partyCover(LOOKS[gameType] ?? 'talking');
+
 const BOTH = ['zh', 'en'];
 /** Rooms that are open already: how many sit there, the owner included, how many listen, and what they speak. */
 const SEEDS: readonly (readonly [
@@ -69,16 +83,17 @@ const SEEDS: readonly (readonly [
   seated: number,
   listening: number,
   langs: string[],
+  look: Look,
 ])[] = [
-  ['Late Night Radio', 1, 3, 2, BOTH],
-  ['Sing one for me', 1, 2, 1, ['en', 'zh', 'spa']],
-  ['Draw me a cat', 2, 3, 0, BOTH],
-  ['Quick on the draw', 2, 2, 0, ['en', 'zh']],
-  ['Beat me if you can', 4, 1, 1, BOTH],
-  ['Study with us (quiet)', 1, 2, 0, ['en', 'zh']],
-  ['Beginners welcome', 4, 1, 0, BOTH],
+  ['Late Night Radio', 1, 3, 2, BOTH, 'radio'],
+  ['Sing one for me', 1, 2, 1, ['en', 'zh', 'spa'], 'singing'],
+  ['Draw me a cat', 2, 3, 0, BOTH, 'drawing'],
+  ['Quick on the draw', 2, 2, 0, ['en', 'zh'], 'quickDrawing'],
+  ['Beat me if you can', 4, 1, 1, BOTH, 'fiveInARow'],
+  ['Study with us (quiet)', 1, 2, 0, ['en', 'zh'], 'studying'],
+  ['Beginners welcome', 4, 1, 0, BOTH, 'firstGames'],
   // Its owner is not there yet.
-  ['Dad jokes after dinner', 1, 0, 0, ['en']],
+  ['Dad jokes after dinner', 1, 0, 0, ['en'], 'jokes'],
 ];
 
 /** The rooms where that language is spoken; where it is spoken nowhere, all are better than none. */
@@ -102,9 +117,9 @@ export class Parties {
     // The first person is the guide of the tour, who is in no room yet.
     const [, ...people] = world.accounts.keys();
     const some = (count: number) => people.splice(0, count);
-    for (const [name, gameType, seated, listening, langs] of SEEDS) {
+    for (const [name, gameType, seated, listening, langs, look] of SEEDS) {
       const [ownerId = 0, ...guests] = some(Math.max(1, seated));
-      const room = inBoth(this.make({ ownerId, name, gameType, langs }), 'name');
+      const room = inBoth(this.make({ ownerId, name, gameType, langs, cover: partyCover(look) }), 'name');
       if (!seated) room.seats[0] = FREE;
       for (const [index, guest] of guests.entries()) room.seats[index + 1] = guest;
       for (const listener of some(listening)) room.audiences.add(listener);

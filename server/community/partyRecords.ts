@@ -2,7 +2,7 @@ import { CURRENCY } from '../../src/data/config/currency';
 import { ITEMS } from '../../src/data/config/items';
 import type { RecordOf } from '../../src/data/records';
 import { backdropOf } from './backdrops';
-import type { Party } from './parties';
+import { coverOfType, type Party } from './parties';
 import { type Account, publicInfo, type World } from './world';
 
 /** A room as one user sees it. */
@@ -21,7 +21,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
     lang: room.langs[0],
     chatRoomId: room.id,
     ...backdropOf(world, room),
-    cover: room.cover,
+    cover: room.cover || coverOfType(room.gameType),
     createTime: room.openedAt,
     ownerId: room.ownerId,
     ownerUid: owner?.uid,

@@ -2,53 +2,69 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { PostType } from '../../src/data/config/posts';
 import { HOUR_MS } from '../../src/data/durations';
+import { type PhotoName, photo, smallPhoto } from '../prints/addresses';
 import type { Post, Posts } from './posts';
 import { give, inBoth } from './reader';
 import type { Words } from './words';
 import type { Account, World } from './world';
 
 type Seed = Partial<Post> & { words?: Words<string> };
-const SEEDS: readonly (readonly [content: string, pictures: number, circle: number, topic: number])[] = [
-  ['Half of tonight’s sunset is yours.', 3, 2, 1],
-  ['Found a noodle place with six seats and no menu. Best lunch of the year.', 1, 1, 1],
-  ['The cat sleeps on my sheet music. No practice tonight.', 2, 3, 3],
-  ['Learning this song since March. Day 84: the chorus holds.', 0, 4, 2],
-  ['Hiked alone this weekend. The wind at the top took all my worries.', 4, 5, 1],
-  ['Anyone awake? Tell me one good thing that happened today.', 0, 0, 3],
-  ['Homemade tiramisu: plain looks, full marks for taste!', 2, 1, 1],
-  ['The first snow always arrives when nobody looks.', 1, 2, 4],
-  ['I named the mint on my balcony “Greenie”. It has grown.', 1, 0, 1],
-  ['Morning train, window seat, old playlist.', 1, 5, 2],
-  ['Rainy days are made for sleeping, and for missing someone.', 0, 0, 3],
-  ['My cat has learned to open the fridge. Send help.', 1, 3, 1],
-  ['After a month of practice my chord changes no longer stumble.', 0, 4, 2],
-  ['Postcard from the coast: it smells of salt and fried fish.', 6, 5, 1],
-  ['The new bakery downstairs smells wonderful from four in the morning.', 2, 1, 1],
-  ['Three clouds in a row, all shaped like ducks.', 3, 2, 1],
-  ['The cat’s plans for today: sun, food, more sun.', 4, 3, 1],
-  ['Looking for a bass player who also owns a van.', 0, 4, 2],
-  ['The old town’s stone lanes are even quieter than in the pictures.', 5, 5, 1],
-  ['What do you cook when you are too tired to cook?', 0, 1, 3],
-  ['The rainbow lasted three minutes, and I happened to look up.', 1, 2, 1],
-  ['Adopted a grumpy old tabby. He already owns the sofa.', 2, 3, 1],
-  ['I wrote a song without a chorus. Want to hear it?', 0, 4, 2],
-  ['Missed the last bus, found the best view of the city.', 2, 5, 3],
-  ['Grandma’s braised pork: ten years of learning, still not quite there.', 1, 1, 1],
-  ['Fog at seven, sun at eight, coffee in between.', 1, 2, 4],
-  ['Heard the same song a hundred times today. Not tired of it.', 0, 0, 2],
-  ['Vet says he is not fat, he is "confident".', 1, 3, 1],
-  ['First time on stage. My hands shook, but I sang it to the end.', 2, 4, 2],
-  ['Slept in a tent. The stars did not.', 3, 5, 4],
-  ['A corner shop at midnight is a little lighthouse.', 1, 0, 3],
-  ['Dumpling count tonight: 31. No regrets.', 2, 1, 1],
-  ['The clouds are on fire! Look out of the window!', 2, 2, 1],
-  ['Does anybody else talk to pigeons, or is it just me?', 0, 0, 3],
-  ['Allergic to cats, and now I have a second one.', 2, 3, 3],
-  ['Recorded rain on a tin roof. It is the whole track.', 0, 4, 2],
-  ['Two days, one night, one backpack and a beach without a plan.', 6, 5, 1],
-  ['Call your mum. That is the post.', 0, 0, 3],
-  ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', 1, 2, 4],
-  ['Good morning from the night shift.', 1, 0, 1],
+const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[], circle: number, topic: number])[] = [
+  ['Half of tonight’s sunset is yours.', ['dusk', 'roofs', 'flameSea'], 2, 1],
+  ['Found a noodle place with six seats and no menu. Best lunch of the year.', ['noodles'], 1, 1],
+  ['The cat sleeps on my sheet music. No practice tonight.', ['catMusic', 'violin'], 3, 3],
+  ['Learning this song since March. Day 84: the chorus holds.', [], 4, 2],
+  ['Hiked alone this weekend. The wind at the top took all my worries.', ['peak', 'trail', 'summit', 'valley'], 5, 1],
+  ['Anyone awake? Tell me one good thing that happened today.', [], 0, 3],
+  ['Homemade tiramisu: plain looks, full marks for taste!', ['tiramisu', 'baking'], 1, 1],
+  ['The first snow always arrives when nobody looks.', ['firstSnow'], 2, 4],
+  ['I named the mint on my balcony “Greenie”. It has grown.', ['mint'], 0, 1],
+  ['Morning train, window seat, old playlist.', ['train'], 5, 2],
+  ['Rainy days are made for sleeping, and for missing someone.', [], 0, 3],
+  ['My cat has learned to open the fridge. Send help.', ['catFridge'], 3, 1],
+  ['After a month of practice my chord changes no longer stumble.', [], 4, 2],
+  [
+    'Postcard from the coast: it smells of salt and fried fish.',
+    ['postcard', 'sea', 'shells', 'harbour', 'prawns', 'palms'],
+    5,
+    1,
+  ],
+  ['The new bakery downstairs smells wonderful from four in the morning.', ['bakery', 'croissant'], 1, 1],
+  ['Three clouds in a row, all shaped like ducks.', ['ducks', 'duck', 'duckling'], 2, 1],
+  ['The cat’s plans for today: sun, food, more sun.', ['catWindow', 'catLunch', 'catBed', 'catYarn'], 3, 1],
+  ['Looking for a bass player who also owns a van.', [], 4, 2],
+  [
+    'The old town’s stone lanes are even quieter than in the pictures.',
+    ['lane', 'teahouse', 'bridge', 'door', 'lanterns'],
+    5,
+    1,
+  ],
+  ['What do you cook when you are too tired to cook?', [], 1, 3],
+  ['The rainbow lasted three minutes, and I happened to look up.', ['rainbow'], 2, 1],
+  ['Adopted a grumpy old tabby. He already owns the sofa.', ['catSofa', 'catBox'], 3, 1],
+  ['I wrote a song without a chorus. Want to hear it?', [], 4, 2],
+  ['Missed the last bus, found the best view of the city.', ['cityNight', 'busStop'], 5, 3],
+  ['Grandma’s braised pork: ten years of learning, still not quite there.', ['stew'], 1, 1],
+  ['Fog at seven, sun at eight, coffee in between.', ['fog'], 2, 4],
+  ['Heard the same song a hundred times today. Not tired of it.', [], 0, 2],
+  ['Vet says he is not fat, he is "confident".', ['catVet'], 3, 1],
+  ['First time on stage. My hands shook, but I sang it to the end.', ['onStage', 'crowd'], 4, 2],
+  ['Slept in a tent. The stars did not.', ['tent', 'stars', 'campfire'], 5, 4],
+  ['A corner shop at midnight is a little lighthouse.', ['shop'], 0, 3],
+  ['Dumpling count tonight: 31. No regrets.', ['dumplings', 'steamer'], 1, 1],
+  ['The clouds are on fire! Look out of the window!', ['flame', 'flameRoofs'], 2, 1],
+  ['Does anybody else talk to pigeons, or is it just me?', ['pigeons'], 0, 3],
+  ['Allergic to cats, and now I have a second one.', ['catBlack', 'catNight'], 3, 3],
+  ['Recorded rain on a tin roof. It is the whole track.', [], 4, 2],
+  [
+    'Two days, one night, one backpack and a beach without a plan.',
+    ['swim', 'parasol', 'scooter', 'iceCream', 'shells', 'beachFire'],
+    5,
+    1,
+  ],
+  ['Call your mum. That is the post.', ['phone'], 0, 3],
+  ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', ['scarf'], 2, 4],
+  ['Good morning from the night shift.', ['nightShift'], 0, 1],
 ];
 /** What readers say of a post. */
 const REMARKS = [
@@ -60,38 +76,35 @@ const REMARKS = [
   'More, please.',
 ];
 
-const PICTURE = '800x600';
-const pictures = (count: number, from: number): string[] =>
-  Array.from({ length: count }, (_, at) => `custom/scene/${PICTURE}/${from + at}.svg`);
+const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(',');
 
 const QUARTER_MS = HOUR_MS / 4;
 const CLIP = 'custom/clip/360x640/evening.webm';
 const FILM = { videoUrl: CLIP, timeLength: 4, finishType: 0 };
-const voice = (seconds: number, seed: number) => ({
+const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
   voiceUrl: `custom/voice/${seconds}/${seed}.wav`,
   timeLength: seconds,
-  voiceImg: `custom/scene/200x200/${seed + 700}.svg`,
+  voiceImg: smallPhoto(picture),
 });
 const line = (text: string): string => `<div>${text}</div>`;
-const image = (seed: number): string =>
-  `<img style="width: 100%; height: 260px;" src="custom/scene/800x600/${seed}.svg" /><br/><br/>`;
+const image = (name: PhotoName): string => `<img style="width: 100%; height: 260px;" src="${photo(name)}" /><br/><br/>`;
 
 /** Longer texts bring their marks with them, in both languages. */
 const BY_THE_SEA: Words<string> = {
   en: [
     line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
-    image(210),
+    image('parasol'),
     line('<font size="5" color="#7F76E2">What we would pack again</font>'),
     line('A lamp, too many peaches, and the old camera that only works when it likes you.'),
-    image(211),
+    image('packed'),
     line('The map is <a href="https://example.org/map">here</a>. Go before the summer does.'),
   ].join(''),
   zh: [
     line('我们星期六坐第一班火车出发。<b>没有计划</b>，没有预订，两个人一条毛巾。'),
-    image(210),
+    image('parasol'),
     line('<font size="5" color="#7F76E2">下次还会带的东西</font>'),
     line('一盏灯，太多的桃子，还有那台只有喜欢你时才工作的旧相机。'),
-    image(211),
+    image('packed'),
     line('地图在<a href="https://example.org/map">这里</a>。趁夏天还没走，快去吧。'),
   ].join(''),
 };
@@ -107,7 +120,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.voice,
       content: 'Hummed this on the way home. Does it have a name already?',
-      voice: voice(18, 9),
+      voice: voice(18, 9, 'tram'),
       gambitIds: [2],
     },
   ],
@@ -158,7 +171,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.short,
       content: 'Found the hidden door behind the bell tower. Knock three times, then once.',
-      photo: pictures(1, 401).join(','),
+      photo: pictures(['belltower']),
       circleId: 6,
       gambitIds: [],
     },
@@ -168,7 +181,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.short,
       content: 'The castle opens at nine tonight. Bring a friend and a torch.',
-      photo: pictures(2, 405).join(','),
+      photo: pictures(['castle', 'torch']),
       circleId: 6,
       isTop: 1,
     },
@@ -188,7 +201,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.voice,
       content: 'For those who can’t sleep: listen to this.',
-      voice: voice(12, 5),
+      voice: voice(12, 5, 'stars'),
       circleId: 4,
       gambitIds: [3],
     },
@@ -212,9 +225,9 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
 export function seedPosts(world: World, posts: Posts): void {
   world.uploads.put(CLIP, readFileSync(join(import.meta.dirname, '../album/evening.webm')));
   const people = [...world.accounts.values()];
-  const all: [seed: number, post: Seed][] = SEEDS.map(([content, count, circle, topic], index) => [
+  const all: [seed: number, post: Seed][] = SEEDS.map(([content, names, circle, topic], index) => [
     index,
-    { content, photo: pictures(count, index * 10).join(','), circleId: circle || undefined, gambitIds: [topic] },
+    { content, photo: pictures(names), circleId: circle || undefined, gambitIds: [topic] },
   ]);
   for (const [place, [before, post]] of OTHERS.entries()) {
     all.splice(all.length - before, 0, [SEEDS.length + place * 3, post]);

@@ -1,4 +1,5 @@
 import type { RecordOf } from '../../src/data/records';
+import { background } from '../prints/addresses';
 import { inBoth } from './reader';
 import type { Account } from './world';
 
@@ -44,7 +45,33 @@ const INTERESTS: readonly (readonly string[])[] = [
   [],
   ['Anime', 'Werewolf', 'Sweet tooth'],
 ];
-const SCENES = 700;
+/** Behind their names, in the order in which they came here. */
+const VIEWS = [
+  'bowlShelf',
+  'cityNight',
+  'hillsGold',
+  'bearShelf',
+  'blueStage',
+  'diceShelf',
+  'coast',
+  'catShelf',
+  'peaks',
+  'plantShelf',
+  'winter',
+  'stage',
+  'cityGold',
+  'radioShelf',
+  'hillsRose',
+  'cityBlue',
+  'coastGold',
+  'hillsNight',
+  'hillsFog',
+  'blueStage',
+  'hillsRose',
+  'bowlShelf',
+  'winter',
+  'hillsNight',
+] as const;
 const PURPLE = 1;
 const YELLOW = 3;
 const VERIFIED: Readonly<Record<number, Account['verified']>> = {
@@ -60,7 +87,8 @@ export function presentSelf(account: Account, index: number): void {
   Object.assign(account, {
     tagIds: idsOf(INTERESTS[index % INTERESTS.length] ?? []),
     verified: VERIFIED[index],
-    ...(index % 3 !== 0 && { background: `custom/scene/750x762/${SCENES + index}.svg` }),
+    // The guide shows how a page looks that nobody has changed.
+    ...(index && { background: background(VIEWS[index] ?? VIEWS[0]) }),
     ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),
     charm: (index * 1300) % 9000,
     wealth: (index * 2900) % 12_000,

@@ -1,9 +1,11 @@
 import { createDecipheriv, createHash, randomBytes, randomUUID } from 'node:crypto';
 import { SEX } from '../../src/data/config/sex';
 import type { RecordOf } from '../../src/data/records';
+import { inBoth } from '../community/reader';
 import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import { later } from '../failures';
+import { partyCover } from '../prints/addresses';
 import { Refusal } from '../router';
 import { CastleNews, NEWS } from './castleNews';
 import { guests, portraitOf } from './guests';
@@ -13,11 +15,12 @@ const STALE_MS = 60_000;
 /** Whoever comes back within this time was not away: it takes that long to start the app anew and find the way in. */
 const GRACE_MS = 30_000;
 const FIRST_HALL = 7001;
+type Look = Parameters<typeof partyCover>[0];
 /** People who live here and spend their evenings in the castle, hall by hall; the first of each opened it. */
-const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean }[] = [
-  { ids: [10_020, 10_021], hasVoice: true },
-  { ids: [10_022], hasVoice: false },
-  { ids: [10_023, 10_024], hasVoice: true },
+const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean; title: string; look: Look }[] = [
+  { ids: [10_020, 10_021], hasVoice: true, title: 'Behind the door', look: 'key' },
+  { ids: [10_022], hasVoice: false, title: 'Keep the lamp burning', look: 'castle' },
+  { ids: [10_023, 10_024], hasVoice: true, title: 'A crown for tonight', look: 'crown' },
 ];
 /** Kinds of rooms as people's records name them. */
 const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
@@ -50,6 +53,8 @@ export class Castle {
   readonly portraitOf = portraitOf;
   readonly news = new CastleNews();
   readonly halls = new Map<number, Hall>();
+  /** What stands over the doors of some halls. */
+  readonly signs = new WeakMap<Hall, { title: string; cover: string }>();
   private lastHall = FIRST_HALL - 1;
   private readonly best = new Map<number, number>();
   private readonly visitors = new Map<string, Account>();
@@ -63,10 +68,11 @@ export class Castle {
 
   /** Those who live here are in their halls before anybody comes. */
   settle(): void {
-    for (const { ids, hasVoice } of REGULARS) {
+    for (const { ids, hasVoice, title, look } of REGULARS) {
       const [owner, ...others] = ids.flatMap((id) => this.world.accounts.get(id) ?? []);
       if (!owner) continue;
       const hall = this.open(owner, hasVoice);
+      this.signs.set(hall, inBoth({ title, cover: partyCover(look) }, 'title'));
       for (const account of [owner, ...others]) hall.enter({ ...asPlayer(account), isRobot: true });
     }
   }

@@ -5,6 +5,7 @@ import { AFFECT, talentsOf } from '../community/talents';
 import { languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
+import { circleCover } from '../prints/addresses';
 import { type Call, found, type Router } from '../router';
 import { holds, pageOf } from './lists';
 
@@ -26,6 +27,8 @@ const NO_APPLICATION = 303;
 
 /** In days. */
 const WEEK = 7;
+/** What stands behind the name of a circle that somebody has founded. */
+const NEW_CIRCLE = circleCover('sleep');
 const BY_COMPANY = 0;
 const BY_USERS = 1;
 const LANGUAGES = { zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' };
@@ -67,7 +70,7 @@ export function circleRecord(
     isLogin: isFan,
     isFollow: isFan,
     isMine: Number(ownerId === me.id),
-    background: `custom/scene/750x420/${circle.circleId + 60}.svg`,
+    background: circle.background ?? NEW_CIRCLE,
     adminAccountId: ownerId,
     headImage: owner.headImage,
     nickname: owner.nickname,

@@ -1,24 +1,27 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
 import type { Id } from '../ids';
+import { smallPhoto } from '../prints/addresses';
 import { Refusal, type Router } from '../router';
 
 type Song = RecordOf<'IMusicInfo'>;
 type Player = RecordOf<'IMusicPlayerInfo'>;
 
 /** A song with the lines that become a topic card. */
-const SONGS: readonly (Song & { lyric?: string })[] = [
-  ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走'],
-  ['m2', 'Paper Boats', 'Aria', 'I folded every word I never said\nand let the river read them first'],
-  ['m3', '三点钟的月亮', '老周', '三点钟的月亮还没睡，它在等谁的晚安'],
-  ['m4', 'Window Seat', 'Leo', 'Save me the window seat\nI want to see the lights go small'],
-  ['m5', '橘子汽水', '橘子汽水', '摇一摇再打开，整个夏天都跑出来'],
-  ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end'],
-].map(([musicId, name, singerName, lyric]) => ({
+const SONGS: readonly (Song & { lyric?: string })[] = (
+  [
+    ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走', 'swim'],
+    ['m2', 'Paper Boats', 'Aria', 'I folded every word I never said\nand let the river read them first', 'flameSea'],
+    ['m3', '三点钟的月亮', '老周', '三点钟的月亮还没睡，它在等谁的晚安', 'stars'],
+    ['m4', 'Window Seat', 'Leo', 'Save me the window seat\nI want to see the lights go small', 'train'],
+    ['m5', '橘子汽水', '橘子汽水', '摇一摇再打开，整个夏天都跑出来', 'iceCream'],
+    ['m6', 'Slow Train Home', 'Elena', 'Slow train, take the long way\nthere is a song I have to end', 'tram'],
+  ] as const
+).map(([musicId, name, singerName, lyric, picture]) => ({
   musicId,
   name,
   singerName,
   lyric,
-  musicImageUrl: `custom/scene/300x300/${musicId?.slice(1)}00.svg`,
+  musicImageUrl: smallPhoto(picture),
 }));
 
 interface Search extends Player {

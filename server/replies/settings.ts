@@ -5,6 +5,7 @@ import { LOCAL_KEYS } from '../../src/host/browser/keys';
 import { AGREEMENTS, type Agreement, textOf } from '../agreements';
 import { addressOf, areaOf, type Phone } from '../community/numbers';
 import { type Account, ownRecord, type World } from '../community/world';
+import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
 
 /** Refusals of the account server, as the app knows them. */
@@ -164,12 +165,21 @@ function checkGuardian({ teenagerCode }: Account, value: string): void {
   if (teenagerCode !== value) throw new Refusal(WRONG_GUARDIAN);
 }
 const READINGS = [
-  ['Why the sky is blue', 'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.'],
   [
+    'ducks',
+    'Why the sky is blue',
+    'Sunlight is made of many colours. The air scatters the blue ones most, in every direction.',
+  ],
+  [
+    'bees',
     'How bees find their way home',
     'They remember landmarks, read the sun, and dance to tell the others what they found.',
   ],
-  ['The journey of a seed', 'Some fly, some float, some stick to a fox. A few travel for years before they grow.'],
+  [
+    'seed',
+    'The journey of a seed',
+    'Some fly, some float, some stick to a fox. A few travel for years before they grow.',
+  ],
 ] as const;
 
 /** Only the build for China has the mode; packages of others don't begin like this one. */
@@ -180,8 +190,8 @@ const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
   if (me.teenagerCode) world.teenHours.check(me.id);
   return {
     taSelectionList: {
-      list: READINGS.map(([title, text], index) => {
-        const cover = `custom/scene/800x600/${900 + index}.svg`;
+      list: READINGS.map(([picture, title, text], index) => {
+        const cover = photo(picture);
         return { id: index + 1, title, content: `<p>${text}</p><img src="${cover}">`, cover };
       }),
     },

@@ -1,7 +1,7 @@
 import { MINUTE_MS } from '../../../src/data/durations';
 import type { SyncData } from '../../../src/data/records';
 import { chosenBackdrop } from '../../community/backdrops';
-import type { Party } from '../../community/parties';
+import { coverOfType, type Party } from '../../community/parties';
 import { type Account, publicInfo, type World } from '../../community/world';
 import type { Router } from '../../router';
 import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
@@ -35,7 +35,7 @@ export function keeping(router: Router): void {
     const { roomName, cover, bg } = body;
     if (bg) room.bg = chosenBackdrop(world, me.id, bg);
     if (roomName) room.name = String(roomName);
-    if (cover) room.cover = String(cover);
+    if (cover && cover !== coverOfType(room.gameType)) room.cover = String(cover);
   });
   change(`${ROOM}/updateAnnounce/common`, by.owner, ({ body }, room) => {
     room.announce = { msg: String(body.msg ?? ''), showFlag: Number(body.showFlag) };

@@ -1,7 +1,7 @@
 import { PARTY_TYPES } from '../../../src/data/config/parties';
 import { ROOM_LIST } from '../../../src/data/config/rooms';
 import { type GameRoom, gameRooms } from '../../community/gameRooms';
-import { inLanguage, type Party } from '../../community/parties';
+import { coverOfType, inLanguage, type Party } from '../../community/parties';
 import { inBoth } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
@@ -102,6 +102,7 @@ export function lists(router: Router): void {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({
         id: Number(id),
         ...type,
+        cover: coverOfType(Number(id)),
         // Games that this house doesn't have are offered to nobody.
         ...(type.gameId && !GAMES[type.gameId] && { status: 0, recommend: 0 }),
       })),

@@ -1142,6 +1142,7 @@ export const RECORDS = {
   IImageConfig: { position: 'any', imageUrl: 'text' },
   IGameType: {
     id: 'value',
+    cover: 'text',
     partyTypeName: 'text',
     tagName: 'text',
     sort: 'number',

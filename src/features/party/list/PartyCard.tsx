@@ -36,7 +36,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   return (
     <ButtonShell aria-label={room.name} activeOpacity={0.9} style={CARD} onPress={() => enterRoom(room, tapIndex)}>
       <LinearGradient colors={['#E7E9F3', '#F6F7FB']} angle={180} style={FILL} />
-      {room.type === ROOM_TYPE.partnerGame ? (
+      {room.type === ROOM_TYPE.partnerGame && !room.cover ? (
         <Image source="party_cover" resizeMode="cover" style={FILL} />
       ) : (
         <Cover source={room.cover || owner?.headImage || ''} />

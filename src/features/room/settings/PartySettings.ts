@@ -35,7 +35,9 @@ export class PartySettings extends ke.Emitter<Settings> {
   }
 
   get cover(): string | undefined {
-    return G.roomImageAudCtrl.newUrl || this.data.partyCover || G.accCtrl.data.headImage;
+    const { partyCover, partyType } = this.data;
+    const type = G.CWG_mgr.gameList.find(({ id }) => isSame(id, partyType || TALKING));
+    return G.roomImageAudCtrl.newUrl || partyCover || type?.cover || G.accCtrl.data.headImage;
   }
   changeCover(side: number): void {
     if (G.roomImageAudCtrl.newUrl) return void ke.MSG.show(G.CFG_ID.c_msgCode.AUDIT_MEDIA);

@@ -1,0 +1,19 @@
+/** Prints every scene that isn't there yet, so that nobody has to wait for one; several processes share the work. */
+import { fork } from 'node:child_process';
+import { availableParallelism } from 'node:os';
+import { missingPrints, type Print, printOf, removeOldEditions } from './print';
+
+const MOST = 8;
+const [, , given] = process.argv;
+
+if (given) {
+  for (const { size, name, width } of JSON.parse(given) as Print[]) await printOf(size, name, width);
+} else {
+  await removeOldEditions();
+  const missing = await missingPrints();
+  const count = Math.min(availableParallelism(), MOST, missing.length);
+  for (let place = 0; place < count; place++) {
+    const share = missing.filter((_, at) => at % count === place);
+    fork(import.meta.filename, [JSON.stringify(share)], { execArgv: ['--import', 'tsx'] });
+  }
+}

@@ -1,0 +1,93 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { mkdir, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { renderAsync } from '@resvg/resvg-js';
+import jpeg from 'jpeg-js';
+import { drawScene, type Scene } from '../scenes/draw';
+import { PRINTS, type Size } from './sizes';
+
+const QUALITY = 84;
+const SCENES = join(import.meta.dirname, '../scenes');
+const FOLDER = join(import.meta.dirname, '../../dist/scenes');
+
+/** Prints are kept as long as nothing changes in how scenes are drawn. */
+async function findEdition(): Promise<string> {
+  const hash = createHash('sha256');
+  for (const file of (await readdir(SCENES)).sort()) hash.update(await readFile(join(SCENES, file)));
+  return join(FOLDER, hash.digest('hex').slice(0, 12));
+}
+let edition: Promise<string> | undefined;
+
+/** What was printed before the last change is of no use any more. */
+export async function removeOldEditions(): Promise<void> {
+  const current = await findEdition();
+  for (const name of await readdir(FOLDER).catch(() => [])) {
+    const folder = join(FOLDER, name);
+    if (folder !== current) await rm(folder, { recursive: true });
+  }
+}
+
+async function draw(scene: Scene, size: Size, width: number): Promise<Uint8Array> {
+  const [own = 0, height = 0] = size.split('x').map(Number);
+  const drawing = await drawScene(scene, own, height);
+  const fitTo = { mode: 'width', value: width } as const;
+  const drawn = await renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo });
+  return jpeg.encode({ width: drawn.width, height: drawn.height, data: drawn.pixels }, QUALITY).data;
+}
+/** Several servers may print the same at once: each file appears whole. */
+async function keep(file: string, data: Uint8Array): Promise<void> {
+  const unfinished = `${file}.${randomUUID()}`;
+  await mkdir(dirname(file), { recursive: true });
+  await writeFile(unfinished, data);
+  await rename(unfinished, file);
+}
+
+const fileOf = async (size: Size, name: string, width: number): Promise<string> => {
+  edition ??= findEdition();
+  return join(await edition, size, `${name}-${width}.jpg`);
+};
+async function develop(scene: Scene, size: Size, name: string, width: number): Promise<Uint8Array> {
+  const file = await fileOf(size, name, width);
+  const kept = await readFile(file).catch(() => undefined);
+  if (kept) return kept;
+  const data = await draw(scene, size, width);
+  await keep(file, data);
+  return data;
+}
+
+/** What there is to see in that size. */
+export const namesOf = (size: Size): string[] => Object.keys(PRINTS[size].scenes);
+const widthsOf = (size: Size): number[] => [...PRINTS[size].copies, Number.parseInt(size, 10)];
+
+const known = new Map<string, Promise<Uint8Array>>();
+/** A photograph about as wide as it is asked for; none where that scene or size doesn't exist. */
+export function printOf(size: string, name: string, asked = Number.POSITIVE_INFINITY): Promise<Uint8Array> | undefined {
+  if (!Object.hasOwn(PRINTS, size)) return undefined;
+  const shape = size as Size;
+  const scenes: Readonly<Record<string, Scene>> = PRINTS[shape].scenes;
+  const scene = Object.hasOwn(scenes, name) && scenes[name];
+  if (!scene) return undefined;
+  const width = widthsOf(shape).find((each) => each >= asked) ?? Number.parseInt(size, 10);
+  const key = `${size} ${name} ${width}`;
+  const print = known.get(key) ?? develop(scene, shape, name, width);
+  known.set(key, print);
+  // The next one who asks may have more luck.
+  print.catch(() => known.delete(key));
+  return print;
+}
+
+export interface Print {
+  size: Size;
+  name: string;
+  width: number;
+}
+/** Whatever nobody has looked at since the scenes changed. */
+export async function missingPrints(): Promise<Print[]> {
+  const sizes = Object.keys(PRINTS) as Size[];
+  const all = sizes.flatMap((size) =>
+    namesOf(size).flatMap((name) => widthsOf(size).map((width): Print => ({ size, name, width }))),
+  );
+  const files = await Promise.all(all.map(({ size, name, width }) => fileOf(size, name, width)));
+  return all.filter((_, at) => !existsSync(files[at] ?? ''));
+}

@@ -1,0 +1,30 @@
+import { createRequire } from 'node:module';
+import { expect, it } from 'vitest';
+import { createCommunity } from '.';
+import { PRINTS } from './prints/sizes';
+import type { Scene } from './scenes/draw';
+
+it('knows how everything looks that stands in a scene', () => {
+  const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as { icons: object };
+  const scenes = Object.values(PRINTS).flatMap(({ scenes: all }): Scene[] => Object.values(all));
+  const unknown = scenes.flatMap(({ things = [] }) => things.map(([name]) => name)).filter((name) => !(name in icons));
+  expect(unknown).toEqual([]);
+});
+
+it('sends photographs as wide as they are shown, and draws nothing that only an address asks for', async () => {
+  const { url, close } = await createCommunity().listen();
+  const ask = async (picture: string) => {
+    const reply = await fetch(`${url}/files/custom/scene/${picture}`);
+    return [reply.status, reply.headers.get('content-type'), (await reply.arrayBuffer()).byteLength] as const;
+  };
+  const [whole, small] = [
+    await ask('800x600/dusk.jpg'),
+    await ask('800x600/dusk.jpg?x-oss-process=image/resize,w_600/quality,q_50'),
+  ];
+  expect([whole[0], whole[1], small[0]]).toEqual([200, 'image/jpeg', 200]);
+  expect(small[2]).toBeLessThan(whole[2] * 0.8);
+  for (const picture of ['1x1000000000/dusk.jpg', '800x600/constructor.jpg', '800x600/nothing.jpg']) {
+    expect((await ask(picture))[0]).toBe(404);
+  }
+  close();
+});

@@ -1,0 +1,258 @@
+import type { Scene, Thing } from './draw';
+import {
+  BLUE_SHOW,
+  COAST,
+  COAST_GOLD,
+  DAY,
+  EVENING,
+  FOG,
+  GOLD,
+  LAMP,
+  MORNING,
+  NIGHT,
+  on,
+  SHOW,
+  VIOLET_NIGHT,
+  WINTER,
+} from './lights';
+import { disc, fade, type Light, radial } from './paint';
+import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table } from './places';
+import { cloud, duckCloud, snow, stars } from './weather';
+
+/** A glow behind the one thing that matters. */
+const aura = (colour: string, x = 2, y = -12, size = 40): string =>
+  `<defs>${radial('aura', fade(colour, 0.6, 0.3, 0))}</defs>${disc(x, y, size, 'url(#aura)')}`;
+
+// Parties: what goes on there stands above, and the lower third is calm, for the name
+
+const party = (place: Place, light: Light, behind: string, ...things: Thing[]): Scene => ({
+  place,
+  light,
+  behind,
+  things,
+  areLying: place === cloth,
+});
+const BOARD = on('#8a7cf5', '#4a3fb0');
+const PINK_BOARD = on('#ffa6b8', '#e0608f');
+const onBoard = (stones: Parameters<typeof board>[0]): string =>
+  `<g transform="translate(0 -25) scale(.72 .54)">${board(stones)}</g>`;
+
+export const PARTIES = {
+  radio: party(
+    city,
+    { ...VIOLET_NIGHT, from: [26, -34] },
+    `${stars(40, -30)}${aura('#ffb0e0', 0, -10)}`,
+    ['radio', 0, 12, 52],
+    ['musical-note', 36, -8, 16, 10],
+  ),
+  singing: party(
+    stage,
+    { ...SHOW, sky: ['#3a1270', '#9a2fa8', '#ff7ab8'] },
+    aura('#ffd0f0'),
+    ['microphone', 2, 12, 54, 8],
+    ['sparkles', 36, -18, 18],
+    ['musical-note', -32, 2, 14, -10],
+  ),
+  drawing: party(
+    cloth,
+    on('#ffd76b', '#ff9a62', '#fff2c4'),
+    '<path d="M-42 -8C-34 -36 -16 -32 -13 -12S9 8 15 -12S36 -34 43 -16" fill="none" stroke="#fff" stroke-width="3.4" stroke-linecap="round"/>',
+    ['artist-palette', -12, 12, 48, -8],
+    ['crayon', 28, 8, 38, 10],
+  ),
+  quickDrawing: party(
+    cloth,
+    on('#7fe0d0', '#2fa5b8', '#e0fff6'),
+    '',
+    ['stopwatch', -6, 12, 48, -8],
+    ['pencil', 30, 8, 36, 6],
+  ),
+  undercover: party(
+    plain,
+    on('#5d6bd8', '#2b2f86'),
+    aura('#b9c4ff'),
+    ['detective', 0, 12, 54],
+    ['magnifying-glass-tilted-left', 34, 8, 24],
+    ['red-question-mark', -34, -14, 18, -10],
+  ),
+  fiveInARow: party(
+    plain,
+    BOARD,
+    onBoard([
+      [-2, 2, 1],
+      [-1, 3, 1],
+      [0, 4, 1],
+      [1, 5, 1],
+      [0, 3, 0],
+      [1, 3, 0],
+      [-1, 4, 0],
+      [2, 4, 0],
+      [-2, 5, 0],
+      [2, 6, 1],
+    ]),
+  ),
+  firstGames: party(
+    plain,
+    PINK_BOARD,
+    onBoard([
+      [-1, 3, 0],
+      [0, 3, 0],
+      [1, 3, 0],
+      [0, 4, 1],
+      [-1, 4, 1],
+      [1, 2, 1],
+    ]),
+    ['seedling', 38, 12, 24],
+  ),
+  flyingChess: party(
+    cloth,
+    on('#8fd0ff', '#4a7cf0', '#f0faff'),
+    '',
+    ['airplane', -8, 8, 50, -6],
+    ['game-die', 30, 10, 32, 12],
+    ['cloud', 28, -24, 22],
+  ),
+  bubbles: party(
+    plain,
+    on('#7fe0f5', '#5a7cf0'),
+    aura('#ffffff'),
+    ['bubbles', 0, 8, 58],
+    ['water-pistol', 30, 14, 30, -8],
+  ),
+  studying: party(
+    table,
+    { ...MORNING, sky: ['#6fc4a8', '#a4dcb8', '#e4f2c4'], accent: '#ffffff' },
+    '',
+    ['books', -4, 13, 48],
+    ['headphone', 32, 13, 28],
+  ),
+  jokes: party(
+    table,
+    { ...EVENING, accent: '#ffd27a' },
+    aura('#ffd9a0'),
+    ['disguised-face', 0, 13, 48, -6],
+    ['pizza', 36, 13, 22, 8],
+  ),
+  talking: party(
+    plain,
+    on('#a78bff', '#6a5ae8'),
+    aura('#ffffff'),
+    ['speech-balloon', 0, 10, 56],
+    ['sparkles', 36, -12, 18],
+    ['hot-beverage', -32, 13, 24],
+  ),
+  castle: party(hills, { ...NIGHT, sky: ['#1d1560', '#5a3fc0', '#d07fd0'] }, stars(60, 0), ['castle', 0, 13, 56]),
+  crown: party(
+    stage,
+    { ...SHOW, sky: ['#1d1247', '#3f2f9a', '#7a5fd9'], accent: '#ffd98a' },
+    aura('#ffe0a0'),
+    ['crown', 2, 11, 50, -6],
+    ['sparkles', 38, -16, 18],
+  ),
+  key: party(
+    hills,
+    { ...NIGHT, sky: ['#0f2347', '#1f5a8a', '#5fb0b8'], from: [-24, -32] },
+    stars(50, -10),
+    ['door', -4, 13, 50],
+    ['old-key', 30, 8, 28, 10],
+  ),
+} satisfies Record<string, Scene>;
+
+// Circles: things in a row above the name; and signs, one thing each
+
+const row = (place: Place, light: Light, behind: string, ...names: readonly string[]): Scene => ({
+  place,
+  light: { ...light, accent: place === room ? 'none' : light.accent },
+  behind,
+  things: names.map((name, at) => [name, 62 - (names.length - 1 - at) * 34, 13 + (at % 2) * 3, 40 - (at % 2) * 6]),
+});
+export const CIRCLES = {
+  food: row(table, EVENING, '', 'teapot', 'steaming-bowl', 'dumpling'),
+  skies: row(
+    hills,
+    { ...DAY, from: [-60, -28] },
+    `${duckCloud(6, -22, 0.9)}${duckCloud(46, -14, 0.7)}${cloud(-40, -20, 1.2)}`,
+  ),
+  cats: row(room, { ...LAMP, sky: ['#5a4a9a', '#8a6ac0', '#c79ad0'] }, '', 'yarn', 'cat', 'black-cat'),
+  songs: row(stage, SHOW, '', 'long-drum', 'guitar', 'studio-microphone'),
+  trips: row(sea, { ...COAST, from: [-4, -24] }, '', 'sailboat', 'tropical-drink', 'palm-tree'),
+  riddles: row(
+    hills,
+    { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'], from: [-20, -28] },
+    stars(70, 0),
+    'old-key',
+    'castle',
+    'crown',
+  ),
+  bread: row(table, MORNING, '', 'baguette-bread', 'bread', 'croissant'),
+  sleep: row(hills, NIGHT, stars(90, 0)),
+  chords: row(stage, BLUE_SHOW, '', 'musical-note', 'guitar', 'musical-notes'),
+  birds: row(hills, { ...DAY, sky: ['#7fc0a8', '#bfe3c0', '#f4f6d8'] }, '', 'evergreen-tree', 'bird', 'nest-with-eggs'),
+  trains: row(city, VIOLET_NIGHT, stars(40, -40), 'luggage', 'locomotive', 'railway-car'),
+  boards: row(table, { ...LAMP, ground: ['#c98f6a', '#7b4a52'] }, '', 'chess-pawn', 'game-die', 'puzzle-piece'),
+} satisfies Record<string, Scene>;
+
+const sign = (one: string, two: string, name: string, turn = 0): Scene => ({
+  place: plain,
+  light: on(one, two),
+  things: [[name, 0, 36, 72, turn]],
+  areLying: true,
+});
+export const SIGNS = {
+  food: sign('#ffb26b', '#f5705f', 'steaming-bowl'),
+  skies: sign('#8fd0ff', '#5a8cf0', 'sun-behind-cloud'),
+  cats: sign('#ffd9a0', '#f79ab0', 'cat'),
+  songs: sign('#c7a4ff', '#7f6ae8', 'guitar'),
+  trips: sign('#8fe3c4', '#3fa9a0', 'backpack'),
+  riddles: sign('#7a6be8', '#3a2f8f', 'castle'),
+  bread: sign('#ffe0a8', '#e9a45f', 'bread'),
+  sleep: sign('#5a6bc9', '#27307a', 'crescent-moon'),
+  chords: sign('#ff9fb8', '#d95f9a', 'musical-notes'),
+  birds: sign('#c4ec9a', '#5fb87a', 'bird'),
+  trains: sign('#6f86d9', '#2f3f8f', 'locomotive'),
+  boards: sign('#ffc46b', '#f07a5a', 'game-die', -10),
+} satisfies Record<string, Scene>;
+
+// Behind people's names: calm, with at most one small thing up on the right, where no words stand
+
+const SHELF =
+  '<rect x="15" y="-4.6" width="34" height="2.6" rx=".8" fill="#f3d3b0"/><rect x="15" y="-2.6" width="34" height=".9" fill="#1a1030" fill-opacity=".25"/>';
+/** High up, so that the light is not behind the words. */
+const above = (light: Light): Light => ({
+  ...light,
+  from: [light.from?.[0] ?? -24, Math.min(light.from?.[1] ?? -30, -26)],
+});
+const view = (place: Place, light: Light, behind = '', ...things: Thing[]): Scene => ({
+  place,
+  light: above(light),
+  behind,
+  things,
+});
+const shelf = (light: Light, name: string): Scene => ({
+  ...view(room, { ...light, accent: 'none' }, SHELF),
+  things: [[name, 32, -4.6, 24]],
+});
+const DEEP: Light = { ...LAMP, sky: ['#8a3f7a', '#c9587a', '#f09a84'], ground: ['#a3506f', '#6b2f5a'] };
+const GREEN: Light = { ...LAMP, sky: ['#1f4a4a', '#2f7a6b', '#6fae8f'], ground: ['#4a7a6b', '#274a45'] };
+
+export const BACKGROUNDS = {
+  cityNight: view(city, { ...VIOLET_NIGHT, from: [28, -34] }, stars(40, -30)),
+  cityGold: view(city, GOLD),
+  cityBlue: view(city, { ...NIGHT, sky: ['#0f2350', '#2f5fa8', '#6fb4cf'] }, stars(30, -40)),
+  coast: view(sea, { ...COAST, sky: ['#2f8edb', '#6fc0ee', '#cdeef8'] }),
+  coastGold: view(sea, COAST_GOLD, '', ['sailboat', 32, 4, 14]),
+  peaks: view(peaks, { ...DAY, sky: ['#3f86e0', '#7fb9f0', '#cfeaf8'] }),
+  hillsGold: view(hills, GOLD),
+  hillsRose: view(hills, { ...GOLD, sky: ['#b56aa5', '#ee9a9f', '#ffdcb8'] }),
+  hillsNight: view(hills, NIGHT, stars(90, 0)),
+  hillsFog: view(hills, { ...FOG, sky: ['#6f8aa8', '#a9bccb', '#e0dcd8'] }),
+  winter: { ...view(hills, { ...WINTER, ground: ['#aebfe0', '#c9d6ef'] }), before: snow },
+  stage: view(stage, SHOW),
+  blueStage: view(stage, BLUE_SHOW),
+  catShelf: shelf(LAMP, 'cat'),
+  bearShelf: shelf(DEEP, 'teddy-bear'),
+  plantShelf: shelf(GREEN, 'potted-plant'),
+  diceShelf: shelf({ ...LAMP, sky: ['#24346e', '#3f5aa8', '#7f8fd0'] }, 'game-die'),
+  bowlShelf: shelf({ ...DEEP, sky: ['#7a2f4a', '#c0504f', '#f0925e'] }, 'steaming-bowl'),
+  radioShelf: shelf({ ...LAMP, sky: ['#3a2a6e', '#7a4fa8', '#d08fc0'] }, 'radio'),
+} satisfies Record<string, Scene>;

@@ -1,0 +1,359 @@
+import type { Scene, Thing } from './draw';
+import * as lights from './lights';
+import {
+  COAST,
+  COAST_GOLD,
+  DAY,
+  EVENING,
+  FLAME,
+  FOG,
+  GOLD,
+  HOME,
+  LAMP,
+  MORNING,
+  NIGHT,
+  on,
+  ROSE,
+  SHOW,
+  WINTER,
+} from './lights';
+import type { Light } from './paint';
+import {
+  carriage,
+  city,
+  cloth,
+  firs,
+  hills,
+  type Place,
+  peaks,
+  ridge,
+  room,
+  sea,
+  sky,
+  stage,
+  table,
+  windowOn,
+} from './places';
+import * as weather from './weather';
+
+const set = (light: Light, ...things: Thing[]): Scene => ({ place: table, light, things });
+const laid = (light: Light, ...things: Thing[]): Scene => ({ place: cloth, light, things, areLying: true });
+const at = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, light, things });
+const CUP = 'teacup-without-handle';
+
+const FOOD = {
+  noodles: set(EVENING, ['teapot', -36, 20, 30], ['steaming-bowl', 3, 46, 76], [CUP, 42, 44, 24]),
+  dumplings: laid(
+    on('#f4b6a0', '#e98a7c', '#ffe0cf'),
+    ['dumpling', -19, 4, 40, -14],
+    ['dumpling', 22, 0, 38, 16],
+    ['dumpling', 2, 40, 42, 4],
+    ['chopsticks', 40, 42, 34, 10],
+    ['hot-pepper', -36, 38, 20, -20],
+  ),
+  steamer: set(EVENING, ['takeout-box', -26, 30, 46], ['dumpling', 12, 46, 52, -6], [CUP, 38, 24, 24]),
+  tiramisu: set(MORNING, ['potted-plant', -36, 18, 26], ['shortcake', -2, 42, 54], [CUP, 34, 34, 30]),
+  baking: laid(
+    on('#ffe3b0', '#fac47e', '#fffaf0'),
+    ['egg', -30, -6, 26, -16],
+    ['bowl-with-spoon', 6, 26, 54],
+    ['butter', 34, -12, 26, 10],
+    ['chocolate-bar', -32, 42, 30, 16],
+    ['strawberry', 38, 44, 20, 12],
+  ),
+  bakery: set(MORNING, ['baguette-bread', -28, 24, 44, 12], ['croissant', 8, 44, 50], ['bread', 34, 22, 34]),
+  croissant: laid(
+    on('#cfe3f7', '#9fc3ea'),
+    ['croissant', -8, 24, 60, -12],
+    ['hot-beverage', 30, -4, 32],
+    ['cherries', 34, 42, 22],
+  ),
+  stew: set(EVENING, ['cooked-rice', -34, 30, 32], ['pot-of-food', 5, 47, 74], ['garlic', 42, 46, 18]),
+  prawns: laid(
+    on('#8fd8dc', '#4fb4c4', '#eaffff'),
+    ['fried-shrimp', -14, 16, 48, -10],
+    ['lemon', 26, -2, 28, 14],
+    ['french-fries', 24, 42, 36, 8],
+    ['herb', -32, 42, 22],
+  ),
+  kitchen: set(HOME, ['pot-of-food', -12, 40, 62], ['tomato', 26, 44, 28], ['egg', 6, 48, 18], ['herb', 38, 24, 30]),
+  market: laid(
+    on('#bfe6b4', '#7fc48c'),
+    ['tomato', -28, -6, 28],
+    ['leafy-green', 8, 2, 40, 14],
+    ['carrot', 32, 38, 34, 10],
+    ['eggplant', -20, 42, 38, -8],
+  ),
+  hotpot: set(EVENING, ['beer-mug', -34, 32, 36], ['fondue', 4, 46, 70], ['leafy-green', 40, 46, 28]),
+  teahouse: set(EVENING, ['teapot', -6, 45, 62], [CUP, 34, 45, 30], ['red-paper-lantern', 36, -6, 30]),
+  beans: set(MORNING, ['potted-plant', -34, 22, 38], [CUP, 0, 46, 62], ['cookie', 36, 46, 28]),
+} satisfies Record<string, Scene>;
+
+const CATS = {
+  catSofa: at(room, HOME, ['couch-and-lamp', -4, 40, 88], ['cat', 18, 47, 40]),
+  catMusic: laid(
+    on('#b9a4ee', '#8a6fd0', '#fff0d8'),
+    ['musical-score', -12, 30, 70, -8],
+    ['cat', 4, 34, 56, 4],
+    ['musical-notes', 34, -16, 22, 10],
+  ),
+  catYarn: laid(on('#f7c9d8', '#e79ab8'), ['cat', -8, 24, 58], ['yarn', 30, 40, 30], ['paw-prints', 32, -14, 18, 16]),
+  catWindow: at(
+    windowOn(hills),
+    { ...DAY, accent: '#ffd9a8' },
+    ['black-cat', -10, 34, 54],
+    ['potted-plant', 26, 33, 34],
+  ),
+  catBlack: at(room, ROSE, ['potted-plant', 42, 24, 32], ['cat', 20, 40, 46], ['black-cat', -14, 46, 58]),
+  catFridge: at(
+    room,
+    { ...LAMP, sky: ['#27406b', '#3b6a9a', '#79b4d0'], glow: '#e8fbff', accent: '#9fe0ff' },
+    ['glass-of-milk', -34, 42, 32],
+    ['cat', 0, 46, 64],
+    ['fish', 36, 46, 32, -10],
+  ),
+  catLunch: laid(
+    on('#ffe2a8', '#f9bf6b'),
+    ['cat', -10, 22, 56],
+    ['fish', 28, 0, 28, 14],
+    ['bowl-with-spoon', 26, 42, 32],
+  ),
+  catVet: at(room, { ...HOME, accent: '#9ad7c9' }, ['cat', -6, 46, 70], ['stethoscope', 36, 46, 32]),
+  catBox: at(room, ROSE, ['package', -4, 46, 66], ['cat', 2, 24, 42], ['yarn', 36, 46, 22]),
+  catNight: at(
+    windowOn(city),
+    { ...lights.VIOLET_NIGHT, accent: '#a58bd8' },
+    ['cat', -4, 34, 50],
+    ['cactus', 30, 33, 24],
+  ),
+  catBed: at(room, LAMP, ['bed', -2, 46, 84], ['cat', 8, 29, 34], ['zzz', 32, -8, 18]),
+} satisfies Record<string, Scene>;
+
+const { cloud, duckCloud } = weather;
+const SKIES = {
+  dusk: { ...at(hills, GOLD), behind: weather.wisps('#ffe3a8', '#ff9f9a', '#c98ae0') },
+  flame: {
+    ...at(sky, FLAME),
+    behind: `${weather.wisps('#ffcf7a', '#ff7a5e', '#ff5f7a', '#ffae6b')}${ridge(26, 12, '#7a3468', 8.5)}${ridge(34, 9, '#2c1a45', 6)}${firs(34, 9, '#2c1a45', 6, 30)}`,
+  },
+  roofs: at(city, GOLD),
+  flameRoofs: at(city, { ...FLAME, from: [-14, -16] }),
+  flameSea: at(sea, COAST_GOLD, ['sailboat', -24, 8, 16]),
+  ducks: {
+    ...at(sky, DAY),
+    behind: `${duckCloud(-24, 6, 0.95)}${duckCloud(10, -10, 0.8)}${duckCloud(36, -24, 0.6)}${cloud(-20, 48, 2.2)}${cloud(30, 52, 2.6)}${cloud(-70, 54, 2.4)}${cloud(76, 50, 2.2)}`,
+  },
+  duck: { ...at(hills, { ...DAY, from: [-34, -36] }), behind: duckCloud(4, -18, 1.5) },
+  duckling: { ...at(sea, { ...COAST, from: [-30, -30] }), behind: duckCloud(8, -22, 1.1, true) },
+  rainbow: {
+    ...at(hills, { ...DAY, sky: ['#6f9fd8', '#a9cdf0', '#f4f8ff'], from: [-90, -90] }),
+    behind: `${weather.rainbow}${ridge(33, 9, '#3f8f6b', 6)}${firs(33, 9, '#3f8f6b', 6, 22)}`,
+  },
+  fog: at(windowOn(hills), { ...FOG, accent: '#f3cfae' }, [CUP, 2, 34, 46]),
+  nightShift: at(
+    windowOn(city),
+    { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], from: [12, -8], accent: '#f9c4b4' },
+    [CUP, -14, 34, 42],
+    ['croissant', 22, 36, 32],
+  ),
+  firstSnow: {
+    ...at(hills, WINTER, ['evergreen-tree', 28, 42, 52], ['house', -14, 42, 60], ['snowman-without-snow', 18, 48, 28]),
+    before: weather.snow,
+  },
+  scarf: at(windowOn(hills), { ...WINTER, accent: '#f0b8a4' }, ['scarf', -14, 36, 34], [CUP, 18, 33, 28]),
+  rain: {
+    ...at(
+      windowOn(city),
+      { ...FOG, sky: ['#4f618f', '#8496bf', '#c3cce2'], ground: ['#6a7aa5', '#47557f'], accent: '#a99ad0' },
+      ['radio', 0, 33, 40],
+    ),
+    behind: weather.drops,
+  },
+} satisfies Record<string, Scene>;
+
+const AWAY = {
+  peak: at(peaks, DAY, ['backpack', 26, 47, 24]),
+  trail: at(
+    peaks,
+    { ...DAY, sky: ['#6db7e8', '#c2e6ee', '#fff2d0'] },
+    ['backpack', -10, 44, 46],
+    ['hiking-boot', 26, 44, 30],
+  ),
+  summit: at(hills, FOG, [CUP, -2, 42, 42], ['compass', 34, 42, 22]),
+  valley: at(hills, { ...DAY, sky: ['#5fb0e8', '#b5e0f0', '#fff6d8'] }, ['camera', 22, 46, 26]),
+  sea: at(sea, COAST, ['sailboat', -26, 10, 20], ['tropical-drink', 10, 46, 46], ['sunglasses', -20, 47, 22]),
+  shells: laid(
+    on('#f9e3b8', '#eec68a', '#fffdf0'),
+    ['spiral-shell', -14, 18, 46, -12],
+    ['crab', 26, 0, 30, 8],
+    ['coral', 24, 42, 32],
+    ['oyster', -30, 44, 24],
+  ),
+  palms: at(sea, COAST, ['palm-tree', -18, 42, 66], ['coconut', 22, 46, 20]),
+  harbour: at(sea, COAST_GOLD, ['ferry', 8, 20, 36], ['anchor', -32, 46, 26]),
+  postcard: laid(
+    on('#a9d4f5', '#6fa8e0'),
+    ['framed-picture', -8, 20, 58, -8],
+    ['postbox', 34, 44, 34],
+    ['spiral-shell', 32, -8, 20],
+  ),
+  swim: at(sea, COAST, ['backpack', -18, 46, 40], ['thong-sandal', 20, 46, 26]),
+  parasol: at(sea, COAST, ['beach-with-umbrella', -2, 46, 66], ['flying-disc', 36, 46, 20]),
+  scooter: at(sea, COAST_GOLD, ['motor-scooter', -4, 46, 54], ['coconut', 32, 46, 18]),
+  iceCream: laid(
+    on('#ffd0dc', '#f7a3bd', '#fff6ee'),
+    ['soft-ice-cream', -18, 20, 54, -10],
+    ['watermelon', 24, 2, 38, 12],
+    ['shaved-ice', 20, 46, 38, 6],
+  ),
+  beachFire: {
+    ...at(
+      sea,
+      { ...NIGHT, ground: ['#3a4a9a', '#6f5a7a'], accent: '#27357f', from: [22, -24] },
+      ['fire', -6, 46, 36],
+      ['wood', 22, 46, 22],
+    ),
+    behind: weather.stars(50, -4),
+  },
+  packed: laid(
+    on('#c9d8a8', '#8fb07a', '#fffbe0'),
+    ['camera', -16, 10, 46, -8],
+    ['peach', 24, -2, 30, 10],
+    ['peach', 36, 22, 26, -12],
+    ['diya-lamp', -18, 46, 34],
+    ['world-map', 18, 48, 36, 8],
+  ),
+  train: at(
+    carriage,
+    { ...GOLD, sky: ['#7fb1ea', '#f6cdb8', '#ffe9c4'], ground: ['#6fa08f', '#3f7a70'], from: [20, -16] },
+    [CUP, -18, 42, 26],
+    ['headphone', 18, 44, 28],
+  ),
+  lane: at(
+    city,
+    { ...NIGHT, sky: ['#2a1540', '#7a2f5a', '#e07a5a'] },
+    ['japanese-castle', 4, 38, 50],
+    ['red-paper-lantern', -34, -4, 28],
+    ['red-paper-lantern', 38, 0, 24],
+  ),
+  bridge: at(hills, FOG, ['shinto-shrine', 0, 40, 50], ['pine-decoration', 36, 44, 28]),
+  door: at(
+    room,
+    { ...ROSE, sky: ['#b5533f', '#c96a4f', '#dd8a68'] },
+    ['door', -4, 42, 66],
+    ['potted-plant', 32, 44, 30],
+  ),
+  lanterns: at(
+    table,
+    { ...EVENING, sky: ['#2a0f3a', '#7a1f4d', '#e0604a'] },
+    ['red-paper-lantern', -30, 6, 32],
+    ['red-paper-lantern', 4, 30, 50],
+    ['red-paper-lantern', 36, 0, 26],
+  ),
+  tent: { ...at(hills, lights.MOONLESS, ['tent', -6, 46, 62], ['fire', 32, 47, 24]), behind: weather.stars(80, 0) },
+  stars: {
+    ...at(hills, lights.MOONLESS, ['telescope', 4, 46, 40], ['evergreen-tree', -34, 46, 38]),
+    behind: weather.milkyWay,
+  },
+  campfire: {
+    ...at(
+      hills,
+      { ...NIGHT, glow: '#ffc27a', from: [2, 26] },
+      ['fire', 2, 44, 46],
+      ['wood', -28, 46, 24],
+      ['guitar', 34, 46, 36, 10],
+    ),
+    behind: weather.stars(50, -10),
+  },
+} satisfies Record<string, Scene>;
+
+const TOWN = {
+  cityNight: { ...at(city, lights.VIOLET_NIGHT, ['bicycle', 4, 46, 44]), behind: weather.stars(30, -40) },
+  busStop: at(
+    city,
+    { ...NIGHT, sky: ['#1d1747', '#5a3a92', '#e07aa0'] },
+    ['bus', -6, 44, 48],
+    ['bus-stop', 34, 44, 34],
+  ),
+  shop: at(city, NIGHT, ['convenience-store', 0, 42, 62]),
+  tram: {
+    ...at(city, { ...NIGHT, sky: ['#1b2a5e', '#4f64a8', '#c9b8e0'] }, ['tram-car', 0, 44, 54]),
+    before: weather.snow,
+  },
+  mint: at(windowOn(hills), { ...DAY, accent: '#bfe3c4' }, ['potted-plant', -2, 33, 50], ['bucket', 30, 33, 20]),
+  basil: at(room, LAMP, ['potted-plant', -4, 46, 70], ['light-bulb', 30, 0, 28]),
+  bees: laid(
+    on('#ffe08a', '#f7b84a', '#fffbe0'),
+    ['honey-pot', -16, 22, 50, -6],
+    ['honeybee', 24, -4, 34, 14],
+    ['sunflower', 24, 44, 38],
+  ),
+  seed: at(windowOn(hills), { ...DAY, accent: '#cfe6b8' }, ['seedling', -6, 33, 46], ['bird', 28, 33, 26]),
+  plants: at(room, HOME, ['potted-plant', -22, 42, 44], ['cactus', 8, 44, 40], ['sunflower', 34, 42, 40]),
+  exhibition: at(
+    room,
+    ROSE,
+    ['framed-picture', -14, 10, 46],
+    ['artist-palette', 26, 44, 32],
+    ['potted-plant', -36, 44, 26],
+  ),
+  painting: at(room, ROSE, ['artist-palette', -8, 42, 50, -6], ['paintbrush', 26, 40, 36]),
+  books: at(windowOn(hills), { ...GOLD, accent: '#f3b9b4' }, ['books', -8, 33, 46], [CUP, 26, 33, 24]),
+  pigeons: at(
+    city,
+    { ...DAY, ground: ['#a9b8d8', '#7f90b8'], accent: '#fff2c0' },
+    ['dove', -12, 40, 48],
+    ['bread', 26, 46, 22],
+  ),
+  phone: at(windowOn(city), { ...GOLD, accent: '#f7c6bd' }, ['telephone', -6, 34, 44], ['bouquet', 28, 33, 34]),
+} satisfies Record<string, Scene>;
+
+const MUSIC_AND_PLAY = {
+  guitar: at(room, LAMP, ['guitar', -4, 47, 80, 6], ['musical-notes', 34, -10, 24]),
+  onStage: at(stage, SHOW, ['studio-microphone', -16, 42, 50, -6], ['guitar', 22, 44, 48, 10]),
+  crowd: at(stage, lights.BLUE_SHOW, ['long-drum', -24, 40, 36], ['microphone', 6, 42, 46, 8], ['trumpet', 36, 38, 30]),
+  vinyl: laid(
+    on('#b7a6f5', '#8a74e0'),
+    ['optical-disk', -10, 24, 60],
+    ['headphone', 26, 44, 40, 10],
+    ['musical-note', 30, -10, 22],
+  ),
+  violin: at(
+    room,
+    { ...LAMP, sky: ['#3a2a5e', '#7a4a8a', '#e09ab0'] },
+    ['violin', -6, 47, 72, -6],
+    ['musical-score', 30, 44, 34],
+  ),
+  games: laid(
+    on('#8d9bff', '#6a6fe8'),
+    ['video-game', -4, 24, 62, -8],
+    ['headphone', 30, -6, 30, 12],
+    ['game-die', 28, 44, 26, 12],
+  ),
+  boardGames: laid(
+    on('#ffd08a', '#f59a6b'),
+    ['game-die', -20, 6, 38, -14],
+    ['puzzle-piece', 22, 4, 34, 12],
+    ['chess-pawn', 16, 44, 36],
+    ['joker', -22, 44, 32, -10],
+  ),
+  tarot: set(LAMP, ['crystal-ball', -4, 42, 54], ['candle', 32, 34, 32], [CUP, -36, 34, 20]),
+  castle: {
+    ...at(hills, { ...NIGHT, sky: ['#140f3d', '#3d2a8a', '#9a5fc9'] }, ['castle', 0, 38, 66], ['crown', 0, -24, 18]),
+    behind: weather.stars(60, 0),
+  },
+  belltower: {
+    ...at(
+      hills,
+      { ...NIGHT, sky: ['#1a1245', '#4a2f8f', '#c07ac0'], from: [-24, -30] },
+      ['door', -6, 42, 54],
+      ['bell', 28, 2, 26, 10],
+      ['old-key', 30, 44, 24],
+    ),
+    behind: weather.stars(50, -10),
+  },
+  torch: at(hills, { ...NIGHT, glow: '#ffcf8a' }, ['castle', 6, 34, 56], ['candle', -30, 46, 34]),
+} satisfies Record<string, Scene>;
+
+/** Everything that anybody here has ever photographed. */
+export const PHOTOS = { ...FOOD, ...CATS, ...SKIES, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };

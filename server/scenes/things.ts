@@ -1,0 +1,67 @@
+import { createRequire } from 'node:module';
+import { renderAsync } from '@resvg/resvg-js';
+
+const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/icons.json') as {
+  icons: Readonly<Record<string, { body: string } | undefined>>;
+};
+
+const SIDE = 32;
+/** As large as a thing ever shows. */
+const WIDTH = 400;
+/** So few points that their edges are soft once they are large. */
+const SHADOW_WIDTH = 25;
+/** More than half covered, of 255. */
+const SOLID = 128;
+
+export interface Pictured {
+  image: string;
+  /** What it throws on the ground on which it lies. */
+  shadow: string;
+  /** Where it stands: from left to right and how low, in parts of its own size. */
+  foot: { left: number; right: number; low: number };
+}
+
+const drawingOf = (name: string): string => {
+  const { body } = icons[name] ?? {};
+  if (!body) throw new Error(`Nothing is called "${name}"`);
+  return `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 ${SIDE} ${SIDE}">${body}</svg>`;
+};
+const render = (svg: string, width: number) =>
+  renderAsync(svg, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } });
+type Drawn = Awaited<ReturnType<typeof render>>;
+const asUrl = (drawn: Drawn): string => `data:image/png;base64,${drawn.asPng().toString('base64')}`;
+
+/** The lowest eighth of what is there touches the ground. */
+function footOf({ width, height, pixels }: Drawn): Pictured['foot'] {
+  const row = (y: number): number[] => {
+    const columns = Array.from({ length: width }, (_, x) => x);
+    return columns.filter((x) => (pixels[(y * width + x) * 4 + 3] ?? 0) > SOLID);
+  };
+  let low = height - 1;
+  while (low > 0 && !row(low).length) low--;
+  const touching = Array.from({ length: Math.round(height / 8) }, (_, up) => row(low - up)).flat();
+  const [left, right] = touching.reduce(([from, to], x) => [Math.min(from, x), Math.max(to, x)], [width, 0]);
+  return { left: left / width, right: right / width, low: (low + 1) / height };
+}
+
+async function shadowOf(image: string): Promise<string> {
+  const dark =
+    '<filter id="dark" x="0" y="0" width="1" height="1"><feColorMatrix values="0 0 0 0 .1 0 0 0 0 .05 0 0 0 0 .22 0 0 0 1 0"/></filter>';
+  const around = `viewBox="-4 -4 ${SIDE + 8} ${SIDE + 8}"`;
+  const thing = `<image href="${image}" width="${SIDE}" height="${SIDE}" filter="url(#dark)"/>`;
+  return asUrl(await render(`<svg xmlns="http://www.w3.org/2000/svg" ${around}>${dark}${thing}</svg>`, SHADOW_WIDTH));
+}
+
+async function picture(name: string): Promise<Pictured> {
+  const drawn = await render(drawingOf(name), WIDTH);
+  const image = asUrl(drawn);
+  return { image, shadow: await shadowOf(image), foot: footOf(drawn) };
+}
+
+const pictured = new Map<string, Promise<Pictured>>();
+/** Each thing is drawn once, alone: some sizes end the whole process when its own filters have to draw them. */
+export function pictureOf(name: string): Promise<Pictured> {
+  const known = pictured.get(name) ?? picture(name);
+  pictured.set(name, known);
+  return known;
+}
