@@ -11,7 +11,7 @@ import { askedWidth, sendPhotograph } from './drawings';
 import { parseBody, readBody, send } from './http';
 import { printOf } from './prints/print';
 import { drawReaction } from './reactions';
-import { drawSign } from './signs';
+import { drawSign, pictureOn } from './signs';
 
 const RESOURCES = join(import.meta.dirname, '../dist/resources');
 const TYPES: Record<string, string> = {
@@ -108,6 +108,13 @@ async function sendPrint(response: ServerResponse, print: Promise<Uint8Array> | 
   else send(response, 404, 'text/plain', 'not found');
 }
 
+async function sendSign(response: ServerResponse, kind: string, width: number, height: number): Promise<void> {
+  const [size = '', scene = ''] = pictureOn(kind) ?? [];
+  const drawn = drawSign(kind, width, height, await printOf(size, scene));
+  if (drawn) send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);
+  else send(response, 404, 'text/plain', 'not found');
+}
+
 /** What users uploaded, and the faces and photographs of those who live here. */
 export function serveFile(
   path: string,
@@ -135,9 +142,8 @@ export function serveFile(
   const [, side, sign = ''] = /\/reaction\/(\d+)x\d+\/([a-z-]+)\.svg$/.exec(path) ?? [];
   const reaction = drawReaction(sign, Number(side));
   if (reaction) return send(response, 200, 'image/svg+xml', reaction, A_MONTH_S);
-  const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/(\w+)\.svg$/.exec(path) ?? [];
-  const drawn = drawSign(kind, Number(signWidth), Number(signHeight));
-  if (drawn) return send(response, 200, 'image/svg+xml', drawn, A_MONTH_S);
+  const [, signWidth, signHeight, kind = ''] = /\/sign\/(\d+)x(\d+)\/([\w-]+)\.svg$/.exec(path) ?? [];
+  if (kind) return sendSign(response, kind, Number(signWidth), Number(signHeight));
   const voice = /\/voice\/(\d{1,2})\/(\d+)\.wav$/.exec(path);
   if (voice) return send(response, 200, 'audio/wav', Buffer.from(hum(Number(voice[1]), Number(voice[2]))), A_MONTH_S);
   const upload = uploads.find(path);

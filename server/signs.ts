@@ -1,108 +1,205 @@
+import { give } from './community/reader';
+import type { Words } from './community/words';
+import type { SceneIn, Size } from './prints/sizes';
 import { thing } from './reactions';
 
+type Picture = { [Of in Size]: readonly [size: Of, scene: SceneIn<Of>] }[Size];
 interface Sign {
-  lines: readonly string[];
+  words: Words<readonly string[]>;
   colours: readonly [string, string];
+  /** Lies on the colours. */
+  picture?: Picture;
   ink?: string;
-  /** Leaves room on its right. */
+  /** Leaves room on its right: a title, and a line about it. */
   isLeft?: boolean;
+  /** Where the words begin, as a part of the height. */
+  from?: number;
   /** Stands in the middle. */
   thing?: string;
   /** Of two halves, the one that is in front. */
   chosen?: number;
 }
-const NIGHT = ['#4B3FA8', '#A56BE8'] as const;
+const NIGHT = ['#3A1F7A', '#A5487A'] as const;
+const NO_WORDS = { en: [], zh: [] };
+const LANTERNS: Picture = ['702x160', 'lanterns'];
+const ARCH: Picture = ['750x300', 'lanterns'];
+const GIVERS = { en: ['Light givers', 'Light bearers'], zh: ['点灯人', '持灯人'] };
+const small = (name: string, ...colours: readonly [string, string]): Sign => ({
+  words: NO_WORDS,
+  thing: name,
+  colours,
+});
 
-/** What advertisements and events are made of: words on a coloured ground. */
+/** What advertisements and events are made of: words on a picture or a coloured ground. */
 const SIGNS: Readonly<Record<string, Sign>> = {
-  stars: { isLeft: true, lines: ['Stars of yesterday'], colours: ['#7B8CFF', '#D58CF8'] },
-  parties: { lines: [], colours: ['#FF9BB5', '#C58CFF'] },
-  lanterns: { isLeft: true, lines: ['Lantern Week'], colours: NIGHT },
-  riddle: { isLeft: true, lines: ['Riddle of the week'], colours: ['#3F5FA8', '#8E6BE8'] },
-  pack: { isLeft: true, lines: ['A pack comes with your first top-up'], colours: ['#FFB86B', '#FF7EA8'] },
-  giftStars: { lines: ['Gift ranking', 'See who leads'], colours: ['#FFB86B', '#D58CF8'] },
-  lanternsTile: { lines: ['Lantern', 'Week'], colours: NIGHT },
-  lanternsHead: { lines: ['Lantern Week', 'Give light, and be seen'], colours: NIGHT },
-  lanternsPoster: {
-    lines: [
-      'Lantern Week',
-      '',
-      'Every gift lights',
-      'a lantern.',
-      '',
-      'Whose lanterns',
-      'shine the brightest?',
-      '',
-      'Tap to see',
-    ],
-    colours: NIGHT,
+  stars: {
+    isLeft: true,
+    words: { en: ['Stars of yesterday', 'They lit up the parties'], zh: ['昨日之星', '他们点亮了派对'] },
+    colours: ['#5A4FD0', '#A56BE8'],
+    picture: ['702x160', 'stars'],
   },
-  left: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 0 },
-  right: { lines: ['Light givers', 'Light bearers'], colours: NIGHT, chosen: 1 },
-  ground: { lines: [], colours: ['#6A52C8', '#8E66DC'] },
-  pale: { lines: [], colours: ['#F6F2FF', '#FDF4FF'] },
-  notices: { lines: [], thing: 'megaphone', colours: ['#FFE3C2', '#FFF3E2'] },
-  events: { lines: [], thing: 'party-popper', colours: ['#FFD9E8', '#FFEFF6'] },
-  guides: { lines: [], thing: 'compass', colours: ['#D5ECFF', '#ECF6FF'] },
-  guardians: { lines: [], thing: 'shield', colours: ['#E0DCFF', '#F3EFFF'] },
-  hosts: { lines: [], thing: 'microphone', colours: ['#D9F5E5', '#EFFBF4'] },
-  law: { lines: [], thing: 'scroll', colours: ['#FFF3C4', '#FFFAE6'] },
-  entry: { lines: ['?'], colours: ['#FFB86B', '#FF7EA8'] },
+  parties: { words: NO_WORDS, colours: ['#FF9BB5', '#C58CFF'] },
+  lanterns: {
+    isLeft: true,
+    words: { en: ['Lantern Week', 'Every gift lights a lantern'], zh: ['花灯周', '每份礼物点亮一盏灯'] },
+    colours: NIGHT,
+    picture: LANTERNS,
+  },
+  riddle: {
+    isLeft: true,
+    words: { en: ['Riddle of the week', 'Who finds the answer?'], zh: ['本周谜语', '谁能猜到？'] },
+    colours: ['#2F3F9A', '#6A5AE0'],
+    picture: ['702x160', 'riddles'],
+  },
+  pack: {
+    isLeft: true,
+    words: { en: ['A present for you', 'It comes with your first top-up'], zh: ['送你一份礼物', '首次充值即可获得'] },
+    colours: ['#FF9A5E', '#F05A94'],
+    picture: ['702x160', 'presents'],
+  },
+  giftStars: {
+    words: { en: ['Gift ranking', 'See who leads'], zh: ['礼物榜', '看看谁领先'] },
+    colours: ['#E8794A', '#B860D8'],
+  },
+  lanternsTile: { words: { en: ['Lantern', 'Week'], zh: ['花灯周'] }, colours: NIGHT, picture: ARCH },
+  lanternsHead: {
+    words: { en: ['Lantern Week', 'Give light, and be seen'], zh: ['花灯周', '点亮别人，也被看见'] },
+    colours: NIGHT,
+    picture: ARCH,
+  },
+  lanternsPoster: {
+    from: 0.42,
+    words: {
+      en: ['Lantern Week', 'Every gift lights a lantern.', 'Whose will shine the brightest?', '', 'Tap to see'],
+      zh: ['花灯周', '每份礼物点亮一盏灯。', '谁的灯最亮？', '', '点击查看'],
+    },
+    colours: NIGHT,
+    picture: ['650x800', 'lanterns'],
+  },
+  left: { words: GIVERS, colours: ['#4B3FA8', '#A56BE8'], chosen: 0 },
+  right: { words: GIVERS, colours: ['#4B3FA8', '#A56BE8'], chosen: 1 },
+  ground: { words: NO_WORDS, colours: ['#6A52C8', '#8E66DC'] },
+  pale: { words: NO_WORDS, colours: ['#F6F2FF', '#FDF4FF'] },
+  notices: small('megaphone', '#FFE3C2', '#FFF3E2'),
+  events: small('party-popper', '#FFD9E8', '#FFEFF6'),
+  guides: small('compass', '#D5ECFF', '#ECF6FF'),
+  guardians: small('shield', '#E0DCFF', '#F3EFFF'),
+  hosts: small('microphone', '#D9F5E5', '#EFFBF4'),
+  law: small('scroll', '#FFF3C4', '#FFFAE6'),
+  entry: { words: { en: ['?'], zh: ['?'] }, colours: ['#FFB86B', '#FF7EA8'] },
   rules: {
-    lines: [
-      'Lantern Week',
-      '',
-      'Every gift given in a party or under a post',
-      'lights a lantern.',
-      '',
-      'Who gives most stands on the left list,',
-      'who is given most on the right one.',
-      '',
-      'Both start again every seven days.',
-    ],
+    words: {
+      en: [
+        'Lantern Week',
+        '',
+        'Every gift given in a party or under a post',
+        'lights a lantern.',
+        '',
+        'Who gives most stands on the left list,',
+        'who is given most on the right one.',
+        '',
+        'Both start again every seven days.',
+      ],
+      zh: [
+        '花灯周',
+        '',
+        '在派对里或帖子下送出的每份礼物',
+        '都会点亮一盏灯。',
+        '',
+        '送得最多的人在左边的榜上，',
+        '收得最多的人在右边的榜上。',
+        '',
+        '两个榜每七天重新开始。',
+      ],
+    },
     colours: ['#FFFFFF', '#F4EFFF'],
     ink: '#4A3FB5',
   },
   autumn: {
-    lines: [
-      'Autumn Concerts',
-      '',
-      'Every Friday at nine',
-      'in "Sing one for me"',
-      '',
-      'Bring a song,',
-      'or somebody who has one.',
-    ],
-    colours: ['#FFB27A', '#E86BA0'],
+    from: 0.42,
+    words: {
+      en: [
+        'Autumn Concerts',
+        'Every Friday at nine',
+        'in "Sing one for me"',
+        '',
+        'Bring a song,',
+        'or somebody who has one.',
+      ],
+      zh: ['秋日音乐会', '每周五晚九点', '在“为我唱一首”', '', '带上一首歌，', '或者一个会唱的人。'],
+    },
+    colours: ['#FFA25E', '#D9508F'],
+    picture: ['650x800', 'concerts'],
   },
 };
 
-const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const IN_CHINESE = /-zh$/;
+const addressOf = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
+/** Whoever reads Chinese finds the address of the Chinese sign there. */
+export function putSign<Thing extends object>(thing: Thing, field: keyof Thing, name: string, size: string): Thing {
+  give(thing, field, { en: addressOf(name, size), zh: addressOf(`${name}-zh`, size) });
+  return thing;
+}
 
-export function drawSign(name: string, width: number, height: number): string | undefined {
-  const sign = Object.hasOwn(SIGNS, name) ? SIGNS[name] : undefined;
+const signOf = (name: string): Sign | undefined => {
+  const plain = name.replace(IN_CHINESE, '');
+  return Object.hasOwn(SIGNS, plain) ? SIGNS[plain] : undefined;
+};
+export const pictureOn = (name: string): Picture | undefined => signOf(name)?.picture;
+
+/** The same as the app's own text is written in. */
+const FONTS = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
+const WIDE = /[\u2e80-\uffff]/g;
+/** In letters of the usual width; the others are as wide as high. */
+const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0) * 0.7;
+const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
+const text = (x: number, y: number, size: number, look: string, line: string): string =>
+  `<text x="${x}" y="${y}" font-size="${size}" ${look}>${escaped(line)}</text>`;
+
+function headline([title = '', line = '']: readonly string[], width: number, height: number): string {
+  const x = height * 0.24;
+  const room = (width * 0.52) / Math.max(lengthOf(title), lengthOf(line) * 0.66);
+  const size = Math.min(40, height * 0.31, room / 0.56);
+  return `${text(x, height * 0.4, size, 'font-weight="700"', title)}${text(x, height * 0.7, size * 0.66, 'opacity=".9"', line)}`;
+}
+function halves(lines: readonly string[], width: number, height: number, chosen: number): string {
+  const size = height / 3;
+  return lines
+    .map((line, at) => {
+      const x = (width * (at * 2 + 1)) / 4;
+      if (at !== chosen) return text(x, height / 2, size, 'opacity=".7"', line);
+      const mark = `<rect x="${x - size * 1.5}" y="${height / 2 + size * 0.9}" width="${size * 3}" height="${size / 4}" rx="${size / 8}"/>`;
+      return text(x, height / 2, size, 'font-weight="700"', line) + mark;
+    })
+    .join('');
+}
+function column(lines: readonly string[], width: number, height: number, from: number): string {
+  const room = height * (1 - from);
+  const size = Math.min(room / (lines.length + 1.4), (width * 0.9) / (Math.max(1, ...lines.map(lengthOf)) * 0.58));
+  const middle = height * from + room / 2;
+  const look = (at: number): string => (at ? 'opacity=".92"' : 'font-weight="700"');
+  return lines
+    .map((line, at) => text(width / 2, middle + (at - (lines.length - 1) / 2) * size * 1.5, size, look(at), line))
+    .join('');
+}
+
+/** `print` is the picture that belongs on it. */
+export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
+  const sign = signOf(name);
   if (!sign) return undefined;
-  const { lines, colours, ink = '#FFFFFF', isLeft, chosen, thing: little } = sign;
-  const isRow = chosen !== undefined;
-  const longest = Math.max(1, ...lines.map(({ length }) => length));
-  const size = Math.min(
-    height / (isRow || isLeft ? 3 : lines.length + 1.4),
-    (width * 0.9) / (longest * (isRow ? 1.3 : 0.62)),
-  );
-  const words = lines.map((line, at) => {
-    const middle = isRow ? (width * (at * 2 + 1)) / 4 : width / 2;
-    const x = isLeft ? height / 3 : middle;
-    const y = isRow ? height / 2 : height / 2 + (at - (lines.length - 1) / 2) * size * 1.5;
-    const mark = isRow && at === chosen;
-    const bar = mark
-      ? `<rect x="${x - size * 1.5}" y="${y + size * 0.9}" width="${size * 3}" height="${size / 4}" rx="${size / 8}" fill="${ink}"/>`
-      : '';
-    const look = `font-size="${size}" font-weight="${mark || (!isRow && at === 0) ? 700 : 400}" opacity="${isRow && !mark ? 0.7 : 1}"`;
-    return `<text x="${x}" y="${y}" ${look}>${escaped(line)}</text>${bar}`;
-  });
+  const { words, colours, ink = '#FFFFFF', isLeft, chosen, from = 0, thing: little } = sign;
+  const lines = words[IN_CHINESE.test(name) ? 'zh' : 'en'];
+  const written = isLeft
+    ? headline(lines, width, height)
+    : chosen === undefined
+      ? column(lines, width, height, from)
+      : halves(lines, width, height, chosen);
+  const picture = print
+    ? `<image href="data:image/jpeg;base64,${Buffer.from(print).toString('base64')}" width="100%" height="100%" preserveAspectRatio="x${isLeft ? 'Max' : 'Mid'}YMid slice"/>`
+    : '';
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}">
 <defs><linearGradient id="g"><stop stop-color="${colours[0]}"/><stop offset="1" stop-color="${colours[1]}"/></linearGradient></defs>
-<rect width="${width}" height="${height}" fill="url(#g)"/>
+<rect width="${width}" height="${height}" fill="url(#g)"/>${picture}
 ${little ? `<image href="${thing(little)}" x="${width * 0.2}" y="${height * 0.2}" width="${width * 0.6}" height="${height * 0.6}"/>` : ''}
-<g fill="${ink}" font-family="system-ui, sans-serif" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${words.join('')}</g></svg>`;
+<g fill="${ink}" font-family="${FONTS}" text-anchor="${isLeft ? 'start' : 'middle'}" dominant-baseline="middle">${written}</g></svg>`;
 }

@@ -1,4 +1,5 @@
 import { FIRST_TOP_UP } from '../../src/data/config/items';
+import { putSign } from '../signs';
 import { GAME_CIRCLE, ROLES } from './gameCircle';
 import { inBoth } from './reader';
 import { receive } from './wallet';
@@ -77,12 +78,14 @@ const RANKS = [
 const EVENT = {
   taskId: 1,
   title: 'Lantern Week has begun',
-  img: 'custom/sign/686x300/lanternsHead.svg',
+  img: '',
   intro: 'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
   type: 10,
   listActivityId: 1,
   listActivityType: 0,
 };
+
+putSign(inBoth(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x300');
 
 /** Friendships and first words, so that nobody opens an empty app. */
 export function meetEachOther(world: World): void {

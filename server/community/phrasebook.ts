@@ -201,6 +201,22 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['出的谜语，连自己也忘了答案。', 'Asks riddles to which he has forgotten the answers.'],
   ['灰烬夫人', 'Madame Cinder'],
   ['她的茶很香。别喝。', 'Her tea is excellent. Do not drink it.'],
+  ['第一步', 'First steps'],
+  ['高手进阶', 'For masters'],
+  // Events
+  ['花灯周', 'Lantern Week'],
+  ['花灯', 'Lanterns'],
+  ['花灯周开始了', 'Lantern Week has begun'],
+  [
+    '在派对里或帖子下送出的每份礼物都会点亮一盏灯。看看谁的灯最亮。',
+    'Every gift given in a party or under a post lights a lantern. See whose lanterns shine the brightest.',
+  ],
+  ['秋日音乐会', 'Autumn Concerts'],
+  ['本周谜语', 'Riddle of the week'],
+  ['礼物榜', 'Gift ranking'],
+  ['首次充值', 'First top-up'],
+  ['昨日之星', 'Stars'],
+  ['派对榜', 'Parties'],
   // What people can be known by
   ['爵士', 'Jazz'],
   ['说唱', 'Rap'],

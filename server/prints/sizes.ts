@@ -1,4 +1,4 @@
-import { BACKGROUNDS, CIRCLES, PARTIES, SIGNS } from '../scenes/covers';
+import { ARCHES, BACKGROUNDS, BANNERS, CIRCLES, PARTIES, POSTERS, SIGNS } from '../scenes/covers';
 import type { Scene } from '../scenes/draw';
 import { PHOTOS } from '../scenes/photos';
 
@@ -20,6 +20,9 @@ export const PRINTS = {
   '750x420': { scenes: CIRCLES, copies: [] },
   '200x200': { scenes: SIGNS, copies: [] },
   '480x1500': { scenes: some('lane', 'peak', 'harbour'), copies: [] },
+  '702x160': { scenes: BANNERS, copies: [] },
+  '750x300': { scenes: ARCHES, copies: [] },
+  '650x800': { scenes: POSTERS, copies: [] },
   '750x762': { scenes: BACKGROUNDS, copies: [] },
 } satisfies Record<string, { scenes: Record<string, Scene>; copies: readonly number[] }>;
 

@@ -1,6 +1,8 @@
 import { WEEK_MS } from '../../src/data/durations';
 import type { SyncData } from '../../src/data/records';
+import { inBoth } from '../community/reader';
 import type { Router } from '../router';
+import { putSign } from '../signs';
 
 const SQUARE = 2;
 const HALL = 3;
@@ -10,16 +12,15 @@ const GIFTS = 7;
 const LIST = 0;
 const POSTER = 1;
 const STARS = 6;
-const picture = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
 
 /** The parties' hall tells of two rankings and an event, the square and parties of that event, the top-up page and some gifts of what goes with them. */
 const ADS = [
-  { id: 31, name: 'Stars', img: picture('stars', '702x110'), type: HALL, showType: STARS },
-  { id: 32, name: 'Parties', img: picture('parties', '702x110'), type: HALL, showType: 8 },
+  { id: 31, name: 'Stars', sign: ['stars', '702x110'], type: HALL, showType: STARS },
+  { id: 32, name: 'Parties', sign: ['parties', '702x110'], type: HALL, showType: 8 },
   {
     id: 33,
     name: 'Lantern Week',
-    img: picture('lanterns', '702x110'),
+    sign: ['lanterns', '702x110'],
     type: HALL,
     showType: 10,
     listActivityId: 1,
@@ -27,7 +28,7 @@ const ADS = [
   {
     id: 21,
     name: 'Lantern Week',
-    img: picture('lanterns', '686x160'),
+    sign: ['lanterns', '686x160'],
     type: SQUARE,
     showType: 10,
     listActivityId: 1,
@@ -35,7 +36,7 @@ const ADS = [
   {
     id: 41,
     name: 'Lantern Week',
-    img: picture('lanternsTile', '280x280'),
+    sign: ['lanternsTile', '280x280'],
     type: ROOM,
     showType: 10,
     listActivityId: 1,
@@ -43,7 +44,7 @@ const ADS = [
   {
     id: 34,
     name: 'First top-up',
-    img: picture('pack', '690x120'),
+    sign: ['pack', '690x120'],
     type: TOP_UP,
     showType: 0,
     appView: JSON.stringify({ routeName: 'RechangeActivity' }),
@@ -51,21 +52,23 @@ const ADS = [
   ...[10061, 10062].map((giftId) => ({
     id: giftId,
     name: 'Gift ranking',
-    img: picture('giftStars', '280x100'),
+    sign: ['giftStars', '280x100'],
     giftId,
     type: GIFTS,
     showType: STARS,
   })),
-].map((ad) => ({ listActivityType: LIST, ...ad }));
+].map(({ sign: [name = '', size = ''], ...ad }) =>
+  inBoth(putSign({ listActivityType: LIST, img: '', ...ad }, 'img', name, size), 'name'),
+);
 
 const PICTURES = {
-  head: picture('lanternsHead', '750x300'),
-  ruleEntry: picture('entry', '56x130'),
-  rule: picture('rules', '750x1000'),
-  giftTop3: picture('ground', '750x554'),
-  leftTab: picture('left', '686x120'),
-  rightTab: picture('right', '686x120'),
-  accInfo: picture('pale', '750x170'),
+  head: ['lanternsHead', '750x300'],
+  ruleEntry: ['entry', '56x130'],
+  rule: ['rules', '750x1000'],
+  giftTop3: ['ground', '750x554'],
+  leftTab: ['left', '686x120'],
+  rightTab: ['right', '686x120'],
+  accInfo: ['pale', '750x170'],
 };
 const COLOURS = {
   pageBgColor: '#3B3190',
@@ -105,20 +108,16 @@ export function events(router: Router): void {
       if (!activeId) return { partyInfo: {} };
       const when = { showBeginTime: now - WEEK_MS, showEndTime: now + WEEK_MS, activitySwitch: 1 };
       if (activeType === POSTER) {
-        const imageDetails = [picture('autumn', '750x1100')];
+        const imageDetails = putSign([''], 0, 'autumn', '750x1100');
         return {
-          partyInfo: {
-            id: activeId,
-            type: POSTER,
-            title: 'Autumn Concerts',
-            imageDetails,
-            ...when,
-          },
+          partyInfo: inBoth({ id: activeId, type: POSTER, title: 'Autumn Concerts', imageDetails, ...when }, 'title'),
         };
       }
-      const pictureConfig = Object.entries(PICTURES).map(([position, imageUrl]) => ({ position, imageUrl }));
+      const pictureConfig = Object.entries(PICTURES).map(([position, [name = '', size = '']]) =>
+        putSign({ position, imageUrl: '' }, 'imageUrl', name, size),
+      );
       const look = { colorConfig: JSON.stringify(COLOURS), pictureConfig };
-      return { partyInfo: { id: activeId, type: LIST, title: 'Lanterns', ...look, ...when } };
+      return { partyInfo: inBoth({ id: activeId, type: LIST, title: 'Lanterns', ...look, ...when }, 'title') };
     },
   );
 }

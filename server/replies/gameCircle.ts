@@ -1,6 +1,8 @@
 import { CATEGORIES, COLUMNS, GAME_CIRCLE, ROLE_CATEGORIES } from '../community/gameCircle';
+import { inBoth } from '../community/reader';
 import type { Id } from '../ids';
 import type { Call, Router } from '../router';
+import { putSign } from '../signs';
 import { pageOf } from './lists';
 
 interface Body {
@@ -18,9 +20,11 @@ const RIDDLE = {
   id: 1,
   type: A_POST,
   name: 'Riddle of the week',
-  photo: 'custom/sign/333x190/riddle.svg',
-  longPhoto: 'custom/sign/694x190/riddle.svg',
+  photo: '',
+  longPhoto: '',
 };
+putSign(inBoth(RIDDLE, 'name'), 'photo', 'riddle', '333x190');
+putSign(RIDDLE, 'longPhoto', 'riddle', '694x190');
 
 const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
 

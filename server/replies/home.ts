@@ -1,8 +1,10 @@
 import type { RecordOf, SyncData } from '../../src/data/records';
+import { inBoth } from '../community/reader';
 import { tagsOf } from '../community/selves';
 import { playmates } from '../community/whereabouts';
 import type { Account, World } from '../community/world';
 import type { Router } from '../router';
+import { putSign } from '../signs';
 
 const PAGE = 20;
 const PHOTO = 1;
@@ -14,11 +16,12 @@ const ON_START = {
   id: 61,
   type: 1,
   name: 'Lantern Week',
-  img: 'custom/sign/650x800/lanternsPoster.svg',
+  img: '',
   showType: 10,
   listActivityType: 0,
   listActivityId: 1,
 };
+putSign(inBoth(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
 /** What somebody does now, and what they show of themselves. */
 function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {

@@ -17,11 +17,11 @@ import {
 } from './lights';
 import { disc, fade, type Light, radial } from './paint';
 import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table } from './places';
-import { cloud, duckCloud, snow, stars } from './weather';
+import { bokeh, cloud, duckCloud, snow, stars } from './weather';
 
 /** A glow behind the one thing that matters. */
 const aura = (colour: string, x = 2, y = -12, size = 40): string =>
-  `<defs>${radial('aura', fade(colour, 0.6, 0.3, 0))}</defs>${disc(x, y, size, 'url(#aura)')}`;
+  `<defs>${radial(`aura${x}`, fade(colour, 0.6, 0.3, 0))}</defs>${disc(x, y, size, `url(#aura${x})`)}`;
 
 // Parties: what goes on there stands above, and the lower third is calm, for the name
 
@@ -255,4 +255,65 @@ export const BACKGROUNDS = {
   diceShelf: shelf({ ...LAMP, sky: ['#24346e', '#3f5aa8', '#7f8fd0'] }, 'game-die'),
   bowlShelf: shelf({ ...DEEP, sky: ['#7a2f4a', '#c0504f', '#f0925e'] }, 'steaming-bowl'),
   radioShelf: shelf({ ...LAMP, sky: ['#3a2a6e', '#7a4fa8', '#d08fc0'] }, 'radio'),
+} satisfies Record<string, Scene>;
+
+// Announcements: words stand on the left, or in the middle
+
+const LANTERNS: Light = {
+  ...on('#3a1f7a', '#f0705a', '#ffcf8a'),
+  sky: ['#3a1f7a', '#8a2f7a', '#f0705a'],
+  from: [130, 0],
+};
+type Hung = readonly [x: number, foot: number, size: number];
+const hung = (light: Light, ...lanterns: readonly Hung[]): Scene => ({
+  place: plain,
+  light,
+  behind: `${bokeh([light.glow, '#ff9fa0'], 34, 19, 50)}${lanterns
+    .map(
+      ([x, foot, size]) =>
+        `<path d="M${x} -240V${foot - size}" stroke="#ffd9a0" stroke-opacity=".7" stroke-width=".8"/>${aura(light.glow, x, foot - size / 2, size * 0.75)}`,
+    )
+    .join('')}`,
+  things: lanterns.map(([x, foot, size]) => ['red-paper-lantern', x, foot, size]),
+  areLying: true,
+});
+const offered = (light: Light, ...things: Thing[]): Scene => ({
+  place: plain,
+  light,
+  behind: bokeh([light.glow, '#ffffff'], 30, 19, 50),
+  things,
+  areLying: true,
+});
+
+export const BANNERS = {
+  lanterns: hung(LANTERNS, [62, 4, 52], [100, 38, 74], [142, 14, 58], [184, 44, 80]),
+  stars: offered(
+    on('#5a4fd0', '#e07ae0', '#fff0b0'),
+    ['glowing-star', 26, 40, 66, -8],
+    ['glowing-star', 68, 2, 34, 12],
+    ['sparkles', 86, 40, 34],
+  ),
+  riddles: offered(
+    on('#2f3f9a', '#9a6bf0', '#ffe9b0'),
+    ['castle', 112, 42, 84],
+    ['old-key', 176, 30, 56, 14],
+    ['crown', 62, 22, 42, -10],
+  ),
+  presents: offered(
+    on('#ff9a5e', '#f05a94', '#fff3c4'),
+    ['wrapped-gift', 172, 42, 80, 6],
+    ['gem-stone', 118, 36, 50, -8],
+    ['coin', 80, 18, 36, 10],
+  ),
+} satisfies Record<string, Scene>;
+export const ARCHES = {
+  lanterns: hung({ ...LANTERNS, from: [0, -30] }, [-104, 18, 56], [-68, -14, 36], [72, -8, 38], [106, 26, 60]),
+} satisfies Record<string, Scene>;
+export const POSTERS = {
+  lanterns: hung({ ...LANTERNS, from: [0, -40] }, [-30, -22, 32], [2, -6, 44], [33, -26, 30]),
+  concerts: offered(
+    { ...on('#ffa25e', '#d9508f', '#fff3c4'), from: [0, -40] },
+    ['microphone', -12, -12, 44, -8],
+    ['guitar', 20, -10, 46, 10],
+  ),
 } satisfies Record<string, Scene>;

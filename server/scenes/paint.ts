@@ -15,7 +15,7 @@ export interface Light {
 }
 
 /** Farther than any sheet reaches. */
-const REACH = 170;
+const REACH = 240;
 const WIDE = 2 * REACH;
 
 export const round = (value: number): string => String(Math.round(value * 10) / 10);

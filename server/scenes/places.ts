@@ -11,12 +11,12 @@ const orb = ({ from: [x, y] = [24, -30], glow }: Light, size = 6): string =>
 
 /** Planks that run away from whoever sits there; behind them, the lights of the room. */
 export const table: Place = (light) => {
-  const planks = many(9, 1, (_, at) => `M${(at - 4) * 24} 8L${(at - 4) * 62} 170`);
+  const planks = many(9, 1, (_, at) => `M${(at - 4) * 24} 8L${(at - 4) * 62} 240`);
   return `${backdrop(light, 8)}${bokeh([light.glow, light.accent ?? '#fff'])}<defs>${between('top', 8, 55, light.ground)}</defs>${ground(8, 'url(#top)')}${band(8, 0.7, light.glow, 0.6)}<path d="${planks}" stroke="#3a1a20" stroke-opacity=".13" stroke-width=".7"/>`;
 };
 /** Seen from above, with the light of a window across it. */
 export const cloth: Place = ({ ground: colours, glow }) => {
-  const beams = [-64, -22, 20].map((x) => `M${x} -170H${x + 26}L${x + 146} 170H${x + 120}Z`).join('');
+  const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');
   return `<defs>${gradient('cloth', colours, 'x2="1" y2="1"')}</defs>${sheet('url(#cloth)')}<path d="${beams}" fill="${glow}" fill-opacity=".22"/>`;
 };
 /** A wall on which the light of a window lies, and a rug. */
@@ -32,16 +32,16 @@ export const windowOn =
   (light) => {
     const wall = light.accent ?? '#f3dfca';
     const curtain = (side: 1 | -1): string =>
-      `<g transform="scale(${side} 1)"><path d="M-52 -170H-26Q-28 -30 -42 32H-52Z" fill="url(#curtain)"/><path d="M-44 -170Q-42 -30 -47 32M-37 -170Q-36 -40 -44 32M-31 -170Q-32 -40 -43 26" stroke="${light.glow}" stroke-opacity=".35" stroke-width="1.1" fill="none"/></g>`;
-    return `${view(light)}<defs>${gradient('curtain', [wall, ['#ffffff', 0.85]], '')}</defs><path d="M-170 -170H170V170H-170ZM-46 -84V30H46V-84Z" fill="${wall}" fill-rule="evenodd"/><path d="M-46 -84H46V30H-46ZM0 -84V30M-46 -24H46" fill="none" stroke="#fffaf2" stroke-width="3"/>${curtain(1)}${curtain(-1)}${band(28, 6, '#fffdf8')}${ground(34, wall)}${band(34, 3, '#6a3a4a', 0.16)}`;
+      `<g transform="scale(${side} 1)"><path d="M-52 -240H-26Q-28 -30 -42 32H-52Z" fill="url(#curtain)"/><path d="M-44 -240Q-42 -30 -47 32M-37 -240Q-36 -40 -44 32M-31 -240Q-32 -40 -43 26" stroke="${light.glow}" stroke-opacity=".35" stroke-width="1.1" fill="none"/></g>`;
+    return `${view(light)}<defs>${gradient('curtain', [wall, ['#ffffff', 0.85]], '')}</defs><path d="M-240 -240H240V240H-240ZM-46 -84V30H46V-84Z" fill="${wall}" fill-rule="evenodd"/><path d="M-46 -84H46V30H-46ZM0 -84V30M-46 -24H46" fill="none" stroke="#fffaf2" stroke-width="3"/>${curtain(1)}${curtain(-1)}${band(28, 6, '#fffdf8')}${ground(34, wall)}${band(34, 3, '#6a3a4a', 0.16)}`;
   };
 export const carriage: Place = (light) =>
-  `${hills(light)}<path d="M-170 -170H170V170H-170ZM-46 -34Q-46 -42 -38 -42H38Q46 -42 46 -34V16Q46 24 38 24H-38Q-46 24 -46 16Z" fill="#34456b" fill-rule="evenodd"/><rect x="-46" y="-42" width="92" height="66" rx="8" fill="none" stroke="#8fa3cf" stroke-width="2"/><path d="M-30 -42L-46 -14V-34Q-46 -42 -38 -42ZM10 -42L-26 24H-8L28 -42Z" fill="#fff" fill-opacity=".16"/>${ground(31, '#c99b6d')}${band(31, 2, '#fff', 0.35)}`;
+  `${hills(light)}<path d="M-240 -240H240V240H-240ZM-46 -34Q-46 -42 -38 -42H38Q46 -42 46 -34V16Q46 24 38 24H-38Q-46 24 -46 16Z" fill="#34456b" fill-rule="evenodd"/><rect x="-46" y="-42" width="92" height="66" rx="8" fill="none" stroke="#8fa3cf" stroke-width="2"/><path d="M-30 -42L-46 -14V-34Q-46 -42 -38 -42ZM10 -42L-26 24H-8L28 -42Z" fill="#fff" fill-opacity=".16"/>${ground(31, '#c99b6d')}${band(31, 2, '#fff', 0.35)}`;
 export const stage: Place = (light) => {
   const beam = (top: number, foot: number, colour: string, at: number): string =>
-    `<defs>${between(`beam${at}`, -80, 42, fade(colour, 0.42, 0.08))}</defs><path d="M${top - 2} -170H${top + 2}L${foot + 26} 40H${foot - 26}Z" fill="url(#beam${at})"/>`;
+    `<defs>${between(`beam${at}`, -80, 42, fade(colour, 0.42, 0.08))}</defs><path d="M${top - 2} -240H${top + 2}L${foot + 26} 40H${foot - 26}Z" fill="url(#beam${at})"/>`;
   const beams = [beam(-34, -36, light.glow, 1), beam(34, 36, light.accent ?? '#fff', 2), beam(0, 0, '#ffffff', 3)];
-  return `${backdrop(light, 42)}${beams.join('')}${bokeh([light.glow, light.accent ?? '#fff'], 18, 7, 0)}<defs>${between('boards', 22, 60, light.ground)}</defs><ellipse cy="60" rx="170" ry="38" fill="url(#boards)"/>${ground(60, light.ground[1])}<defs>${radial(
+  return `${backdrop(light, 42)}${beams.join('')}${bokeh([light.glow, light.accent ?? '#fff'], 18, 7, 0)}<defs>${between('boards', 22, 60, light.ground)}</defs><ellipse cy="60" rx="240" ry="38" fill="url(#boards)"/>${ground(60, light.ground[1])}<defs>${radial(
     'spot',
     fade('#ffffff', 0.4, 0),
   )}</defs><ellipse cy="38" rx="46" ry="9" fill="url(#spot)"/>`;
@@ -62,11 +62,11 @@ const heightOf = (y: number, rough: number, seed: number, x: number): number =>
       0.14 * Math.sin(x / 8.3 + seed * 2.3) +
       0.05 * Math.sin(x / 3.1 + seed * 5));
 export function ridge(y: number, rough: number, colour: string, seed: number, opacity = 1): string {
-  const points = Array.from({ length: 115 }, (_, at) => {
-    const x = at * 3 - 171;
+  const points = Array.from({ length: 163 }, (_, at) => {
+    const x = at * 3 - 243;
     return `${x} ${round(heightOf(y, rough, seed, x))}`;
   });
-  return `<path d="M-171 170L${points.join('L')}L171 170Z" fill="${colour}" fill-opacity="${opacity}"/>`;
+  return `<path d="M-243 240L${points.join('L')}L243 240Z" fill="${colour}" fill-opacity="${opacity}"/>`;
 }
 /** Little firs along a ridge. */
 export const firs = (y: number, rough: number, colour: string, seed: number, count = 34): string =>
@@ -96,7 +96,7 @@ export const sea: Place = (light) => {
     const width = 4 + near * 16;
     return `<rect x="${round(x - width / 2 + (roll() - 0.5) * (8 + near * 24))}" y="${round(3 + near * 26)}" width="${round(width)}" height="${round(0.5 + near * 0.9)}" rx=".5" fill="${light.glow}" fill-opacity="${(0.8 - near * 0.45).toFixed(2)}"/>`;
   });
-  return `${backdrop(light, 2)}${orb(light, 7)}<defs>${between('sea', 2, 40, [light.accent ?? '#4bb7c9', light.ground[0]])}</defs>${ground(2, 'url(#sea)')}${band(2, 0.5, '#fff', 0.4)}${sparks}<path d="M-170 34Q-90 26 -60 31T-10 30T60 29T170 33V170H-170Z" fill="#fff" fill-opacity=".7"/><path d="M-170 37Q-90 29 -60 34T-10 33T60 32T170 36V170H-170Z" fill="${light.ground[1]}"/>`;
+  return `${backdrop(light, 2)}${orb(light, 7)}<defs>${between('sea', 2, 40, [light.accent ?? '#4bb7c9', light.ground[0]])}</defs>${ground(2, 'url(#sea)')}${band(2, 0.5, '#fff', 0.4)}${sparks}<path d="M-240 34Q-90 26 -60 31T-10 30T60 29T240 33V240H-240Z" fill="#fff" fill-opacity=".7"/><path d="M-240 37Q-90 29 -60 34T-10 33T60 32T240 36V240H-240Z" fill="${light.ground[1]}"/>`;
 };
 const houses = (colour: string, windows: string, base: number, seed: number, tall: number): string =>
   many(31, seed, (roll, at) => {

@@ -71,7 +71,7 @@ export function CoverPage<Key extends Tab>({
     <>
       <LinearGradient colors={['#8E86F2', '#D9A7F0']} angle={135} style={FILL} />
       {!!cover && <CacheImage source={{ uri: cover }} resizeMode="cover" style={FILL} />}
-      <LinearGradient colors={['rgba(20,16,60,0.28)', 'rgba(20,16,60,0.62)']} angle={180} style={FILL} />
+      <LinearGradient colors={VEIL} angle={180} style={FILL} />
     </>
   );
   return (
@@ -176,6 +176,8 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
 export const QUIET = 'rgba(255,255,255,0.26)';
 
 const FILL = { ...fill, ...full } as const;
+/** Dark where words stand: on the bar at the top, and in the lower half. */
+const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0)', 'rgba(20,16,60,0.5)', 'rgba(20,16,60,0.72)'];
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
 const TO_TOP = {
   ...disc(104),

@@ -40,7 +40,7 @@ export const Line = ({ children }: { children: ReactNode }): ReactNode => (
 
 /** Darkens the picture, so that white words can be read. */
 export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
-  <LinearGradient colors={['rgba(34,31,61,0)', 'rgba(34,31,61,0.66)', 'rgba(34,31,61,0.82)']} angle={180} style={FOOT}>
+  <LinearGradient colors={['rgba(30,18,64,0)', 'rgba(30,18,64,0.56)', 'rgba(30,18,64,0.78)']} angle={180} style={FOOT}>
     {children}
   </LinearGradient>
 );

@@ -1,8 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { ImageBackground, Text } from '../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../ui';
-import { centred } from '../../ui/layout';
+import { Button, transformSize as du } from '../../ui';
 import type { Entry } from './CardWall';
 import { type CardPress, tellPress } from './events';
 import { sayHi } from './greet';
@@ -19,21 +17,18 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
     void sayHi(entry.owner.data).then(setGreeted);
   };
   return (
-    <ButtonShell
+    <Button
       aria-label={G.LANG.expand_greet}
+      title={G.LANG.expand_greet}
       disabled={hasGreeted}
       onPress={greet}
-      style={hasGreeted && { opacity: 0.5 }}
-    >
-      <ImageBackground
-        source={isLit ? 'dating_yes_top' : 'dating_yes'}
-        resizeMode="stretch"
-        style={isLit ? LARGE : SMALL}
-      >
-        <Text style={{ color: '#FFF', fontSize: du(isLit ? 28 : 24), fontWeight: '600' }}>{G.LANG.expand_greet}</Text>
-      </ImageBackground>
-    </ButtonShell>
+      colors={isLit ? ['#FFF'] : undefined}
+      titleStyle={isLit && !hasGreeted && { color: EMBER }}
+      style={isLit ? LARGE : SMALL}
+    />
   );
 }
-const SMALL = { width: du(140), height: du(52), ...centred } as const;
-const LARGE = { width: du(190), height: du(64), ...centred } as const;
+/** Can be read on white, and belongs to the warm ground around it. */
+const EMBER = '#C2410C';
+const SMALL = { height: du(56), minWidth: du(150) } as const;
+const LARGE = { height: du(68), minWidth: du(200) } as const;

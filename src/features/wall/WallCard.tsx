@@ -23,7 +23,7 @@ export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProp
       text={isLong ? `${content.slice(0, LONGEST_IN_CHINA)}...` : content}
       place="扩列卡内容"
       isOff={!G.isZirvol || !lang || lang === G.sdkCfg.appConfigData.rnLang}
-      style={[WORDS, { color: isLit ? '#FFF' : INK }]}
+      style={isLit ? LIT_WORDS : WORDS}
       linkStyle={{ color: isLit ? '#FFF' : GREY }}
     />
   );
@@ -39,37 +39,53 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
   };
   return (
     <View style={CARD}>
-      <View style={ROW}>
-        <FramedAvatar isCard data={owner} size={84} onPress={visit} />
-        <View style={{ flex: 1 }}>
-          <View style={[row, { gap: du(8) }]}>
-            <Text numberOfLines={1} style={NAME}>
-              {nickname}
+      <View style={{ flex: 1, gap: du(20) }}>
+        <View style={ROW}>
+          <FramedAvatar isCard data={owner} size={84} onPress={visit} />
+          <View style={{ flex: 1 }}>
+            <View style={[row, { gap: du(8) }]}>
+              <Text numberOfLines={1} style={NAME}>
+                {nickname}
+              </Text>
+              <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
+            </View>
+            <Text numberOfLines={1} style={SMALL}>
+              {[starSignName(owner.data.constellation), whereaboutsOf(owner.data, true)].filter(Boolean).join(' · ')}
             </Text>
-            <G.UsrHeader_SexAndAge_SVG accountInfoCtrl={owner} />
           </View>
-          <Text numberOfLines={1} style={SMALL}>
-            {[starSignName(owner.data.constellation), whereaboutsOf(owner.data, true)].filter(Boolean).join(' · ')}
-          </Text>
         </View>
-        <SayHi entry={entry} />
-        <ButtonShell aria-label={G.LANG.more} hitSlop={du(20)} onPress={() => cardMenu.show({ userInfo: owner.data })}>
-          <Icon source="common_more" size={du(36)} color={PALE} />
-        </ButtonShell>
-      </View>
-      <View style={[ROW, { marginTop: du(20), alignItems: 'flex-start' }]}>
         <View style={{ flex: 1, alignItems: 'flex-start' }}>
           <Words card={card} />
         </View>
-        {!!card.imageUrl && <CardPhoto source={card.imageUrl} accountId={accountId} cardType={cardType} />}
+        <View style={ROW}>
+          <SayHi entry={entry} />
+          <ButtonShell
+            aria-label={G.LANG.more}
+            hitSlop={du(20)}
+            onPress={() => cardMenu.show({ userInfo: owner.data })}
+          >
+            <Icon source="common_more" size={du(36)} color={PALE} />
+          </ButtonShell>
+        </View>
       </View>
+      {!!card.imageUrl && <CardPhoto source={card.imageUrl} accountId={accountId} cardType={cardType} style={PHOTO} />}
     </View>
   );
 }
 
-const CARD = { padding: du(28), borderRadius: du(24), backgroundColor: '#FFF' } as const;
+const CARD = {
+  flexDirection: 'row',
+  gap: du(24),
+  padding: du(28),
+  borderRadius: du(24),
+  backgroundColor: '#FFF',
+} as const;
+/** Beside the words, as high as the card of two lines. */
+const PHOTO = { width: du(224), height: du(270), borderRadius: du(20) };
 const ROW = { ...row, gap: du(20) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: INK } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
-export const LINE = du(40);
-const WORDS = { fontSize: du(28), lineHeight: LINE } as const;
+const WORDS = { fontSize: du(32), lineHeight: du(44), color: INK } as const;
+/** Of a card that is paid for. */
+export const LIT_LINE = du(52);
+const LIT_WORDS = { fontSize: du(40), lineHeight: LIT_LINE, fontWeight: '700', color: '#FFF' } as const;

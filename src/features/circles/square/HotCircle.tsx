@@ -3,9 +3,10 @@ import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { Button, ButtonShell, CacheImage, transformSize as du } from '../../../ui';
-import { FAINT, GROUND, INK } from '../../../ui/colours';
+import { FAINT, GROUND, INK, SLATE } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
+import { getThumbnailPhoto } from '../../../ui/media/thumbnails';
 import type { CircleInfo } from '../records';
 
 export interface HotPost {
@@ -65,7 +66,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
       </View>
       <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ ...SIDES, gap: du(18) }}>
         {postList.map((post) => {
-          const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0] || post.headImage;
+          const picture = post.video?.coverPhotoUrl || post.photo?.split(',')[0];
           const words = post.title || post.subTitle || post.content || post.nickname || '';
           return (
             <ButtonShell
@@ -77,15 +78,21 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
                 open({ circleId, postId: post.id });
               }}
             >
-              <View>
-                <CacheImage source={{ uri: picture }} resizeMode="cover" style={PICTURE} />
-                {!!post.video && (
-                  <View style={PLAY}>
-                    <PlaySign size={du(70)} />
+              {picture ? (
+                <>
+                  <View>
+                    <CacheImage source={{ uri: getThumbnailPhoto(picture) }} resizeMode="cover" style={PICTURE} />
+                    {!!post.video && (
+                      <View style={PLAY}>
+                        <PlaySign size={du(70)} />
+                      </View>
+                    )}
                   </View>
-                )}
-              </View>
-              <G.PostRichText content={words} numberOfLines={2} />
+                  <G.PostRichText content={words} numberOfLines={2} />
+                </>
+              ) : (
+                <Quote words={words} post={post} />
+              )}
             </ButtonShell>
           );
         })}
@@ -93,11 +100,30 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     </View>
   );
 }
+/** A post without a picture is its own words. */
+const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => (
+  <View style={[QUOTE, { backgroundColor: PASTELS[Number(post.id) % PASTELS.length] }]}>
+    <View style={{ flex: 1 }}>
+      <G.PostRichText content={words} numberOfLines={4} style={QUOTED} />
+    </View>
+    <View style={{ ...row, gap: du(10) }}>
+      <CacheImage source={{ uri: post.headImage }} resizeMode="cover" style={FACE} />
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(22), color: SLATE }}>
+        {post.nickname}
+      </Text>
+    </View>
+  </View>
+);
+
 const CARD = { gap: du(20), paddingVertical: du(24), backgroundColor: '#FFF' } as const;
 const HEAD = { ...row, gap: du(18) } as const;
 const SIDES = { paddingHorizontal: du(24) } as const;
 const LOGO = { width: du(80), height: du(80), borderRadius: du(18), overflow: 'hidden' } as const;
 const PICTURE = { height: du(194), borderRadius: du(16), overflow: 'hidden', backgroundColor: GROUND } as const;
+const PASTELS = ['#FFE9E2', '#E6EEFF', '#E9F7EE', '#FFF3D6', '#F2E8FF'];
+const QUOTE = { height: du(284), padding: du(24), borderRadius: du(16) } as const;
+const QUOTED = { fontSize: du(30), lineHeight: du(42), fontWeight: '700', color: INK } as const;
+const FACE = { width: du(40), height: du(40), borderRadius: du(20), overflow: 'hidden' } as const;
 const PLAY = {
   ...fill,
   ...centred,

@@ -74,4 +74,4 @@ const SKY = '#A0ADFC';
 const CHIP = { ...centred, width: du(36), height: du(36), borderRadius: du(9), backgroundColor: SKY } as const;
 const ROWS = { ...row, flexWrap: 'wrap', marginHorizontal: du(30), marginTop: du(8) } as const;
 /** Short words leave room for a second column. */
-const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(58) }) as const;
+const entryStyle = () => ({ ...row, gap: du(20), width: isShortLang() ? '50%' : '100%', height: du(50) }) as const;

@@ -44,7 +44,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
       {isWaiting ? <Waiting /> : <Mood room={room} />}
       {!G.appInfo.isCN && <RoomLanguage lang={room.lang} />}
       <CoverFoot>
-        <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(27), fontWeight: '500' }}>
+        <Text numberOfLines={1} style={{ color: '#FFF', fontSize: du(29), fontWeight: '600' }}>
           {room.name}
         </Text>
         <Visitors room={room} />
@@ -96,7 +96,7 @@ function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   return (
     <View style={[row, { marginTop: du(8) }]}>
       {guests.map((user, index) => (
-        <View key={user.accountId ?? user.headImage} style={{ marginLeft: index ? du(-10) : 0 }}>
+        <View key={user.accountId ?? user.headImage} style={[RIM, !!index && { marginLeft: du(-12) }]}>
           <Avatar data={user} size={40} flagStyle={FLAG} disableOnPress disShowVoiceRoomState />
           {index === LAST_FACE && (
             <View style={MORE}>
@@ -122,5 +122,7 @@ const CARD = {
   overflow: 'hidden',
   justifyContent: 'flex-end',
 } as const;
+/** Faces stand out from each other and from the picture. */
+const RIM = { padding: du(2), borderRadius: du(22), backgroundColor: '#FFF' } as const;
 const FLAG = { width: du(16), height: du(16), bottom: 0 };
 const MORE = { ...fill, borderRadius: du(20), backgroundColor: 'rgba(34,34,34,0.46)', ...centred } as const;

@@ -10,13 +10,13 @@ import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';
 import { CardPhoto } from '../photos';
 import { SayHi } from '../SayHi';
-import { LINE, Words } from '../WallCard';
+import { LIT_LINE, Words } from '../WallCard';
 import { levelOf } from './levels';
 import { CountDown } from './time';
 
 const WHOLE = Math.round(du(650));
 const SMALL = Math.round(du(435));
-const LINES = 5;
+const LINES = 4;
 /** So far the wall is scrolled until the cards on top are small. */
 const WAY = WHOLE - SMALL;
 
@@ -32,7 +32,7 @@ export const shrinkingWith = (offset: Animated.Value) => ({
   gone: offset.interpolate(shrinking(0, WAY)),
   seen: offset.interpolate(shrinking(1, 0, WAY - du(60))),
   top: offset.interpolate(shrinking(du(200), du(170), WAY - du(20))),
-  words: offset.interpolate(shrinking(LINES * LINE, LINE)),
+  words: offset.interpolate(shrinking(LINES * LIT_LINE, LIT_LINE)),
 });
 type Shrinking = ReturnType<typeof shrinkingWith>;
 
@@ -60,7 +60,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
         </Animated.View>
         {!!card.imageUrl && (
           <Animated.View style={{ opacity: shrink.seen, pointerEvents }}>
-            <CardPhoto source={card.imageUrl} isSuper accountId={accountId} cardType={cardType} />
+            <CardPhoto source={card.imageUrl} isSuper accountId={accountId} cardType={cardType} style={PHOTO} />
           </Animated.View>
         )}
       </Animated.View>
@@ -89,6 +89,15 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
   );
 }
 
+/** Like a print that somebody has put there. */
+const PHOTO = {
+  width: du(200),
+  height: du(200),
+  borderRadius: du(20),
+  borderWidth: 3,
+  borderColor: '#FFF',
+  transform: [{ rotate: '4deg' }],
+} as const;
 const GROUND = { ...fill, ...full } as const;
 const CONTENT = { flexDirection: 'row', alignItems: 'flex-start', gap: du(28), paddingHorizontal: du(40) } as const;
 const BOTTOM = {
