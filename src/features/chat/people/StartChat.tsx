@@ -44,7 +44,7 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
         </Text>
       )}
     </View>
-    <Icon source="message_add_chat" size={du(44)} />
+    <Icon source="message_talvine_chat" size={du(44)} />
   </ButtonShell>
 );
 const ROW = {

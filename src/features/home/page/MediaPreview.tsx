@@ -91,7 +91,7 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
           item.type === CLOSING ? (
             <View style={{ width: CLOSING_WIDTH }} />
           ) : (
-            <View style={{ width: screen.width, height: '100%' }}>
+            <View style={{ width: screen.width, height: screen.height }}>
               <Page media={item} isShown={at === current} />
             </View>
           )
