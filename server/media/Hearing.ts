@@ -6,7 +6,7 @@ import type { Feed } from './Speech';
 import { Steps } from './Steps';
 
 /** In a crowd a phone may take long to answer. */
-const ANSWER_MS = 10_000;
+const ANSWER_MS = 20_000;
 
 /** What one phone hears: everybody who speaks, over one connection that stays while they come and go. */
 export class Hearing {

@@ -76,11 +76,14 @@ export class Speech {
   }
 
   private end(): void {
+    const wasFound = this.isConnected;
     this.handle?.close();
     this.handle = undefined;
     this.isConnected = false;
     this.feeds = [];
     this.muted.clear();
+    // Whoever asked for something that is gone would get nothing at all.
+    if (wasFound) this.room.refresh();
   }
   close(): void {
     this.steps.add(() => this.end());
