@@ -237,11 +237,12 @@ it('sends by itself, and once, what was on its way when the app was closed or th
   await shows(page, ['One', 'Two', 'Three']);
 
   await context.setOffline(true);
-  await write(page, ['Four']);
-  await tryAgain.waitFor();
+  const late = numbered(25, 'late');
+  await write(page, late);
+  await tryAgain.first().waitFor();
   await page.evaluate(() => G.moduleMgr.goBack());
   await context.setOffline(false);
-  await expect.poll(arrived, SOON).toEqual(['One', 'Two', 'Three', 'Four']);
+  await expect.poll(arrived, SOON).toEqual(['One', 'Two', 'Three', ...late]);
   await context.close();
 });
 

@@ -75,6 +75,11 @@ it('shows the same on both phones of a user, also on one that was away, and noth
   await two.context.setOffline(false);
   await show('Hello 0 1', 'Yes 0 0', '0');
 
+  stage.community.world.follow(dana, anna, true);
+  await show('Hello 0 1', 'Yes 0 0', '1');
+  await one.page.evaluate(() => G.moduleMgr.push('NewFans'));
+  await show('Hello 0 1', 'Yes 0 0', '0');
+
   const three = await comeIn(anna);
   await expect.poll(() => listOn(three), SOON).toEqual(['Hello 0 1', 'Yes 0 0', '0']);
   expect(

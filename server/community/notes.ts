@@ -74,7 +74,11 @@ export class Notes {
     return this.list(reader.id, kind).notes;
   }
   read(reader: Account, kind: NoteKind): void {
-    this.list(reader.id, kind).unread = 0;
+    const list = this.list(reader.id, kind);
+    if (!list.unread) return;
+    list.unread = 0;
+    // The reader's other phones count them too.
+    this.tell(reader.id, 'chat_list_change');
   }
   newest(reader: Account, kind: NoteKind): object | undefined {
     const { notes, unread } = this.list(reader.id, kind);

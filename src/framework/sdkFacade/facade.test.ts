@@ -23,12 +23,16 @@ class Shop extends HttpNet {
   static paid: string[] = [];
   static isClosed = false;
   static isLost = false;
+  /** So many answers about goods don't arrive. */
+  static lostDeliveries = 0;
+  /** The same question is answered the same again. */
+  static told = new Map<unknown, string[]>();
   static asked: string[] = [];
   /** Answers of the gateway login that come before its yes. */
   static loginTroubles: NetError[] = [];
   override send(
     iface: string,
-    arg: { params?: { open_id?: string }; pwd?: string },
+    arg: { params?: { open_id?: string }; pwd?: string; onceId?: string },
     done: (washed: Washed) => void,
   ): void {
     Shop.asked.push(iface);
@@ -44,7 +48,12 @@ class Shop extends HttpNet {
       if (iface === 'gs.sdk.checkRchg') {
         return done({ value: { orderInfo: { orderNo: `n${++Shop.orders}`, sign: 's' } } });
       }
-      const orderNoList = Shop.isClosed ? [] : Shop.paid.splice(0);
+      const orderNoList = Shop.told.get(arg.onceId) ?? (Shop.isClosed ? [] : Shop.paid.splice(0));
+      Shop.told.set(arg.onceId, orderNoList);
+      if (Shop.lostDeliveries > 0) {
+        Shop.lostDeliveries--;
+        return done({ errMsg: { code: NO_ANSWER } });
+      }
       done({ value: { orderNoList } });
     });
   }
@@ -111,6 +120,15 @@ it('brings the goods of a payment once, also when the platform answers twice', a
   expect(await pay(sdk)).toBeUndefined();
   await vi.advanceTimersByTimeAsync(HOURS);
   expect([goods, deliveries()]).toEqual([['n1'], 1]);
+  await logOut(sdk);
+});
+
+it('tells of goods although the answer that brought them was lost', async () => {
+  const sdk = await logIn('a');
+  Shop.lostDeliveries = 2;
+  expect(await pay(sdk)).toBeUndefined();
+  await vi.advanceTimersByTimeAsync(HOURS);
+  expect([goods, deliveries()]).toEqual([[`n${Shop.orders}`], 3]);
   await logOut(sdk);
 });
 

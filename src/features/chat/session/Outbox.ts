@@ -128,7 +128,8 @@ export class Outbox {
     const { known } = this.traffic;
     const ids = await unsent.in(room.roomId);
     for (const id of ids) {
-      const pack = known.has(id) ? undefined : await unsent.read(id);
+      // Of many only the last are kept for who is not inside.
+      const pack = known.has(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
       known.add(id);
       if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
       room.updateMsgCtrlByPackList([pack], true);
