@@ -36,9 +36,9 @@ const listOn = ({ page }: Phone) =>
     const shown = rows.map(({ newsContent, redCount, isTop }) => `${newsContent} ${redCount} ${isTop}`);
     return [...shown, String(list?.redCount.all)];
   });
-async function openChat({ page }: Phone, { uid }: Account): Promise<void> {
+async function openChat({ page }: Phone, { uid, nickname }: Account): Promise<void> {
   await page.evaluate((peer) => G.CIM_GoChatRoom(peer), uid);
-  await page.getByPlaceholder('Write a message').last().waitFor();
+  await page.getByRole('heading', { name: nickname }).last().waitFor();
 }
 const goBack = ({ page }: Phone) => page.evaluate(() => G.moduleMgr.goBack());
 
