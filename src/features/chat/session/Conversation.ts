@@ -290,7 +290,8 @@ export class Conversation extends ke.Emitter<State> {
     if (!isInFront(this)) return;
     const { Quesstion, Answer } = value as Swap;
     const sendAnswerSwapCB = (answer: Swap) => this.swapAnswer(answer, mark);
-    G.Session_Drawer_AnswerSwap.show({ Quesstion, Answer, sendAnswerSwapCB });
+    const AnswerStatus = mark === MsgStatus.AnswerLocked ? 'ExchangeAnswer' : 'AnswerAnswer';
+    G.Session_Drawer_AnswerSwap.show({ AnswerStatus, Quesstion, Answer, sendAnswerSwapCB });
   }
   /** The user follows an invitation; once for each, its sender reads so. */
   acceptParty(): void {

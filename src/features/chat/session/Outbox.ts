@@ -111,7 +111,12 @@ export class Outbox {
   }
 
   resend(id: string): void {
-    if (!this.isSending(id) && this.mayWrite()) this.repeat(id);
+    if (this.isSending(id) || !this.mayWrite()) return;
+    this.repeat(id);
+    const words = this.traffic.queue.get(id);
+    // What was refused is no longer among those that wait.
+    if (words) this.keep(id, words);
+    void this.resendWaiting();
   }
   private repeat(id: string): void {
     const { type: kind = 'TEXT', value, size = UNKNOWN } = this.saidIn(id);
@@ -120,7 +125,8 @@ export class Outbox {
     if (isHere(fileIn(kind, value))) {
       void unsent.add(id);
       this.bring(id, { kind, value, size });
-    } else this.post(id, { kind, value, mark });
+    } else if (kind === 'VIDEO') this.post(id, { kind, value, mark });
+    else this.traffic.queue.set(id, { kind, value, mark });
   }
   /** What an end of the app has kept from the store of messages stands in the conversation again. */
   async recall(): Promise<string[]> {
