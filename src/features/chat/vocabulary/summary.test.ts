@@ -37,7 +37,7 @@ it.each<[string, string, unknown, object, string]>([
     {},
     `[${LANG.game_invitation}] Come and play with me: Chess`,
   ],
-  ['a game that is gone', 'GAME_ROOM_INVITE', '{"appId":8}', {}, 'GAME_ROOM_INVITE'],
+  ['a game that is gone', 'GAME_ROOM_INVITE', '{"appId":8}', {}, `[${LANG.game_sharing}]`],
   ['a party by its kind', 'VOICE_GAME_ROOM_INVITE', { gameType: '2' }, {}, 'Karaoke now, come join us quickly!'],
   [
     'a post with everything',

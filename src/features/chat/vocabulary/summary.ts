@@ -72,10 +72,9 @@ function invitation(value: unknown, { param }: Message): string {
 
 function gameInvitation(value: unknown): string {
   const { appId, id } = recordIn(value);
+  const kind = marked(id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing);
   const game = G.gameMap?.[String(appId)];
-  if (!game) return 'GAME_ROOM_INVITE';
-  const kind = id === 'gameroom' ? G.LANG.game_invitation : G.LANG.game_sharing;
-  return `${marked(kind)} ${placeholder(G.LANG.external_sharing_game_4, { gamename: game.name })}`;
+  return game ? `${kind} ${placeholder(G.LANG.external_sharing_game_4, { gamename: game.name })}` : kind;
 }
 
 export function sharedPost(value: unknown): string {

@@ -131,13 +131,14 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
   const { appId = '', title, photo } = share;
   // One that this app doesn't know has neither a name nor a picture.
   const { name, icon } = G.gameMap[String(appId)] ?? {};
+  const hasPicture = !!(photo || icon);
   const { game_invitation } = G.LANG;
   return (
     <ButtonShell
       {...holding(props)}
       aria-label={[title || name, game_invitation].filter(Boolean).join(', ')}
       activeOpacity={0.95}
-      style="CChat_MsgItem_InviteGame_Root_2"
+      style={['CChat_MsgItem_InviteGame_Root_2', !hasPicture && { height: 'auto' }]}
       onPress={() => play(share)}
     >
       {!!name && (
@@ -153,7 +154,7 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
           {title}
         </Text>
       )}
-      {!!(photo || icon) && (
+      {hasPicture && (
         <>
           <View style="CChat_MsgItem_InviteGame_Picture">
             {photo ? (
