@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
 import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
-import { BLUE, LILAC, LINE, MIST, TEXT } from '../../ui/colours';
+import { IRIS, LILAC, LINE, MIST, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -184,7 +184,7 @@ function teenagerNotice(): void {
     [style('contioner-text')]: [{ marginHorizontal: du(48), ...LEADING }, FS_28, C_6E6],
     [style('btn-contioner')]: [{ width: '100%', paddingHorizontal: du(48), alignItems: 'center' }],
     [style('textbtn-cont')]: [{ height: du(100), justifyContent: 'center' }],
-    [style('textBtn-style')]: [{ color: BLUE }, FS_28],
+    [style('textBtn-style')]: [{ color: IRIS }, FS_28],
     [style('ClgBtn-style')]: [{ width: '100%', height: du(90) }],
   });
 }

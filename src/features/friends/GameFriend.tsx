@@ -5,7 +5,7 @@ import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
 import { Button, ButtonShell, CacheImage, transformSize as du, openUser, Pages } from '../../ui';
-import { GREY, GROUND, INK, VIOLET } from '../../ui/colours';
+import { GREY, GROUND, INK, IRIS } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
 /** Somebody from the same games. */
@@ -129,7 +129,7 @@ export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {
       <View style={BAR}>
         <Text style={{ fontSize: du(34), fontWeight: '700', color: INK }}>{G.LANG.game_friend}</Text>
         <ButtonShell hitSlop={du(16)} onPress={() => G.moduleMgr.navigate('FriendList')}>
-          <Text style={{ fontSize: du(27), color: VIOLET }}>{`${G.LANG.all} >`}</Text>
+          <Text style={{ fontSize: du(27), color: IRIS }}>{`${G.LANG.all} >`}</Text>
         </ButtonShell>
       </View>
       <Pages

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
 import { transformSize as du } from '../../ui';
-import { ASH, PALE, SLATE, VIOLET } from '../../ui/colours';
+import { ASH, IRIS, PALE, SLATE } from '../../ui/colours';
 import { Line } from './cover';
 
 // What a room of the partner game tells of itself, in the list and among what was found
@@ -32,7 +32,7 @@ export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): Re
 
 export const GameLevel = ({ level = 0 }: { level?: number }): ReactNode => (
   <LinearGradient colors={['#ECEAFF', 'rgba(236,234,255,0)']} angle={90} style={LEVEL}>
-    <Text style={{ color: VIOLET, fontSize: du(20) }}>{ke.STR.placeholder(G.LANG.game_level, { num: level })}</Text>
+    <Text style={{ color: IRIS, fontSize: du(20) }}>{ke.STR.placeholder(G.LANG.game_level, { num: level })}</Text>
   </LinearGradient>
 );
 

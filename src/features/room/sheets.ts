@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, GROUND, LILAC, MUTED, RED, SILVER, STONE, TEXT, VIOLET } from '../../ui/colours';
+import { DUSK, GROUND, IRIS, LILAC, MUTED, RED, SILVER, STONE, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';
 
@@ -146,7 +146,7 @@ export const roomSheet = (): void =>
 
     'CPartyUserInfoActionView-Text-Contain': { flexGrow: 1, flexShrink: 1, ...centred, paddingHorizontal: du(6) },
     'CPartyUserInfoActionView-Empty': { height: du(36) },
-    'CPartyUserInfoActionView-Text': { ...text(27, VIOLET), ...medium },
+    'CPartyUserInfoActionView-Text': { ...text(27, IRIS), ...medium },
 
     CPartyDlgOnRecvFirstGift_Container: {
       position: 'absolute',

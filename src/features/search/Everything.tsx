@@ -4,7 +4,7 @@ import { Image, Text, useListener, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
 import { ButtonShell, CacheImage, transformSize as du, Icon, useFollows } from '../../ui';
-import { FAINT, INK, MUTED, TEXT, TINT, VIOLET } from '../../ui/colours';
+import { FAINT, INK, IRIS, MUTED, TEXT, TINT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterFollowing, afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining, type Person } from './found';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
@@ -88,7 +88,7 @@ const NoCircle = ({ keyword }: { keyword: string }): ReactNode => (
       <Missing keyword={keyword} what={` ${G.LANG.circle}`} />
       <ButtonShell style={CREATE} onPress={() => G.moduleMgr.navigate('CreateCircle')}>
         <Image source="ic_create_circle" style={{ width: du(32), height: du(32) }} />
-        <Text style={{ fontSize: du(25), color: VIOLET }}>{G.LANG.create_circle}</Text>
+        <Text style={{ fontSize: du(25), color: IRIS }}>{G.LANG.create_circle}</Text>
       </ButtonShell>
     </View>
     <Image source="list_no_data" resizeMode="contain" style={{ width: du(180), height: du(160) }} />

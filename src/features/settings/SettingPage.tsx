@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
-import { ScrollView, useData, View } from '../../framework/rx';
+import { ScrollView, useData } from '../../framework/rx';
 import { Button, transformSize as du, KeComps, openAppSettings } from '../../ui';
+import { ALARM } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenProps } from '../../ui/screen';
 import { topCorners } from '../../ui/sheets/register';
@@ -10,7 +11,7 @@ import { useOnce } from '../../ui/useOnce';
 import { VersionControl } from './about/VersionControl';
 import { clearCache, measureCache, sizeLabel } from './cacheFiles';
 import { leaveAndLogOut } from './logOutFlow';
-import { Gap, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
+import { Group, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
 
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
@@ -111,37 +112,55 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>
       <ScrollView contentContainerStyle={{ paddingBottom: du(60) }}>
-        <Gap />
-        <Row
-          label={LANG.account_safe}
-          value={accCtrl.data.isPhoneRegister ? undefined : accCtrl.data.name}
-          onPress={openAccount}
-        />
-        <Gap />
-        <Row
-          label={LANG.setting_receive_msg}
-          value={isPushOn ? LANG.already_open : LANG.goto_open}
-          onPress={() => openAppSettings('toPushAuth', isPushOn)}
-        />
-        {hasGeneralPage() && <Row label={LANG.general_type} onPress={open('GeneralSetting')} />}
-        <Row label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
-        <Row label={LANG.browse_setting} onPress={open('BrowseSetting')} />
-        {!(appInfo.isCN && LANG.language_settings === CHINESE_LABEL) && (
+        <Group>
           <Row
-            label={LANG.language_settings}
-            value={G.supportLanguageNames[rnLang]?.[rnLang]}
-            onPress={openLanguages}
+            sign="mine_safety"
+            label={LANG.account_safe}
+            value={accCtrl.data.isPhoneRegister ? undefined : accCtrl.data.name}
+            onPress={openAccount}
           />
-        )}
-        {dataInfoCtrl.data.teenagerModeSwitch !== 0 && <Row label={LANG.teen_mode} onPress={openTeenagerMode} />}
-        <Gap />
-        <Row label={LANG.clear_cache} value={cache.size} onPress={cache.clear} />
-        <VersionControl label={LANG.version_update} />
-        <Row label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1} onPress={open('About')} />
-        {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
-        <View style={{ paddingHorizontal: du(48), marginTop: du(60) }}>
-          <Button look="grey" title={LANG.setting_logout} style={{ backgroundColor: '#FFF' }} onPress={askToLeave} />
-        </View>
+        </Group>
+        <Group>
+          <Row
+            sign="set_notices"
+            label={LANG.setting_receive_msg}
+            value={isPushOn ? LANG.already_open : LANG.goto_open}
+            onPress={() => openAppSettings('toPushAuth', isPushOn)}
+          />
+          {hasGeneralPage() && <Row sign="set_general" label={LANG.general_type} onPress={open('GeneralSetting')} />}
+          <Row sign="set_privacy" label={LANG.privacy_setting} onPress={open('PrivacySetting')} />
+          <Row sign="set_browsing" label={LANG.browse_setting} onPress={open('BrowseSetting')} />
+          {!(appInfo.isCN && LANG.language_settings === CHINESE_LABEL) && (
+            <Row
+              sign="set_language"
+              label={LANG.language_settings}
+              value={G.supportLanguageNames[rnLang]?.[rnLang]}
+              onPress={openLanguages}
+            />
+          )}
+          {dataInfoCtrl.data.teenagerModeSwitch !== 0 && (
+            <Row sign="set_teen" label={LANG.teen_mode} onPress={openTeenagerMode} />
+          )}
+        </Group>
+        <Group>
+          <Row sign="set_cache" label={LANG.clear_cache} value={cache.size} onPress={cache.clear} />
+          <VersionControl label={LANG.version_update} />
+          <Row
+            sign="set_about"
+            label={appInfo.isCN ? LANG.setting_about : LANG.setting_about_1}
+            onPress={open('About')}
+          />
+          {isTester && <Row label={worded('白名单功能')} onPress={() => G.moduleMgr.push('CPageWhiteList')} />}
+        </Group>
+        <Group>
+          <Button
+            look="text"
+            title={LANG.setting_logout}
+            style={{ height: 54 }}
+            titleStyle={{ color: ALARM }}
+            onPress={askToLeave}
+          />
+        </Group>
       </ScrollView>
       <KeComps.KeDrawer
         open={isLeaving}

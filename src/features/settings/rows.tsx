@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, KeComps, NavHeader, Toggle } from '../../ui';
+import { ButtonShell, transformSize as du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
 import { GREY, GROUND, INK } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;
@@ -21,16 +21,29 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
 export const Gap = (): ReactNode => <View style={{ height: 10 }} />;
 const Arrow = (): ReactNode => <Icon source="common_next" size={du(28)} color="#C8C8D4" />;
 
+/** Rows that belong together, as a card. */
+export const Group = ({ children }: { children: ReactNode }): ReactNode => <View style={GROUP}>{children}</View>;
+const GROUP = {
+  marginHorizontal: 16,
+  marginTop: 12,
+  borderRadius: 16,
+  overflow: 'hidden',
+  backgroundColor: '#FFF',
+} as const;
+
 export interface RowProps {
   label: string;
+  /** Stands before the label. */
+  sign?: IconName;
   value?: ReactNode;
   note?: string;
   onPress?: () => void;
   right?: ReactNode;
 }
-export const Row = ({ label, value, note, onPress, right = <Arrow /> }: RowProps): ReactNode => (
+export const Row = ({ label, sign, value, note, onPress, right = <Arrow /> }: RowProps): ReactNode => (
   <KeList
     content={label}
+    leftIcon={sign && <Icon source={sign} size={22} />}
     subCont={note}
     contentStyle={{ backgroundColor: '#FFF' }}
     onPress={onPress}

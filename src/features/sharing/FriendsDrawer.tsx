@@ -10,7 +10,7 @@ import {
   PagedList,
   SlidingPanel,
 } from '../../ui';
-import { DUSK, TINT, VIOLET } from '../../ui/colours';
+import { DUSK, IRIS, TINT } from '../../ui/colours';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
 import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
@@ -104,7 +104,7 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
         onPress={isSent ? talk : () => void send()}
         style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: TINT }]}
       >
-        <Text style={{ fontSize: du(26), color: VIOLET }}>{title}</Text>
+        <Text style={{ fontSize: du(26), color: IRIS }}>{title}</Text>
       </ButtonShell>
     </View>
   );

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../ui';
-import { PALE, VIOLET } from '../../ui/colours';
+import { IRIS, PALE } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';
@@ -38,7 +38,7 @@ export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
       </View>
       <View style={{ flexDirection: 'row', gap: du(24) }}>
         <ButtonShell aria-label={LANG.almighty_starlight} style={[WORDS, isDrifting && CHOSEN]} onPress={callWords}>
-          <Text style={{ fontSize: du(28), fontWeight: '600', color: VIOLET }}>{LANG.almighty_starlight}</Text>
+          <Text style={{ fontSize: du(28), fontWeight: '600', color: IRIS }}>{LANG.almighty_starlight}</Text>
           <Text style={{ fontSize: du(20), color: '#9A93D8' }}>{`(${LANG.shortcut_input})`}</Text>
         </ButtonShell>
         <WayButton way="emit" starCtrl={sky} disabled={!text} style={ACTION} onPress={() => sky.emitStar()} />

@@ -12,7 +12,7 @@ import {
   Icon,
   SlotHeader,
 } from '../../ui';
-import { GROUND, INK, PALE, VIOLET } from '../../ui/colours';
+import { GROUND, INK, IRIS, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Wish } from './CardWall';
@@ -225,7 +225,7 @@ const STATUS = {
   position: 'absolute',
   top: -du(22),
   right: du(20),
-  color: VIOLET,
+  color: IRIS,
   fontSize: du(20),
   lineHeight: du(28),
   paddingHorizontal: du(16),

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Linking, Image as Plain } from 'react-native';
 import { Image, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { TEXT, VIOLET } from '../colours';
+import { IRIS, TEXT } from '../colours';
 import { type Block, blocksOf, type Run } from './blocks';
 
 export interface RenderHTMLProps {
@@ -37,7 +37,7 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
   ...(bold && { fontWeight: 'bold' as const }),
   ...(italic && { fontStyle: 'italic' as const }),
   ...((underline || href) && { textDecorationLine: 'underline' as const }),
-  ...(href && { color: VIOLET }),
+  ...(href && { color: IRIS }),
   ...(color && { color }),
 });
 

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { VIOLET } from '../colours';
+import { IRIS } from '../colours';
 import { transformSize as du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Empty } from './Empty';
@@ -204,7 +204,7 @@ export function LostPage({ retry }: { retry: () => void }): ReactElement {
   useConnected(retry);
   return (
     <ButtonShell style={['flex_center', { paddingVertical: 15 }]} onPress={retry}>
-      <Text style={{ fontSize: 13, color: VIOLET }}>{G.LANG.retry}</Text>
+      <Text style={{ fontSize: 13, color: IRIS }}>{G.LANG.retry}</Text>
     </ButtonShell>
   );
 }

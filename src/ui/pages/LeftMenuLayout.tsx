@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { GROUND, PURPLE, VIOLET } from '../colours';
+import { GROUND, IRIS, PURPLE } from '../colours';
 import { transformSize as du } from '../design';
 import { row } from '../layout';
 
@@ -30,7 +30,7 @@ export function LeftMenuLayout<Entry>({
           return (
             <ButtonShell key={title} role="tab" aria-selected={isOn} style={ENTRY} onPress={() => setIndex(at)}>
               <View style={[MARK, isOn && { backgroundColor: PURPLE }]} />
-              <Text numberOfLines={2} style={[WORD, isOn && { color: VIOLET, fontWeight: 'bold' }]}>
+              <Text numberOfLines={2} style={[WORD, isOn && { color: IRIS, fontWeight: 'bold' }]}>
                 {title}
               </Text>
             </ButtonShell>

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BLUE, GREY, GROUND, MUTED, PALE, RED } from '../colours';
+import { GREY, GROUND, IRIS, MUTED, PALE, RED } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { box, registerStyles } from './register';
@@ -75,7 +75,7 @@ export function codeRowSheet(): void {
       justifyContent: 'center',
     },
     'CVerifyCodeBtn-input': { flex: 1, borderBottomWidth: 0, marginRight: du(25) },
-    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: BLUE },
+    'CVerifyCodeBtn-btn-text': { fontSize: du(28), color: IRIS },
     'CVerifyCodeBtn-btn-text-uncolor': { color: GREY },
   });
 }

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { BLUE, GREY, GROUND, LINE, TEXT } from '../colours';
+import { GREY, GROUND, IRIS, LINE, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
@@ -188,7 +188,7 @@ export function albumDrawerSheet(): void {
       marginTop: du(48),
       marginBottom: du(isIOS ? 20 : 88) + getBottomSpace(),
     },
-    'CDraPhotoAlbum-Bottom-Text-Complete-selected': { color: BLUE },
+    'CDraPhotoAlbum-Bottom-Text-Complete-selected': { color: IRIS },
     'CDraPhotoAlbum-CoverListItem-Root': { height: du(116), marginVertical: du(16), marginHorizontal: du(32) },
     'CDraPhotoAlbum-CoverListItem-Container': row,
     'CDraPhotoAlbum-CoverListItem-Image-Cover': {

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
-import { INK, VIOLET } from '../../../ui/colours';
+import { INK, IRIS } from '../../../ui/colours';
 import { partsOf } from './body';
 import { goPage, OPENINGS } from './goPage';
 import type { Notice } from './records';
 import { SYSTEM_NOTICES } from './systemTable';
 
-const STRONG = { color: VIOLET };
+const STRONG = { color: IRIS };
 
 /** What the system tells, with ways to what it is about. */
 export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, Icon, SlotHeader, useHere } from '../../../ui';
-import { FAINT, GROUND, INK, VIOLET } from '../../../ui/colours';
+import { FAINT, GROUND, INK, IRIS } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 
@@ -41,7 +41,7 @@ export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
         center={G.LANG.set_notes}
         right={
           <ButtonShell onPress={() => save(params, text, leave)}>
-            <Text style={{ fontSize: du(28), color: VIOLET, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
+            <Text style={{ fontSize: du(28), color: IRIS, fontWeight: '600' }}>{G.LANG.party_btn_save}</Text>
           </ButtonShell>
         }
       />

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
-import { ASH, GREY, HAZE, INK, MUTED, PALE, RED, VIOLET } from '../../../ui/colours';
+import { ASH, GREY, HAZE, INK, IRIS, MUTED, PALE, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {
   addName,
@@ -105,7 +105,7 @@ function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): Re
       ))}
       {!G.appInfo.isCN && (
         <ButtonShell hitSlop={du(12)} style={{ alignSelf: 'flex-start' }} onPress={choose}>
-          <Text style={{ fontSize: du(28), color: VIOLET }}>{`+ ${G.LANG.add_lang}`}</Text>
+          <Text style={{ fontSize: du(28), color: IRIS }}>{`+ ${G.LANG.add_lang}`}</Text>
         </ButtonShell>
       )}
     </Section>

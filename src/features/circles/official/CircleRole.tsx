@@ -14,7 +14,7 @@ import {
   useHere,
   useSending,
 } from '../../../ui';
-import { ASH, HAZE, INK, MUTED, VIOLET } from '../../../ui/colours';
+import { ASH, HAZE, INK, IRIS, MUTED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
@@ -113,7 +113,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
           <ButtonShell disabled={isSending} style={[CARD, ROW]} onPress={askToUnbind}>
             <Image source="unbind_role" style={{ width: du(40), height: du(40) }} />
             <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.what_not_my_account}</Text>
-            <Text style={{ flex: 1, fontSize: du(28), color: VIOLET, textAlign: 'right' }}>{G.LANG.unbind}</Text>
+            <Text style={{ flex: 1, fontSize: du(28), color: IRIS, textAlign: 'right' }}>{G.LANG.unbind}</Text>
             <Icon source="common_next" size={du(26)} color={ASH} />
           </ButtonShell>
         </ScrollView>

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, useListener, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
-import { DUSK, GREY, VIOLET } from '../../../ui/colours';
+import { DUSK, GREY, IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
 import { useBus } from '../../../ui/useBus';
@@ -79,7 +79,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
 const TOP = {
   fontSize: du(20),
   lineHeight: du(32),
-  color: VIOLET,
+  color: IRIS,
   paddingHorizontal: du(10),
   borderWidth: 0.5,
   borderColor: VIOLET,

@@ -3,7 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
-import { DUSK, FAINT, GREY, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
+import { DUSK, FAINT, GREY, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { join } from '../joining';
 import type { CircleInfo } from '../records';
@@ -85,7 +85,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
           <View style={{ gap: du(36), padding: du(36), alignItems: 'center' }}>
             <ButtonShell aria-label={LANG.create_my_circle} style={OWN} onPress={createOwnCircle}>
               <View style={PLUS}>
-                <Text style={{ fontSize: du(56), lineHeight: du(62), color: VIOLET }}>+</Text>
+                <Text style={{ fontSize: du(56), lineHeight: du(62), color: IRIS }}>+</Text>
               </View>
               <View style={{ gap: du(6) }}>
                 <Text style={{ fontSize: du(28), color: DUSK }}>{LANG.create_my_circle}</Text>
@@ -93,7 +93,7 @@ export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
               </View>
             </ButtonShell>
             <ButtonShell onPress={openAll('热门圈子-底部')}>
-              <Text style={{ fontSize: du(28), color: VIOLET }}>{`${LANG.go_circle_square} >`}</Text>
+              <Text style={{ fontSize: du(28), color: IRIS }}>{`${LANG.go_circle_square} >`}</Text>
             </ButtonShell>
           </View>
         ) : undefined

@@ -15,7 +15,7 @@ import {
   useHere,
   useSending,
 } from '../../../ui';
-import { GREY, INK, SLATE, VIOLET } from '../../../ui/colours';
+import { GREY, INK, IRIS, SLATE } from '../../../ui/colours';
 import { useBus } from '../../../ui/useBus';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
@@ -74,7 +74,7 @@ export default function EditSpecialCircleList(): ReactNode {
         right={
           mine.length > 0 && (
             <ButtonShell disabled={isSending} hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={save}>
-              <Text style={{ fontSize: du(29), color: VIOLET }}>{LANG.confirm}</Text>
+              <Text style={{ fontSize: du(29), color: IRIS }}>{LANG.confirm}</Text>
             </ButtonShell>
           )
         }

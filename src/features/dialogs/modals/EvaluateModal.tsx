@@ -3,7 +3,7 @@ import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../../ui';
-import { VIOLET } from '../../../ui/colours';
+import { IRIS } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
 import { Card } from './Card';
 
@@ -89,7 +89,7 @@ export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: Eval
           }}
         >
           {!!icon && <Image source={icon} style={{ width: du(36), height: du(36) }} />}
-          <Text style={[CSTYLE.FS_30, { color: index ? '#6E6E6E' : VIOLET }]}>{text}</Text>
+          <Text style={[CSTYLE.FS_30, { color: index ? '#6E6E6E' : IRIS }]}>{text}</Text>
         </TouchableOpacity>
       ))}
     </Card>

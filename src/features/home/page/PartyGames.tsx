@@ -4,7 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../ui';
-import { INK, VIOLET } from '../../../ui/colours';
+import { INK, IRIS } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';
 import { Later } from '../../../ui/pages/Later';
@@ -107,7 +107,7 @@ export function PartyGames(): ReactNode {
 const HEAD = { ...row, paddingHorizontal: du(32), marginTop: du(40) } as const;
 const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: INK } as const;
 const CREATE = { ...row, gap: du(8) } as const;
-const CREATE_TEXT = { fontSize: du(26), color: VIOLET, fontWeight: '600' } as const;
+const CREATE_TEXT = { fontSize: du(26), color: IRIS, fontWeight: '600' } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
 /** Two games share the width of the page. */
 const HALF = du(335);

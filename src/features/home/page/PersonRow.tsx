@@ -13,7 +13,7 @@ import {
   starSignName,
   UserBadges,
 } from '../../../ui';
-import { GROUND, HAZE, INK, MUTED, TINT, VIOLET } from '../../../ui/colours';
+import { GROUND, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred, row } from '../../../ui/layout';
@@ -200,7 +200,7 @@ const ACTION = {
 } as const;
 /** Rooms have names of any length. */
 const STRONG = { maxWidth: du(226), backgroundColor: '#9A8FF5' };
-const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: VIOLET } as const;
+const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
 const NEWS = { width: du(32), height: du(26) };
@@ -211,7 +211,7 @@ const FADE = { position: 'absolute', right: 0, top: 0, bottom: 0, width: du(58),
 const TAG = {
   fontSize: du(22),
   lineHeight: du(30),
-  color: VIOLET,
+  color: IRIS,
   paddingHorizontal: du(16),
   paddingVertical: du(6),
   borderRadius: du(21),

@@ -11,7 +11,7 @@ import {
   TextField,
   type TextFieldProxy,
 } from '../../../ui';
-import { FAINT, GROUND, INK, LILAC, TEXT } from '../../../ui/colours';
+import { FAINT, GROUND, INK, IRIS, TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
@@ -119,7 +119,7 @@ const SEARCH = {
   backgroundColor: GROUND,
 } as const;
 const ROW = { flexDirection: 'row', alignItems: 'center', height: ROW_HEIGHT, paddingHorizontal: du(40) } as const;
-const LETTER = { width: du(48), fontSize: du(26), color: LILAC, fontWeight: '600' } as const;
+const LETTER = { width: du(48), fontSize: du(26), color: IRIS, fontWeight: '600' } as const;
 const NAME = { flex: 1, fontSize: du(30), color: TEXT };
 const CODE = { fontSize: du(30), color: FAINT };
 const NOTHING = { marginTop: du(120), fontSize: du(28), color: '#A6A8B8', textAlign: 'center' } as const;

@@ -15,7 +15,7 @@ import {
   type PagedListHandle,
   UNTIL_EMPTY,
 } from '../../../ui';
-import { INK, PALE, SILVER, SLATE, VIOLET } from '../../../ui/colours';
+import { INK, IRIS, PALE, SILVER, SLATE } from '../../../ui/colours';
 import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
@@ -82,7 +82,7 @@ export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
 const Nobody = (): ReactElement => (
   <Empty text={`${G.LANG.no_game_room_1}\n${G.LANG.no_game_room_2}`}>
     <ButtonShell hitSlop={du(16)} onPress={createGameRoom}>
-      <Text style={{ color: VIOLET, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
+      <Text style={{ color: IRIS, fontSize: du(28) }}>{`${G.LANG.create_room} >`}</Text>
     </ButtonShell>
   </Empty>
 );

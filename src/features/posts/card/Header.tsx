@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { AnimationAdapter, AuthorAvatar, ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
-import { FAINT, GROUND, INK, LINE, VIOLET } from '../../../ui/colours';
+import { FAINT, GROUND, INK, IRIS, LINE, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';
 import { followAuthor, openOperations } from '../deeds';
@@ -116,7 +116,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
         tintColor={VIOLET}
         style={{ width: du(30), height: du(30) }}
       />
-      <Text style={{ fontSize: du(24), color: VIOLET }}>{title}</Text>
+      <Text style={{ fontSize: du(24), color: IRIS }}>{title}</Text>
     </ButtonShell>
   );
 }

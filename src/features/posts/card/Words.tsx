@@ -3,7 +3,7 @@ import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du } from '../../../ui';
-import { GREY, INK, LINE, VIOLET } from '../../../ui/colours';
+import { GREY, INK, IRIS, LINE } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';
 import { FoldedText } from '../text/FoldedText';
@@ -99,7 +99,7 @@ export function TranslateAll({ data: post, translation }: Omit<TranslateButtonPr
       onPress={() => void translate(translation, post)}
     >
       <Image source={translated ? 'translate_gray' : 'translate'} style={{ width: du(30), height: du(30) }} />
-      <Text style={{ fontSize: du(28), color: translated ? GREY : VIOLET }}>{title}</Text>
+      <Text style={{ fontSize: du(28), color: translated ? GREY : IRIS }}>{title}</Text>
     </ButtonShell>
   );
 }

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
 import { ButtonShell, createEmitter, transformSize as du, Icon } from '../../../ui';
-import { GROUND, TINT, VIOLET } from '../../../ui/colours';
+import { GROUND, IRIS, TINT, VIOLET } from '../../../ui/colours';
 import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';
 import { getTranslateAsync } from '../text/translation';
@@ -206,7 +206,7 @@ const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNod
         tintColor={onDelete ? VIOLET : '#7A7A90'}
         style={{ width: du(32), height: du(32) }}
       />
-      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? VIOLET : '#5C5C70', maxWidth: du(360) }}>
+      <Text numberOfLines={1} style={{ fontSize: du(25), color: onDelete ? IRIS : '#5C5C70', maxWidth: du(360) }}>
         {title}
       </Text>
       {mayBeWrong && <Icon source="common_release_prompt" size={du(24)} color={VIOLET} />}

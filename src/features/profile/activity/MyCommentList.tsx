@@ -15,7 +15,7 @@ import {
   type ShownUser,
   ThumbnailImage,
 } from '../../../ui';
-import { ASH, HAZE, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
+import { ASH, HAZE, IRIS, MIST, MUTED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
@@ -76,7 +76,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
       {!!seconds && (
         <View style={VOICE}>
           <Icon source="party_wave" size={du(28)} color={VIOLET} />
-          <Text style={{ fontSize: du(24), color: VIOLET }}>{G.formatSeconds(seconds)}</Text>
+          <Text style={{ fontSize: du(24), color: IRIS }}>{G.formatSeconds(seconds)}</Text>
         </View>
       )}
     </TouchableOpacity>
@@ -124,7 +124,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
       {!!commentPhoto && (
         <ButtonShell style={{ flexDirection: 'row', gap: du(8) }} onPress={() => look(commentPhoto)}>
           <Image source="look_origin_image" resizeMode="contain" style={{ width: du(32), height: du(32) }} />
-          <Text style={{ fontSize: du(26), color: VIOLET }}>{G.LANG.look_picture}</Text>
+          <Text style={{ fontSize: du(26), color: IRIS }}>{G.LANG.look_picture}</Text>
         </ButtonShell>
       )}
       <Subject row={row} />

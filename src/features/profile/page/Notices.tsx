@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
-import { INK, VIOLET } from '../../../ui/colours';
+import { INK, IRIS, VIOLET } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';
 
@@ -145,4 +145,4 @@ const PILL = {
 } as const;
 const ICON = { width: du(36), height: du(36) };
 const TEXT = { color: INK, fontSize: du(26) };
-const JOIN = { flexShrink: 0, color: VIOLET, fontSize: du(26), fontWeight: '600' } as const;
+const JOIN = { flexShrink: 0, color: IRIS, fontSize: du(26), fontWeight: '600' } as const;

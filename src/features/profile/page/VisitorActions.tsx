@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { LinearGradient, Text, useData, View } from '../../../framework/rx';
+import { LinearGradient, useData } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Button, transformSize as du, getBottomSpace } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
-import { centred } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
 function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: PersonalInfoCtrl): void {
@@ -28,17 +27,15 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
   return (
     <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={BAR}>
       {label && (
-        <ButtonShell aria-label={label} style={FOLLOW} onPress={() => changeFollow(person)}>
-          <Text style={TEXT}>{label}</Text>
-        </ButtonShell>
+        <Button
+          look={isFollowing(person.data.followStatus) ? 'outlined' : 'main'}
+          colors={isFollowing(person.data.followStatus) ? undefined : [PINK]}
+          title={label}
+          style={FOLLOW}
+          onPress={() => changeFollow(person)}
+        />
       )}
-      <View style={{ flex: 3 }}>
-        <ButtonShell aria-label={G.LANG.have_a_chat} onPress={() => chat(person)}>
-          <LinearGradient colors={['#DB8DFF', '#8894FF']} angle={90} style={CHAT}>
-            <Text style={TEXT}>{G.LANG.have_a_chat}</Text>
-          </LinearGradient>
-        </ButtonShell>
-      </View>
+      <Button look="answer" title={G.LANG.have_a_chat} style={CHAT} onPress={() => chat(person)} />
     </LinearGradient>
   );
 }
@@ -56,7 +53,5 @@ const BAR = {
   paddingTop: du(70),
   paddingBottom: du(36) + getBottomSpace(),
 } as const;
-const BUTTON = { height: du(92), borderRadius: du(46), ...centred } as const;
-const FOLLOW = { ...BUTTON, flex: 2, backgroundColor: PINK };
-const CHAT = { ...BUTTON, width: '100%' } as const;
-const TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;
+const FOLLOW = { flex: 2, height: du(92), backgroundColor: '#FFF' };
+const CHAT = { flex: 3, height: du(92) };

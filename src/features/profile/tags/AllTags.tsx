@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../ui';
-import { FAINT, HAZE, INK, VIOLET } from '../../../ui/colours';
+import { FAINT, HAZE, INK, IRIS } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { openTags } from './ownTags';
@@ -61,7 +61,7 @@ const CHIP = {
   paddingVertical: du(12),
   borderRadius: du(32),
   backgroundColor: HAZE,
-  color: VIOLET,
+  color: IRIS,
   fontSize: du(27),
   overflow: 'hidden',
 } as const;

@@ -5,7 +5,7 @@ import { FlatList, Image, ImageBackground, Text, View } from '../../../framework
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { Button, transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
-import { GREY, VIOLET } from '../../../ui/colours';
+import { GREY, IRIS } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 import { GiverHeader } from '../talent/Header';
@@ -145,4 +145,4 @@ export default function RewardPostList({ route }: ScreenProps<Post>): ReactNode 
 
 const RING = { borderWidth: du(5), borderRadius: du(50) };
 const CROWN = { position: 'absolute', top: du(-24), left: du(-14), width: du(52), height: du(36) } as const;
-const VALUE = { color: VIOLET, fontSize: du(28), fontWeight: '700' } as const;
+const VALUE = { color: IRIS, fontSize: du(28), fontWeight: '700' } as const;

@@ -7,7 +7,7 @@ import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 import { ButtonShell, transformSize as du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
-import { DUSK, FAINT, VIOLET } from '../../../ui/colours';
+import { DUSK, FAINT, IRIS } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { nameOf } from '../../../ui/people/user';
@@ -76,7 +76,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
         <View style={TOP}>
           {isMe ? (
             <ButtonShell aria-label={LANG.backpack} onPress={openBag} hitSlop={du(16)}>
-              <Text style={text(27, VIOLET, '500')}>{LANG.backpack}</Text>
+              <Text style={text(27, IRIS, '500')}>{LANG.backpack}</Text>
             </ButtonShell>
           ) : (
             <ButtonShell aria-label={LANG.more} onPress={props.onMorePress} hitSlop={du(20)}>

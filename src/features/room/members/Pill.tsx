@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du } from '../../../ui';
-import { TINT, VIOLET } from '../../../ui/colours';
+import { IRIS, TINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -23,7 +23,7 @@ export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): React
       {picture && (
         <Image source={picture} resizeMode="contain" tintColor={VIOLET} style={{ width: du(32), height: du(32) }} />
       )}
-      <Text style={text(isSmall ? 22 : 27, VIOLET, '500')}>{title}</Text>
+      <Text style={text(isSmall ? 22 : 27, IRIS, '500')}>{title}</Text>
     </ButtonShell>
   );
 

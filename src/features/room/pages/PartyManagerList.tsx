@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Avatar, ButtonShell, transformSize as du, Empty, NavHeader, Page } from '../../../ui';
-import { DUSK, VIOLET } from '../../../ui/colours';
+import { DUSK, IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { setAdmin } from '../members/memberActions';
@@ -60,7 +60,7 @@ export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: R
       {name}
     </Text>
     <ButtonShell aria-label={`${release} ${name}`} onPress={onRelease} style={RELEASE}>
-      <Text style={text(26, VIOLET, '500')}>{release}</Text>
+      <Text style={text(26, IRIS, '500')}>{release}</Text>
     </ButtonShell>
   </View>
 );

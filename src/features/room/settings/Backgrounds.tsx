@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
-import { GREY, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
+import { GREY, IRIS, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';
 import { text, WHITE } from '../screen/look';
@@ -92,7 +92,7 @@ function Background({ background, settings }: CellProps): ReactNode {
         onPress={choose}
         style={[ACTION, isChosen && { borderColor: PALE }]}
       >
-        <Text style={text(24, isChosen ? GREY : VIOLET, '500')}>{action}</Text>
+        <Text style={text(24, isChosen ? GREY : IRIS, '500')}>{action}</Text>
       </ButtonShell>
     </View>
   );

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
-import { DUSK, VIOLET } from '../../../ui/colours';
+import { DUSK, IRIS } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';
 
@@ -29,7 +29,7 @@ export const SheetHeader = ({ title, onBack, action, onAction }: Props): ReactNo
     <View style={[SIDE, { alignItems: 'flex-end' }]}>
       {action && (
         <ButtonShell aria-label={action} hitSlop={du(20)} onPress={onAction}>
-          <Text style={text(30, VIOLET, '600')}>{action}</Text>
+          <Text style={text(30, IRIS, '600')}>{action}</Text>
         </ButtonShell>
       )}
     </View>

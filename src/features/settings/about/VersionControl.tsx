@@ -44,6 +44,7 @@ export function VersionControl({ label }: { label: string }): ReactNode {
   }, []);
   return (
     <Row
+      sign="set_version"
       label={label}
       value={
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(12) }}>

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { CSTYLE, copyText, transformSize as du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
-import { INK, VIOLET } from '../../../ui/colours';
+import { INK, IRIS, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 
 const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId });
@@ -72,7 +72,7 @@ function Level({ state }: { state: CentreState }): ReactNode {
     >
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Icon source="mine_lv" size={du(36)} />
-        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: VIOLET }]}>{grade}</Text>
+        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: IRIS }]}>{grade}</Text>
         <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
           {already || '0 '}/{threshold}
         </Text>

@@ -2,7 +2,7 @@ import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
-import { BLUE, INK, MUTED } from '../../../ui/colours';
+import { INK, IRIS, MUTED } from '../../../ui/colours';
 
 export interface FormPageProps {
   header?: string;
@@ -49,7 +49,7 @@ const Description = ({ text, accent }: { text: string; accent?: string }): React
     </Text>
   );
 };
-const Accent = ({ children }: { children: ReactNode }): ReactNode => <Text style={{ color: BLUE }}>{children}</Text>;
+const Accent = ({ children }: { children: ReactNode }): ReactNode => <Text style={{ color: IRIS }}>{children}</Text>;
 
 const FORM = {
   flexGrow: 1,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
 import { BackButton, ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
-import { INK, MUTED, VIOLET } from '../../../ui/colours';
+import { INK, IRIS, MUTED } from '../../../ui/colours';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';
 import { AccountInfoCheck } from './checks';
@@ -53,7 +53,7 @@ export default function CreateAccount(): ReactNode {
           onPress={G.moduleMgr.goBack.bind(G.moduleMgr)}
         >
           <Text style={{ fontSize: du(28), color: MUTED }}>{G.LANG.have_account}</Text>
-          <Text style={{ fontSize: du(28), color: VIOLET }}>{G.LANG.log_in}</Text>
+          <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.log_in}</Text>
         </ButtonShell>
       </FormBody>
     </ImageBackground>

@@ -4,7 +4,7 @@ import { Text, View } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
 import { ButtonShell, CodeField, transformSize as du, requestEmailCode } from '../../../ui';
-import { GREY, VIOLET } from '../../../ui/colours';
+import { GREY, IRIS } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';
 import { FormPage } from '../forms/FormPage';
@@ -63,7 +63,7 @@ const ServiceHint = (): ReactNode => {
     <ButtonShell style={{ alignSelf: 'center', padding: du(16) }} onPress={() => G.moduleMgr.push('Service')}>
       <Text style={{ fontSize: du(26), lineHeight: du(38), color: GREY, textAlign: 'center' }}>
         {before}
-        {after.length > 0 && <Text style={{ color: VIOLET }}>{link}</Text>}
+        {after.length > 0 && <Text style={{ color: IRIS }}>{link}</Text>}
         {after.join(link)}
       </Text>
     </ButtonShell>

@@ -4,7 +4,7 @@ import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { ActionSheet, ButtonShell, transformSize as du } from '../../../ui';
-import { BLUE } from '../../../ui/colours';
+import { IRIS } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';
 import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
@@ -87,7 +87,7 @@ export function ChangePassword({ route }: ScreenProps): ReactNode {
       <PasswordInput proxy={again.proxy} placeholder={G.LANG.enter_the_password_again} />
       <Submit title={G.LANG.confirm_reset} isReady={!!old.text && !!password.text && !!again.text} onPress={submit} />
       <ButtonShell style={FORGOT} onPress={() => offerProofs(route.params.userInfo)}>
-        <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.forgot_password}</Text>
+        <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.forgot_password}</Text>
       </ButtonShell>
     </FormPage>
   );

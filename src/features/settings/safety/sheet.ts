@@ -1,11 +1,11 @@
 import { transformSize as du, registerStyles } from '../../../ui';
-import { BLUE, GREY, RED } from '../../../ui/colours';
+import { GREY, IRIS, RED } from '../../../ui/colours';
 
 /** Whoever shows an account row says by these names how its value looks. */
 export function accountRowSheet(): void {
   registerStyles({
     CUserAccSafe_Item_Content: { maxWidth: du(360), fontSize: du(26), color: GREY },
     CUserAccSafe_Item_Content__Red: { color: RED },
-    CUserAccSafe_Item_Content__Blue: { color: BLUE },
+    CUserAccSafe_Item_Content__Blue: { color: IRIS },
   });
 }

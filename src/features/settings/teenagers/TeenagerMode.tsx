@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
-import { BLUE, INK, LILAC, MUTED } from '../../../ui/colours';
+import { INK, IRIS, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
@@ -40,7 +40,7 @@ export default function TeenagerMode(): ReactNode {
       <View style={{ paddingHorizontal: du(72), paddingTop: du(16), paddingBottom: getBottomSpace() + du(48) }}>
         {isOn && (
           <ButtonShell style={CHANGE} onPress={() => startStep('change')}>
-            <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.change_password}</Text>
+            <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.change_password}</Text>
             <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
           </ButtonShell>
         )}

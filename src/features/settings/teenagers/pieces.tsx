@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
-import { BLUE, FAINT, INK, MUTED } from '../../../ui/colours';
+import { FAINT, INK, IRIS, MUTED } from '../../../ui/colours';
 
 /** What a page wants to know, and why. */
 export const Heading = ({ title, content }: { title: string; content?: string }): ReactNode => (
@@ -18,7 +18,7 @@ export const Heading = ({ title, content }: { title: string; content?: string })
 export const ForgotLink = (): ReactNode => (
   <ButtonShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
     <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.forgotten_password}</Text>
-    <Text style={{ fontSize: du(28), color: BLUE }}>{G.LANG.retrieve_password}</Text>
+    <Text style={{ fontSize: du(28), color: IRIS }}>{G.LANG.retrieve_password}</Text>
     <Image source="teenager_arrow" resizeMode="contain" style={{ width: du(24), height: du(24) }} />
   </ButtonShell>
 );

@@ -4,7 +4,7 @@ import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
-import { BLUE, FAINT, VIOLET } from '../../../../ui/colours';
+import { BLUE, FAINT, IRIS } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
@@ -72,9 +72,9 @@ export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
       </View>
       <Text style={WORDS}>
         {text[0]}
-        <Text style={{ color: VIOLET }}>{text[1]}</Text>
+        <Text style={{ color: IRIS }}>{text[1]}</Text>
         {text[2]}
-        <Text style={{ color: VIOLET }}>{text[3]}</Text>
+        <Text style={{ color: IRIS }}>{text[3]}</Text>
         {text[4]}
       </Text>
       {isInvitation && <Text style={WORDS}>{LANG.join_the_mcn_complete_information}</Text>}

@@ -9,7 +9,7 @@ import {
   ThumbnailImage,
   useOwnLanguage,
 } from '../../../../ui';
-import { FAINT, GROUND, INK, VIOLET } from '../../../../ui/colours';
+import { FAINT, GROUND, INK, IRIS } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { leadIn } from '../titles';
 import {
@@ -77,7 +77,7 @@ const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }
       {list.map(({ content, userName }, at) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: what was said never changes its place.
         <Fragment key={at}>
-          {at > 0 && <Text style={{ color: VIOLET }}>{`//@${userName}:`}</Text>}
+          {at > 0 && <Text style={{ color: IRIS }}>{`//@${userName}:`}</Text>}
           <G.MentionText content={content} mentions={deed.inviteAccountInfos} />
         </Fragment>
       ))}
@@ -180,7 +180,7 @@ const GONE = {
 const QUOTE = { borderLeftWidth: 2, borderLeftColor: '#E9E9E9', paddingLeft: du(16) };
 const QUOTED = { fontSize: du(26), lineHeight: du(34), color: FAINT };
 const LINK = { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: du(8) } as const;
-const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: VIOLET };
+const LINK_TEXT = { fontSize: du(24), lineHeight: du(34), color: IRIS };
 const THUMBNAIL = { width: du(100), height: du(100), borderRadius: 5 };
 const VOICE = {
   flexDirection: 'row',

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../../ui';
-import { ASH, GREY, GROUND, INK, PALE, VIOLET } from '../../../../ui/colours';
+import { ASH, GREY, GROUND, INK, IRIS, PALE } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 
 interface Link {
@@ -35,7 +35,7 @@ export function LinkPanel({
         </ButtonShell>
         <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG.add_link}</Text>
         <ButtonShell disabled={!isReady} hitSlop={du(16)} onPress={confirm}>
-          <Text style={{ fontSize: du(29), color: isReady ? VIOLET : PALE }}>{G.LANG.confirm}</Text>
+          <Text style={{ fontSize: du(29), color: isReady ? IRIS : PALE }}>{G.LANG.confirm}</Text>
         </ButtonShell>
       </View>
       <TextInput

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
-import { GREY, INK, LINE, VIOLET } from '../../../../ui/colours';
+import { GREY, INK, IRIS, LINE } from '../../../../ui/colours';
 
 interface ChoiceProps {
   title: string;
@@ -42,7 +42,7 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
       right={
         onConfirm && (
           <ButtonShell hitSlop={du(16)} style={{ paddingRight: du(16) }} onPress={onConfirm}>
-            <Text style={{ fontSize: du(29), color: VIOLET }}>{G.LANG.confirm}</Text>
+            <Text style={{ fontSize: du(29), color: IRIS }}>{G.LANG.confirm}</Text>
           </ButtonShell>
         )
       }

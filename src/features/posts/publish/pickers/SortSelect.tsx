@@ -3,7 +3,7 @@ import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { ButtonShell, transformSize as du } from '../../../../ui';
-import { LINE, SLATE, VIOLET } from '../../../../ui/colours';
+import { IRIS, LINE, SLATE } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';
 import { PickerPage } from './PickerPage';
@@ -33,7 +33,7 @@ export default function SortSelect({ route, navigation }: ScreenProps<Params>): 
                 navigation.goBack();
               }}
             >
-              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? VIOLET : SLATE }}>
+              <Text numberOfLines={2} style={{ fontSize: du(30), color: isOn ? IRIS : SLATE }}>
                 {each.name}
               </Text>
             </ButtonShell>

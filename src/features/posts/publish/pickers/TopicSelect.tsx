@@ -4,7 +4,7 @@ import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
 import { ButtonShell, transformSize as du, Icon, LeftMenuLayout } from '../../../../ui';
-import { TINT, VIOLET } from '../../../../ui/colours';
+import { IRIS, TINT, VIOLET } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Topic } from '../../post';
@@ -73,7 +73,7 @@ export default function TopicSelect({
               style={TAG}
               onPress={() => choose(chosen.filter((each) => each !== topic))}
             >
-              <Text style={{ fontSize: du(25), color: VIOLET }}>{`# ${topic.gambitName}`}</Text>
+              <Text style={{ fontSize: du(25), color: IRIS }}>{`# ${topic.gambitName}`}</Text>
               <Icon source="common_close" size={du(18)} color={VIOLET} />
             </ButtonShell>
           ))}
