@@ -1,35 +1,31 @@
-import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import type { FlatList as List } from 'react-native';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { FlatList, Text, TextInput, View } from '../../framework/rx';
+import { TextInput, View } from '../../framework/rx';
 import { ButtonShell, Icon, NavHeader, Page } from '../../ui';
-import { FAINT, GROUND } from '../../ui/colours';
+import { FAINT, GROUND, INK } from '../../ui/colours';
 import type { ScreenProps } from '../../ui/screen';
 
 const NEXT_LINE_MS = 10_000;
-const FILLER = Array.from({ length: 18 }, () => '小朋友: 老铁们晚上好。。。');
+const WORDS = '老铁们晚上好。。。';
+const said = (text: string) => ({ type: 2, userInfo: { accountId: 1, nickname: '小朋友' }, message: { text } });
+const FILLER = Array.from({ length: 18 }, () => said(WORDS));
 
 /** Lines that come by themselves, to try out how a list of messages behaves while somebody writes. */
 export default function TestChat({ navigation }: ScreenProps): ReactNode {
   const [lines, setLines] = useState(FILLER);
-  const list = useRef<List<string>>(null);
-  const add = useCallback((line: string) => setLines((before) => [...before, line]), []);
+  const add = useCallback((line: string) => setLines((before) => [...before, said(line)]), []);
 
   useEffect(() => {
-    const timer = ke.setInterval(() => add(`${FILLER[0]}${Math.random()}`), NEXT_LINE_MS);
+    const timer = ke.setInterval(() => add(`${WORDS}${Math.random()}`), NEXT_LINE_MS);
     return () => ke.clearInterval(timer);
   }, [add]);
 
   return (
     <Page>
       <NavHeader navigation={navigation} center="Test" />
-      <FlatList
-        ref={list}
-        data={lines}
-        keyExtractor={(_line, index) => String(index)}
-        renderItem={({ item }) => <Text style={LINE}>{item}</Text>}
-        onContentSizeChange={() => list.current?.scrollToEnd()}
-      />
+      <View style={{ flex: 1, backgroundColor: INK }}>
+        <G.MessageList data={lines} />
+      </View>
       <View style={BAR}>
         <Input onSubmit={add} />
         <ButtonShell aria-label={G.LANG.send} onPress={() => G.modal.show('shareVoiceRoom', { shareInfo: ROOM })}>
@@ -60,6 +56,5 @@ function Input({ onSubmit }: { onSubmit: (line: string) => void }): ReactNode {
 }
 
 const ROOM: object = { id: 1, name: 'Test', realCoverSource: '' };
-const LINE = { paddingHorizontal: 16, paddingVertical: 6, fontSize: 14 } as const;
 const BAR = { height: 60, flexDirection: 'row', alignItems: 'center', gap: 14, paddingHorizontal: 16 } as const;
 const FIELD = { flex: 1, height: 36, borderRadius: 18, paddingHorizontal: 14, backgroundColor: GROUND } as const;

@@ -40,6 +40,7 @@ export const CPartyRoomSeats_MultiSeat_Container = widget(pictures, 'SeatPicture
 export const CPartyRoomSeats_Header = widget(pictures, 'SeatFace');
 export const CPartyRoomSeats_MicIcon = widget(pictures, 'MutedIcon');
 export const CPartyRoomSeats_Animate = widget(pictures, 'SpeakingRing');
+export const Ring = widget(() => import('./seats/Ring'), 'Ring');
 export const CPartyRoomSeats_Bubble = widget(() => import('./seats/SpeechBubble'), 'SpeechBubble');
 
 const list = () => import('./lines/PublicChat');
@@ -73,5 +74,6 @@ export const CPartyRoomMsgItem_PartyManger = widget(management, 'AdminOrKickLine
 export const CPartyRoomMsgItem_BanMsg = widget(management, 'SilencedLine');
 export const CPartyRoomMsgItem_Follow_RoomOwner = widget(management, 'FollowLine');
 export const MessageList = widget(() => import('./lines/MessageList'), 'MessageList');
+export const BgmPlayer = widget(() => import('./music/MusicDisc'), 'BgmPlayer');
 export const LyricCardPicker = widget(() => import('./music/lyrics/LyricCardPicker'), 'LyricCardPicker');
 export const LyricUploadForm = widget(() => import('./music/lyrics/LyricUploadForm'), 'LyricUploadForm');

@@ -1,31 +1,41 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, screen, Text, View } from '../../../framework/rx';
+import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { transformSize as du, ParsedText } from '../../../ui';
+import { transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { openUser } from '../../../ui/people/user';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { text } from '../screen/look';
-import { CYAN, GOLD } from './parts';
+import { CYAN, GOLD, isMe } from './parts';
 import { Picture } from './speech';
 
 interface Row extends Pick<Content, 'type' | 'message' | 'userInfo'> {
   giftId?: number;
   giftCount?: number;
-  giftReceiver?: readonly { nickname?: string }[];
+  giftReceiver?: readonly { nickname?: string; accountId?: number | string }[];
+  giftItem?: {
+    itemId?: number | string;
+    itemType?: number;
+    isWear?: boolean;
+    recipientUsersArr?: readonly { accountId?: number | string }[];
+  };
 }
 interface Props {
   data: readonly Row[];
+  /** The reader has put a frame on that they were given, or taken it off. */
+  onWearClick?: (isWorn: boolean, row: Row) => void;
   ref?: Ref<{ readonly isListEnd: boolean }>;
   onScrollEndDragCallback?: () => void;
 }
 
+const box = (side: number) => ({ width: du(side), height: du(side) });
 const FIRST_SCROLL_MS = 1500;
 const NEAR_END = 20;
 const NOTICES: readonly (number | undefined)[] = [LINE.SYSTEM_MESSAGE, LINE.ENTER_ROOM_MESSAGE_V2];
 
 /** Lines of a public screen that are given, not heard: to look at how they are drawn. */
-export function MessageList({ data, ref, onScrollEndDragCallback }: Props): ReactNode {
+export function MessageList({ data, ref, onScrollEndDragCallback, onWearClick }: Props): ReactNode {
   const list = useRef<List<Row>>(null);
   const offset = useRef({ last: 0, furthest: 0 });
   useImperativeHandle(ref, () => ({
@@ -43,7 +53,7 @@ export function MessageList({ data, ref, onScrollEndDragCallback }: Props): Reac
       ref={list}
       data={data}
       keyExtractor={(_row, index) => String(index)}
-      renderItem={({ item }) => <Line row={item} />}
+      renderItem={({ item }) => <Line row={item} onWearClick={onWearClick} />}
       onContentSizeChange={toEnd}
       onScrollEndDrag={({ nativeEvent }) => {
         offset.current.last = nativeEvent.contentOffset.y;
@@ -58,8 +68,8 @@ export function MessageList({ data, ref, onScrollEndDragCallback }: Props): Reac
   );
 }
 
-function Line({ row }: { row: Row }): ReactNode {
-  const { type, message, userInfo, giftId = 0, giftCount = 0, giftReceiver = [] } = row;
+function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): ReactNode {
+  const { type, message, userInfo, giftId = 0, giftCount = 0, giftReceiver = [], giftItem } = row;
   if (type === LINE.WEAR_GIFT) return null;
   const isNotice = NOTICES.includes(type);
   const agreement = {
@@ -67,15 +77,30 @@ function Line({ row }: { row: Row }): ReactNode {
     style: { fontWeight: 'bold' as const, textDecorationLine: 'underline' as const },
     onPress: () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } }),
   };
-  const receivers = giftReceiver.flatMap(({ nickname }) =>
-    nickname ? [{ pattern: literally(nickname), style: { color: CYAN } }] : [],
+  const receivers = giftReceiver.flatMap(({ nickname, accountId }) =>
+    nickname ? [{ pattern: literally(nickname), style: { color: CYAN }, onPress: () => openUser({ accountId }) }] : [],
   );
+  const isFrame = giftItem?.itemType === G.GIFT_TYPE.AVATAR;
+  const isMine = isFrame && giftItem.recipientUsersArr?.some(({ accountId }) => isMe(accountId));
+  const wear = () => {
+    const isWear = !giftItem?.isWear;
+    const worn = () => onWearClick?.(isWear, row);
+    G.GiftUtil.wearOrRemoveAvatarItem({ giftItem: giftItem ?? {}, isWear }, worn, (reason) => ke.MSG.show(reason));
+  };
   return (
     <View style={['PartyMsgList-Item-Container', giftId > 0 && { borderWidth: 1, borderColor: CYAN }]}>
       {!isNotice && <Text style={text(22, '#DDDDDD')}>{userInfo?.nickname}</Text>}
       <ParsedText parse={isNotice ? [agreement] : receivers} style={text(26)}>
         {message?.text?.trim() ?? ''}
       </ParsedText>
+      {giftId > 0 && (
+        <Image source={giftPicture(giftId, isFrame)} resizeMode="contain" style={box(isFrame ? 120 : 90)} />
+      )}
+      {isMine && (
+        <Text role="button" style={text(24, CYAN)} onPress={wear}>
+          {giftItem.isWear ? G.LANG.take_off : G.LANG.party_btn_wear}
+        </Text>
+      )}
       {giftCount >= 1 && <Text style={{ ...text(34, GOLD), fontStyle: 'italic' }}>x {giftCount}</Text>}
       {(message?.image || message?.attach) && <Picture message={message} />}
     </View>

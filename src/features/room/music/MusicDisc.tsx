@@ -47,6 +47,11 @@ export function MusicDisc({ room, below }: Props): ReactNode {
   return room.isBanMusic || !G.musicPlayerInfoCtrl.musicId ? null : <Disc room={room} below={below} />;
 }
 
+/** The same for other screens. */
+export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode => (
+  <MusicDisc room={roomDetailCtrl} />
+);
+
 /** Below the seats; on small phones the banner is there already. */
 const topUnder = (seats: number): number => (seats + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : seats + GAP);
 
