@@ -3,7 +3,8 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { ButtonShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { showPhotos } from '../../../ui/media/showPhotos';
 import { openUser } from '../../../ui/people/user';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { text } from '../screen/look';
@@ -80,6 +81,7 @@ function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): 
   const receivers = giftReceiver.flatMap(({ nickname, accountId }) =>
     nickname ? [{ pattern: literally(nickname), style: { color: CYAN }, onPress: () => openUser({ accountId }) }] : [],
   );
+  const picture = message?.attach?.uri ?? message?.image;
   const isFrame = giftItem?.itemType === G.GIFT_TYPE.AVATAR;
   const isMine = isFrame && giftItem.recipientUsersArr?.some(({ accountId }) => isMe(accountId));
   const wear = () => {
@@ -102,7 +104,11 @@ function Line({ row, onWearClick }: { row: Row } & Pick<Props, 'onWearClick'>): 
         </Text>
       )}
       {giftCount >= 1 && <Text style={{ ...text(34, GOLD), fontStyle: 'italic' }}>x {giftCount}</Text>}
-      {(message?.image || message?.attach) && <Picture message={message} />}
+      {!!picture && (
+        <ButtonShell aria-label={G.LANG.look_picture} onPress={() => showPhotos([picture])}>
+          <Picture message={message} />
+        </ButtonShell>
+      )}
     </View>
   );
 }

@@ -9,7 +9,6 @@ import { joinParty } from '../../joinParty';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
-const LONGEST_NAME = 7;
 /** Where games are played whose own picture is not known. */
 const TALK_ROOM = 'ltjy';
 
@@ -104,7 +103,7 @@ export function PartyBubble(props: BubbleProps): ReactNode {
           style={WHOLE}
         />
       }
-      title={room.name ? G.shortenText(room.name, LONGEST_NAME) : (partytype ?? G.LANG.party_friend_title)}
+      title={room.name || (partytype ?? G.LANG.party_friend_title)}
       text={partytype && ke.STR.placeholder(G.LANG.party_share_join_us, { partytype })}
       icon="message_party"
       action={G.LANG.party_share_click}
