@@ -430,7 +430,7 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   expect(await one.page.getByRole('button', { name: 'Try Again' }).count()).toBe(0);
   await press(one, 'Back');
   look();
-  await two.page.getByRole('button', { name: 'Play' }).getByText('00:04').waitFor();
+  await two.page.getByRole('button', { name: 'Play' }).getByText('00:05').waitFor();
   await one.page.evaluate((peer) => G.CIM_GoChatRoom(peer), bruno.uid);
   await one.page.getByRole('button', { name: 'Play' }).waitFor();
   await press(one, 'More');

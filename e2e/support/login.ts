@@ -33,7 +33,7 @@ export async function logInByName(page: Page, name: string, password: string): P
   await page.getByPlaceholder('Password').press('Enter');
 }
 
-export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: 'Messages' }).waitFor();
+export const reachTabs = (page: Page): Promise<void> => page.getByRole('tab', { name: /Messages|消息/ }).waitFor();
 
 /** A new user who has come through to the five main tabs. */
 export async function signUp(page: Page, phone = freshNumber(), name = 'Mia'): Promise<string> {

@@ -174,6 +174,11 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['一起听音乐。', 'Listen to music together.'],
   ['夜间电台', 'Night radio'],
   ['一个人说，大家听。', 'One talks, everybody listens.'],
+  ['你画我猜', 'Draw & Guess'],
+  ['谁是卧底', 'Undercover'],
+  ['五子棋', 'Five in a Row'],
+  ['飞行棋', 'Flying Chess'],
+  ['泡泡大战', 'Bubble Fight'],
   // The circle of a game
   ['资讯', 'News'],
   ['推荐', 'For you'],

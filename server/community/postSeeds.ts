@@ -8,7 +8,7 @@ import { give, inBoth } from './reader';
 import type { Words } from './words';
 import type { Account, World } from './world';
 
-type Seed = Partial<Post> & { words?: Words<string> };
+type Seed = Partial<Post> & { words?: Words<string>; video?: ReturnType<typeof film> };
 const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[], circle: number, topic: number])[] = [
   ['Half of tonight’s sunset is yours.', ['dusk', 'roofs', 'flameSea'], 2, 1],
   ['Found a noodle place with six seats and no menu. Best lunch of the year.', ['noodles'], 1, 1],
@@ -79,8 +79,10 @@ const REMARKS = [
 const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(',');
 
 const QUARTER_MS = HOUR_MS / 4;
-const CLIP = 'custom/clip/360x640/evening.webm';
-const FILM = { videoUrl: CLIP, timeLength: 4, finishType: 0 };
+/** Films lie in the album, and on the file server under these addresses. */
+const FILMS = ['evening', 'tram'] as const;
+const clip = (name: (typeof FILMS)[number]): string => `custom/clip/432x768/${name}.webm`;
+const film = (name: (typeof FILMS)[number]) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
 const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPhoto>[0]) => ({
   voiceUrl: `custom/voice/${seconds}/${seed}.wav`,
   timeLength: seconds,
@@ -129,7 +131,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.video,
       content: 'Six in the evening, and the wind is just right.',
-      video: FILM,
+      video: film('evening'),
       circleId: 5,
       gambitIds: [1],
     },
@@ -161,7 +163,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
     {
       type: PostType.video,
       content: 'Ten seconds of calm for your evening.',
-      video: FILM,
+      video: film('tram'),
       circleId: 2,
       gambitIds: [4],
     },
@@ -223,7 +225,9 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
 
 /** Lets the community have talked for some days before anybody looks. */
 export function seedPosts(world: World, posts: Posts): void {
-  world.uploads.put(CLIP, readFileSync(join(import.meta.dirname, '../album/evening.webm')));
+  for (const name of FILMS) {
+    world.uploads.put(clip(name), readFileSync(join(import.meta.dirname, `../album/${name}.webm`)));
+  }
   const people = [...world.accounts.values()];
   const all: [seed: number, post: Seed][] = SEEDS.map(([content, names, circle, topic], index) => [
     index,
@@ -232,10 +236,9 @@ export function seedPosts(world: World, posts: Posts): void {
   for (const [place, [before, post]] of OTHERS.entries()) {
     all.splice(all.length - before, 0, [SEEDS.length + place * 3, post]);
   }
-  const coverPhotoUrl = world.uploads.coverOf(CLIP);
   const person = (at: number): Account => people[at % people.length] ?? world.guide;
   for (const [place, [seed, { words, ...given }]] of all.entries()) {
-    const video = given.video && { ...given.video, coverPhotoUrl };
+    const video = given.video && { ...given.video, coverPhotoUrl: world.uploads.coverOf(given.video.videoUrl) };
     const post = inBoth(posts.add(person(seed * 5 + 7), { ...given, video }), 'title', 'content');
     if (words) give(post, 'content', words);
     post.createTime = world.now() - (all.length - place) * HOUR_MS;

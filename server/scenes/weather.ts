@@ -24,10 +24,15 @@ export const milkyWay = `<defs>${radial('milk', [
   ['#cfd4ff', 0],
 ])}</defs><ellipse cx="0" cy="-22" rx="95" ry="15" fill="url(#milk)" transform="rotate(32)"/>${stars(190, 10)}`;
 
-export const snow = many(90, 23, (roll) => {
-  const near = roll() ** 3;
-  return disc(roll() * 220 - 110, roll() * 200 - 100, 0.3 + near * 1.9, '#fff', 0.5 + roll() * 0.45);
-});
+/** By how much of a film has passed; each flake falls through the whole sheet once or twice. */
+export const fallingSnow = (passed: number): string =>
+  many(90, 23, (roll, at) => {
+    const near = roll() ** 3;
+    const [x, y] = [roll() * 220 - 110, roll() * 200 - 100];
+    const fallen = ((y + 100 + passed * 200 * (1 + (at % 2))) % 200) - 100;
+    return disc(x + Math.sin(passed * 2 * Math.PI + at) * 1.5, fallen, 0.3 + near * 1.9, '#fff', 0.5 + roll() * 0.45);
+  });
+export const snow = fallingSnow(0);
 export const rain = `<g stroke="#e6ecff" stroke-linecap="round">${many(80, 31, (roll) => {
   const [x, y, length] = [roll() * 220 - 100, roll() * 200 - 100, 3 + roll() * 6];
   return `<path d="M${round(x)} ${round(y)}l${round(-length * 0.25)} ${round(length)}" stroke-width="${round(0.2 + roll() * 0.4)}" stroke-opacity="${(0.2 + roll() * 0.45).toFixed(2)}"/>`;
@@ -37,15 +42,13 @@ export const drops = many(60, 37, (roll) => {
   const [x, y, size] = [roll() * 88 - 44, roll() * 104 - 78, 0.4 + roll() ** 2 * 1.3];
   return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${size.toFixed(2)}" ry="${(size * 1.25).toFixed(2)}" fill="#fff" fill-opacity=".5"/>`;
 });
-export const steam = (x: number, y: number, size: number): string =>
-  `<defs>${between(`steam${x}`, y - size, y, fade('#fff', 0, 0.55, 0))}</defs><g fill="none" stroke="url(#steam${x})" stroke-width="${round(size / 11)}" stroke-linecap="round">${[
-    -1, 0, 1,
-  ]
-    .map((side) => {
-      const [left, swing] = [x + side * size * 0.22, size * 0.12];
-      return `<path d="M${round(left)} ${y}q${round(-swing)} ${round(-size * 0.25)} 0 ${round(-size * 0.5)}t${round(side * 2)} ${round(-size * 0.5)}"/>`;
-    })
-    .join('')}</g>`;
+/** Above a bowl. */
+export const risingSteam = (passed: number): string =>
+  `<defs>${radial('steam', fade('#fff', 0.5, 0.22, 0))}</defs>${many(14, 29, (roll, at) => {
+    const risen = (roll() + passed * (1 + (at % 2))) % 1;
+    const x = (roll() - 0.5) * 34 + Math.sin((risen + roll()) * 5) * 4;
+    return disc(x, -6 - risen * 46, 4 + risen * 11, 'url(#steam)', Math.sin(risen * Math.PI) * 0.8);
+  })}`;
 
 export const cloud = (x: number, y: number, size: number, colour = '#fff'): string =>
   `<g transform="translate(${x} ${y}) scale(${size})" fill="${colour}" opacity=".92"><circle cx="-9" r="5"/><circle cx="-2" cy="-4" r="7.5"/><circle cx="7" cy="-1.5" r="5.8"/><circle cx="13" cy="1.5" r="3.4"/><rect x="-14" y="-1" width="30" height="6" rx="3"/></g>`;

@@ -99,13 +99,11 @@ export function lists(router: Router): void {
   }));
   on('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {
-      gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => ({
-        id: Number(id),
-        ...type,
-        cover: coverOfType(Number(id)),
+      gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
         // Games that this house doesn't have are offered to nobody.
-        ...(type.gameId && !GAMES[type.gameId] && { status: 0, recommend: 0 }),
-      })),
+        const offer = type.gameId && !GAMES[type.gameId] ? { status: 0, recommend: 0 } : {};
+        return inBoth({ id: Number(id), ...type, ...offer, cover: coverOfType(Number(id)) }, 'partyTypeName');
+      }),
     },
   }));
 }

@@ -2,6 +2,7 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { describe, expect, it } from 'vitest';
 import { FAMILIES, LANG, type TextKey } from '.';
+import { CHINESE } from './chinese';
 
 const texts = Object.entries(LANG) as [TextKey, string][];
 const placeholders = (text: string) => [...new Set([...text.matchAll(/\$\{([^}]*)\}/g)].map(([, name = '']) => name))];
@@ -67,4 +68,14 @@ describe('the texts', () => {
     }
     expect(empty).toEqual([]);
   });
+});
+
+it('says the same in Chinese, with the same gaps to fill, and names the same links', () => {
+  const wrong = Object.entries(CHINESE).filter(
+    ([key, text]) => String(placeholders(text)) !== String(placeholders(LANG[key as TextKey])),
+  );
+  expect(wrong).toEqual([]);
+  const words = { ...LANG, ...CHINESE };
+  expect(words.party_violation).toContain(words.party_use_protocol);
+  for (const hint of [words.expand_greet_hint1, words.expand_greet_hint2]) expect(hint).toContain(words.expand);
 });

@@ -1,7 +1,8 @@
-import { FAMILIES, LANG } from '.';
+import { FAMILIES, LANG, type TextKey } from '.';
+import { CHINESE } from './chinese';
 import { ENGLISH } from './english';
 
-const CHINESE = ['zh', 'cht'];
+const READ_CHINESE = ['zh', 'cht'];
 let isGivenText = true;
 
 export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
@@ -11,9 +12,12 @@ export const worded = (text: string): string => (isGivenText ? text : inEnglish(
 
 /** Settles the wording of all texts. */
 export function wordFor(language = ''): void {
-  isGivenText = CHINESE.includes(language);
+  isGivenText = READ_CHINESE.includes(language);
   const texts: Record<string, string> = LANG;
   for (const family of Object.values(FAMILIES)) {
-    for (const key in family) texts[key] = worded(family[key as keyof typeof family]);
+    for (const key in family) {
+      const own = isGivenText ? CHINESE[key as TextKey] : undefined;
+      texts[key] = own ?? worded(family[key as keyof typeof family]);
+    }
   }
 }

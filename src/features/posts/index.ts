@@ -20,7 +20,7 @@ export { getTranslateAsync, getTranslateObjAsync, getTranslateResult, translateO
 export { FloatingPlayer as CFloatVoicePlayer } from './voice/FloatingPlayer';
 export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 
-const VIDEO = { videoUrl: 'custom/clip/360x640/evening.webm', coverPhotoUrl: 'custom/scene/600x800/dusk.jpg' };
+const VIDEO = { videoUrl: 'custom/clip/432x768/evening.webm', coverPhotoUrl: 'custom/scene/600x800/dusk.jpg' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
 const column = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
 /** Each with the parameters with which the tour of all screens opens it. */
