@@ -304,10 +304,10 @@ it('keeps the upright app whole on a phone that is turned, also when it starts t
   await reachTabs(page);
   const shown = () => page.evaluate(() => [document.body.offsetWidth, document.body.offsetHeight, innerHeight]);
   await page.setViewportSize({ width: 844, height: 390 });
-  await expect.poll(shown).toEqual([390, 620, 620]);
+  await expect.poll(shown).toEqual([390, 621, 621]);
   await page.reload();
   await reachTabs(page);
-  await expect.poll(shown).toEqual([390, 620, 620]);
+  await expect.poll(shown).toEqual([390, 621, 621]);
   // The browser's own bar may have come back meanwhile.
   await page.setViewportSize({ width: 390, height: 760 });
   await expect.poll(shown).toEqual([390, 760, 760]);

@@ -62,7 +62,7 @@ export const Card = ({ picture, colors, height, title, subtitle, onPress }: Card
   <ButtonShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
     <LinearGradient colors={colors} angle={135} style={GROUND} />
     <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />
-    <Text numberOfLines={1} style={TITLE}>
+    <Text numberOfLines={2} style={TITLE}>
       {title}
     </Text>
     <Text numberOfLines={2} style={SUBTITLE}>

@@ -92,7 +92,7 @@ export function PartyGames(): ReactNode {
                 style={[TILE, { width: games.length > 2 ? du(240) : HALF }]}
                 imageStyle={{ borderRadius: du(24) }}
               >
-                <Text numberOfLines={1} style={NAME}>
+                <Text numberOfLines={2} style={NAME}>
                   {game.partyTypeName}
                 </Text>
               </ImageBackground>

@@ -40,7 +40,7 @@ export function EntryCell({ item, state }: { item: Entry; state: CentreState }):
   return (
     <TouchableOpacity accessibilityRole="button" style={CELL} onPress={open}>
       <Icon source={item.icon} size={ICON} />
-      <Text numberOfLines={1} style={[CSTYLE.FS_24, CSTYLE.C_222]}>
+      <Text numberOfLines={2} style={[CSTYLE.FS_24, CSTYLE.C_222, { maxWidth: '94%', textAlign: 'center' }]}>
         {G.LANG[item.title]}
       </Text>
       {item === EARNINGS ? <EarningsMark item={item} /> : count > 0 && <Dot />}
