@@ -53,13 +53,18 @@ function openGameCircle(): void {
 interface CardProps {
   picture: string;
   colors: readonly string[];
+  /** Larger words make it higher; a high one keeps room for what stands at its lower end. */
   height: number;
   title: string;
   subtitle: string;
   onPress: () => void;
 }
 export const Card = ({ picture, colors, height, title, subtitle, onPress }: CardProps): ReactNode => (
-  <ButtonShell aria-label={title} onPress={onPress} style={[CARD, { height: du(height) }]}>
+  <ButtonShell
+    aria-label={title}
+    onPress={onPress}
+    style={[CARD, { minHeight: du(height), paddingBottom: du(height > 200 ? 56 : 28) }]}
+  >
     <LinearGradient colors={colors} angle={135} style={GROUND} />
     <Image source={picture} resizeMode="contain" style={[PICTURE, { height: du(height * 0.62) }]} />
     <Text numberOfLines={2} style={TITLE}>
