@@ -66,12 +66,16 @@ describe.runIf(hasMediaServer())('a media server', () => {
   it('comes back after a failure, and everybody hears everybody without a press', async () => {
     desk.seat([desk.room.ownerId, GUIDE]);
     await hearing().toEqual([true, true]);
+    const followTo = async (way: string | undefined) => {
+      await expect.poll(() => ways.at(-1)).toBe(way);
+      // As long as the last sound of before counts as heard.
+      await host.waitForTimeout(500);
+      await hearing().toEqual([true, true]);
+    };
     server.end();
-    await expect.poll(() => ways.at(-1)).toBe(undefined);
-    await hearing().toEqual([true, true]);
+    await followTo(undefined);
     server.start();
-    await expect.poll(() => ways.at(-1)).toBe('media server');
-    await hearing().toEqual([true, true]);
+    await followTo('media server');
   });
 
   it('passes on nobody whom the room silences, and nothing to whoever has left it, whatever phones do', async () => {
