@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
+import type { Account } from '../server/community/world';
 import { openStage, press, resting } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
@@ -8,8 +9,8 @@ beforeAll(async () => {
 });
 afterAll(() => stage.close());
 
-const login = async () => {
-  const phone = await stage.enter();
+const login = async (user?: Account) => {
+  const phone = await stage.enter(user);
   await phone.page.getByText('Discover').first().click();
   return phone;
 };
@@ -391,8 +392,9 @@ it('comes back to the video from which another page was opened', async () => {
 });
 
 it('leads back to the topic, where the new post comes first, and to the square whoever was sent to write of one', async () => {
-  const { page, context, faults } = await login();
-  const { posts } = stage.community.world;
+  const { posts, accounts } = stage.community.world;
+  // Whoever has written as much as the guide by now is asked for a rating.
+  const { page, context, faults } = await login(accounts.get(10009));
   const write = async (words: string) => {
     await page.getByPlaceholder(TITLE).fill(words);
     await publish(page);
@@ -534,11 +536,12 @@ it('leaves a deleted video when a gift for it or its sharing finds out, and noth
     posts.delete(id, author);
     await page.getByRole('button', { name: deed, exact: true }).filter({ visible: true }).first().click();
     await page.waitForTimeout(OPENED_MS);
-    await page.getByText(choice, { exact: true }).last().click();
+    const chosen = page.getByText(choice, { exact: true }).filter({ visible: true }).last();
+    await chosen.click();
     await press(page, act);
     await page.getByText('This content has been deleted.').waitFor();
     // The sheet goes along with the page.
-    await page.getByText(choice, { exact: true }).last().waitFor({ state: 'hidden' });
+    await chosen.waitFor({ state: 'hidden' });
     await expect.poll(() => page.evaluate(() => G.moduleMgr.openScreens().length)).toBe(1);
     await page.getByText('This content has been deleted.').waitFor({ state: 'detached' });
   }
