@@ -19,9 +19,11 @@ export class Readings {
     rows: readonly Row[],
     [page, size]: readonly [page: number, size: number],
     idOf: (row: Row) => unknown,
+    /** Whether it goes on with what is known of the list; a first page begins it anew. */
+    goesOn = page > 1,
   ): Row[] {
     const shown = new Map(rows.map((row) => [idOf(row), row]));
-    const known = page > 1 ? this.kept.get(list) : undefined;
+    const known = goesOn ? this.kept.get(list) : undefined;
     const { order, starts } = known ?? { order: [...shown.keys()], starts: [] };
     const found: Row[] = [];
     let at = starts[page] ?? (page - 1) * size;

@@ -3,6 +3,8 @@ import type { Call } from '../router';
 export interface Page {
   currentPage?: number | string;
   pageSize?: number | string;
+  /** When the reader began; those who say so may come back to the first page. */
+  time?: unknown;
   /** Only the first page says which post the reader came for. */
   topPostId?: unknown;
 }
@@ -16,7 +18,8 @@ export function pageOf<Row>(
 ): Row[] {
   const { currentPage = 1, pageSize = usualSize, topPostId: _, ...wish } = body;
   const list = `${headers.token} ${path} ${JSON.stringify(wish)}`;
-  return world.readings.cut(list, rows, [Number(currentPage), Number(pageSize)], idOf);
+  const page = Number(currentPage);
+  return world.readings.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined);
 }
 
 /** Whether a name holds the text that was looked for. */

@@ -5,11 +5,15 @@ interface Failure {
   code?: number | string;
 }
 
-/** Asks the server for a page, counted from 1. A page with fewer rows than `pageSize` is the last. */
+/**
+ * Asks the server for a page, counted from 1. A page with fewer rows than `pageSize` is the last. `isAgain`: its rows are
+ * here, but others may have moved up onto it.
+ */
 export type FetchPage<Row> = (
   page: number,
   ok: (rows: readonly Row[] | null | undefined, pageSize?: number) => void,
   fail: (failure?: Failure) => void,
+  isAgain?: boolean,
 ) => void;
 
 const USUAL_PAGE = 10;
@@ -176,6 +180,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           if (!this.rows.length) ke.quietly(failure);
           this.setData({ hasFailed, code: failure?.code, refreshing: false });
         }),
+      !before && page <= this.page,
     );
   }
 }

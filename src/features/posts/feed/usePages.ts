@@ -52,10 +52,11 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
     }
     if (isRecommending(feed)) for (const post of posts) post.setData({ recommendTime: Date.now() });
   };
-  const fetch: FetchPage<Post> = (page, ok, fail) => {
+  const fetch: FetchPage<Post> = (page, ok, fail, isAgain) => {
+    const isFirst = page === 1 && !isAgain;
     // All pages of a run speak of the same moment, or posts would move from one page to the next.
-    if (page === 1) startedAt.current = Date.now();
-    else onMore?.(page);
+    if (isFirst) startedAt.current = Date.now();
+    else if (!isAgain) onMore?.(page);
     const request = {
       ...postParams,
       ...(order !== undefined && { orderType: order }),
@@ -66,7 +67,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       ...(page > 1 && { topPostId: '' }),
     };
     const end = (hasFailed: boolean): void => {
-      if (page === 1) refreshEnd?.(hasFailed);
+      if (isFirst) refreshEnd?.(hasFailed);
     };
     const arrived = (posts: readonly Post[], pageSize = PAGE_SIZE): void => {
       ok(posts, pageSize);
