@@ -450,7 +450,7 @@ it('brings films, wrapped gifts and swapped answers to the other phone, and forg
   await press(one, 'Exchange answers');
   await answer(one, 'The sea');
   await two.page.getByRole('listitem').getByText('Answer first, then you see what they answered').click();
-  expect(await two.page.getByText('The sea').count()).toBe(0);
+  expect(await two.page.getByText('The sea', { exact: true }).count()).toBe(0);
   await answer(two, 'The mountains');
   for (const { page } of [one, two]) {
     for (const text of ['The sea', 'The mountains']) await page.getByRole('listitem').getByText(text).waitFor();

@@ -97,7 +97,9 @@ export class Outbox {
         G.log.info('A file did not reach the server', error);
         const isGone = await unsentFiles.isGone(fileIn(load.kind, load.value));
         if (!aside.delete(id)) return;
-        const isFirst = this.traffic.fail(id) === 1;
+        const { told } = this.traffic;
+        const isFirst = !told.has(id);
+        told.add(id);
         if (isGone) void unsent.delete(id);
         else sendUnsentSoon();
         if (isUnfit(error)) {
@@ -156,7 +158,7 @@ export class Outbox {
     for (let id = traffic.next; id; id = traffic.next) {
       const words = traffic.queue.get(id);
       if (words && !(await this.deliver(id, words))) {
-        traffic.pause(id, () => this.show());
+        traffic.pause(() => this.show());
         sendUnsentSoon();
         break;
       }
@@ -264,6 +266,8 @@ export class Outbox {
       const { timeout, disconnected } = ke.IM.IM_ERROR;
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
       if (isRefused) void unsent.delete(id);
+      // Without a connection it is nobody's fault.
+      else if (G.CImMgr?.ws.connected) this.traffic.fail(id);
       // A line that says nothing any more is no line.
       if (error === timeout) G.CImMgr?.ws.close();
       return isRefused;

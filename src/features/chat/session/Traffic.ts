@@ -12,6 +12,8 @@ export class Traffic {
   readonly queue = new Map<string, Words>();
   /** Files that are being uploaded, and films that somebody looks at: nothing waits behind them. */
   readonly aside = new Set<string>();
+  /** Files of which the user has heard that they did not get through. */
+  readonly told = new Set<string>();
   /** Those of which this start of the app knows what they say. */
   readonly known = new Set<string>();
   /** Done when the queue is empty, or the connection gone. */
@@ -33,15 +35,12 @@ export class Traffic {
     for (const ids of [this.queue, this.aside, this.resting]) ids.delete(id);
   }
 
-  /** Answers how often it has failed by now. */
-  fail(id: string): number {
-    const failures = (this.failures.get(id) ?? 0) + 1;
-    this.failures.set(id, failures);
-    return failures;
+  /** It could not leave although there was a connection. */
+  fail(id: string): void {
+    this.failures.set(id, (this.failures.get(id) ?? 0) + 1);
   }
   /** One could not leave: all wait behind it for the next try, and after a while the user sees that. */
-  pause(id: string, show: () => void): void {
-    this.fail(id);
+  pause(show: () => void): void {
     this.resting = new Set(this.queue.keys());
     this.queue.clear();
     this.rest = ke.setTimeout(() => {
