@@ -90,7 +90,7 @@ it('shows a new nickname and picture everywhere, also after a reload', async () 
   await page.getByRole('tab', { name: 'Me', exact: true }).click();
   await page.getByText('Paper Crane', { exact: true }).waitFor();
   await page.evaluate(() => G.appUser.updateUser({ headImage: 'custom/scene/200x200/cats.jpg' }));
-  await page.locator('img[src*="200x200/503"]').filter({ visible: true }).waitFor();
+  await page.locator('img[src*="200x200/cats"]').filter({ visible: true }).waitFor();
   expect(faults).toEqual([]);
   await context.close();
 });
