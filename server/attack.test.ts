@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
 import { sendBroken } from '../scripts/attack/frames';
+import { randomOf } from '../scripts/attack/random';
+import { attackRoutes } from '../scripts/attack/routes';
 import { createCommunity } from '.';
 
 it('broken requests and frames end nothing, and nobody else notices them', async () => {
@@ -12,3 +14,8 @@ it('broken requests and frames end nothing, and nobody else notices them', async
   close();
   await community.close();
 });
+
+// `npm run attack` sends all of them.
+it('odd values in requests harm nobody, and are refused', async () => {
+  expect((await attackRoutes(randomOf(1), 0.01)).faults).toEqual([]);
+}, 240_000);

@@ -1,11 +1,12 @@
 import type { ServerResponse } from 'node:http';
 import { renderAsync } from '@resvg/resvg-js';
 import { send } from './http';
+import { Recent } from './recent';
 
 const A_MONTH_S = 30 * 24 * 3600;
 /** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
-const WIDEST = 2000;
-const drawn = new Map<string, Promise<Uint8Array>>();
+export const WIDEST = 2000;
+const drawn = new Recent<string, Promise<Uint8Array>>(2000);
 
 /** A drawing as a camera would have taken it. */
 export async function photograph(drawing: string, width: number): Promise<Uint8Array> {

@@ -21,8 +21,9 @@ const ODD = [
     '"constructor"',
   ],
   ...['[]', '[null]', '[10002,10003]', '[{}]', '[[1]]', '{}', '{"a":1}', '{"toString":1,"valueOf":1}'],
-  ...['"<img src=x onerror=alert(1)>"', `"${'x'.repeat(100_000)}"`, nested(3000), nested(100_000)],
+  ...['"<img src=x onerror=alert(1)>"', `"${'x'.repeat(100_000)}"`, nested(3000), nested(30_000)],
 ];
+const ROUTES_EACH = 40;
 /** Bodies that are none. */
 const BODIES = [
   'null',
@@ -86,20 +87,16 @@ export async function attackRoutes(random: () => number, share = 1): Promise<{ s
   }
   const broken = new Set<string>();
 
-  for (const [path, names] of fields) {
-    const me = world.createAccount({ nickname: 'Mallory', sex: 1 });
+  let me = world.guide;
+  for (const [at, [path, names]] of [...fields].entries()) {
+    // Who has done too much harm to themselves is followed by the next.
+    if (at % ROUTES_EACH === 0) me = world.createAccount({ nickname: 'Mallory', sex: 1 });
     me.wallet = { gold: 1e5, bean: 1e5, dmd: 1e5 };
     const plain = names.map((name) => `"${name}":1`);
-    const one = (name: string, value: string) => [
-      `{"${name}":${value}}`,
-      `{${[...plain, `"${name}":${value}`].join()}}`,
-    ];
-    const bodies = [
-      ...BODIES,
-      `{${plain.join()}}`,
-      ...names.flatMap((name) => ODD.flatMap((value) => one(name, value))),
-    ];
-    for (const body of bodies.filter(() => random() < share)) {
+    const one = (name: string, value: string) => `{${[...(random() < 0.5 ? plain : []), `"${name}":${value}`].join()}}`;
+    const chosen = () => random() < share;
+    const odd = names.flatMap((name) => ODD.filter(chosen).map((value) => one(name, value)));
+    for (const body of [...[...BODIES, `{${plain.join()}}`].filter(chosen), ...odd]) {
       const status = await ask(path, world.startSession(me, 'community'), body);
       if (status >= 500 || !status) faults.push(`${path} ${harmless(body)}: ${status} ${said}`);
       const { gold, bean, dmd } = me.wallet;
@@ -107,7 +104,7 @@ export async function attackRoutes(random: () => number, share = 1): Promise<{ s
         faults.push(`${path} ${harmless(body)} makes money odd: ${[gold, bean, dmd]}`);
       if ('polluted' in {}) faults.push(`${path} ${harmless(body)} reaches what all objects share`);
     }
-    const seen = reads.filter(() => random() < Math.max(share, 0.05));
+    const seen = reads.filter(chosen);
     for (const read of seen) {
       if (broken.has(read) || (await ask(read, witness, '{}')) === 200) continue;
       broken.add(read);

@@ -1,4 +1,5 @@
 const FIRST_CODE = 700_001;
+const MOST_EMPTY = 100;
 
 export interface Group {
   id: string;
@@ -16,19 +17,23 @@ interface Membership {
 
 /** People who talk while they play one game together. */
 export class Groups {
+  private nextCode = FIRST_CODE;
   private readonly groups = new Map<string, Group>();
   private readonly listeners = new Set<(group: Group, change?: Membership) => void>();
 
   find(groupId: unknown): Group {
     const id = String(groupId);
-    const group = this.groups.get(id) ?? {
-      id,
-      code: FIRST_CODE + this.groups.size,
-      members: new Set(),
-      muted: new Set(),
-    };
+    const known = this.groups.get(id);
+    if (known) return known;
+    this.forgetEmpty();
+    const group = { id, code: this.nextCode++, members: new Set<number>(), muted: new Set<number>() };
     this.groups.set(id, group);
     return group;
+  }
+  /** Who asks about a group may enter it soon; of those that nobody has entered, the last ones stay. */
+  private forgetEmpty(): void {
+    const empty = [...this.groups.values()].filter(({ members }) => !members.size);
+    for (const { id } of empty.slice(0, -MOST_EMPTY)) this.groups.delete(id);
   }
   withCode(code: number): Group | undefined {
     return [...this.groups.values()].find((group) => group.code === code);

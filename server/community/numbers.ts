@@ -8,5 +8,5 @@ export interface Phone {
 }
 export const areaOf = ({ countryCode }: Phone): string => countryCode || CHINA;
 /** The number with its country, since the same digits are somebody else's elsewhere; an e-mail address as it is. */
-export const addressOf = (phone: string, countryCode?: string): string =>
+export const addressOf = (phone = '', countryCode?: string): string =>
   phone.includes('@') ? phone : areaOf({ countryCode }) + phone;

@@ -1,6 +1,8 @@
+import { Recent } from '../recent';
+
 /** Answers to requests that came with an id of their own: what is sent again is answered again, but not done again. */
 export class OnceOnly<Answer> {
-  private readonly answers = new Map<string, Promise<Answer>>();
+  private readonly answers = new Recent<string, Promise<Answer>>(5000);
 
   run(senderId: number, onceId: unknown, act: () => Promise<Answer>): Promise<Answer> {
     const key = `${senderId} ${onceId}`;

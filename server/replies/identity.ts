@@ -52,7 +52,7 @@ export function identity(router: Router): void {
   }));
   /** No camera looks at anybody on this machine: the phone's plugin says "passed", or "failed" with a reason's number. */
   router.open<Subject & { certifyId: string }>('sdk', '/game/faceVerificationQuery', ({ body }) => {
-    const { certName, certNo, certifyId } = body;
+    const { certName, certNo, certifyId = '' } = body;
     if (certifyId !== 'passed') {
       const reason = Number(certifyId.replace('failed-', '')) || NO_LIKENESS;
       return { data: { recognitionStatus: FAILED, reason } };

@@ -26,7 +26,7 @@ const PROOF_LASTS_MS = 600_000;
 function checkCode(world: World, name: string, code: unknown, isKept = false): void {
   if (!world.codes.take(name, String(code), isKept)) throw new Refusal(NO.wrongCode);
 }
-function checkName(world: World, name: string, own?: Account): void {
+function checkName(world: World, name = '', own?: Account): void {
   if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
   if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name)) throw new Refusal(NO.badSigns);
   // Nor may it be somebody's number or address, by which they log in.

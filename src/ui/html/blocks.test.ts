@@ -38,3 +38,8 @@ it('knows the forms that users give their posts', () => {
     },
   ]);
 });
+
+it('reads the words of a text that is nested without end', () => {
+  const html = `${'<div>'.repeat(5000)}Deep down${'</div>'.repeat(5000)}`;
+  expect(blocksOf(html)).toEqual([{ kind: 'text', runs: [{ text: 'Deep down' }] }]);
+});

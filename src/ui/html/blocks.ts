@@ -98,6 +98,18 @@ function paragraphOf({ name, attribs }: Element, list?: List): TextBlock {
   };
 }
 
+/** Nobody writes texts that are nested so deep; of one that is, the words are left. */
+const DEEPEST = 100;
+function textsIn(nodes: readonly Node[]): Node[] {
+  const texts: Node[] = [];
+  const left = [...nodes].reverse();
+  for (let node = left.pop(); node; node = left.pop()) {
+    if (node.type === 'text') texts.push(node);
+    else if ('attribs' in node && !DROPPED.has(node.name)) left.push(...[...node.children].reverse());
+  }
+  return texts;
+}
+
 /** Server HTML as a list of plain blocks: what isn't known here is not shown, so no page can bring code with it. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
@@ -113,7 +125,7 @@ export function blocksOf(html: string): Block[] {
     const text = open.runs.length ? run.text : run.text.trimStart();
     if (text) open.runs.push({ ...run, text });
   }
-  function take(element: Element, look: Look, list?: List): void {
+  function take(element: Element, look: Look, depth: number, list?: List): void {
     const { name, children } = element;
     if (name === 'br') return void open?.runs.push({ text: '\n' });
     if (name === 'img') {
@@ -123,19 +135,19 @@ export function blocksOf(html: string): Block[] {
       return;
     }
     const inner = lookIn(element, look);
-    if (!BREAKING.has(name)) return walk(children, inner, list);
+    if (!BREAKING.has(name)) return walk(children, inner, depth + 1, list);
     close();
     open = paragraphOf(element, list);
-    walk(children, inner, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
+    walk(children, inner, depth + 1, /^[uo]l$/.test(name) ? { ordered: name === 'ol', count: 0 } : list);
     close();
   }
-  function walk(nodes: readonly Node[], look: Look, list?: List): void {
-    for (const node of nodes) {
+  function walk(nodes: readonly Node[], look: Look, depth: number, list?: List): void {
+    for (const node of depth < DEEPEST ? nodes : textsIn(nodes)) {
       if (node.type === 'text') add({ ...look, text: node.data.replace(/\s+/g, ' ') });
-      else if ('attribs' in node && !DROPPED.has(node.name)) take(node, look, list);
+      else if ('attribs' in node && !DROPPED.has(node.name)) take(node, look, depth, list);
     }
   }
-  walk(parseDocument(html).children, {});
+  walk(parseDocument(html).children, {}, 0);
   close();
   return blocks;
 }

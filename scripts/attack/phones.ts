@@ -1,0 +1,94 @@
+import type { Page } from 'playwright-core';
+import { openStage, type Phone } from '../../e2e/support/phone';
+import { MessageKindNumber } from '../../src/features/chat/vocabulary/enums';
+import { VOICE_ROOM_MESSAGE_TYPE } from '../../src/features/room/messages/content';
+
+/** What may stand in a record where a phone expects something else. */
+const ODD: readonly unknown[] = [
+  ...[null, -1, 1e308, '', 'null', '{', '[]', '{"a":1}', 'x'.repeat(3000), [], [null], {}, { a: 1 }],
+  ...[
+    { Answer: { a: 1 } },
+    { nickname: { a: 1 }, name: { a: 1 }, title: [{}], content: { a: 1 }, photo: 7, count: {} },
+    { sendUser: 1, recipientUsersArr: {}, giftCount: {}, itemId: { a: 1 }, videoUrl: {}, coverPhotoUrl: 5 },
+    { data: null, roomName: { a: 1 }, seats: 'x', type: {}, createAccountId: {}, headImage: { a: 1 } },
+  ],
+];
+const PATIENCE_MS = 20_000;
+const LOST = 'This page could not be shown';
+
+/** Whether a phone still shows what comes next; else what it shows. */
+async function goesOn(page: Page, words: string): Promise<string | undefined> {
+  try {
+    await page.getByText(words).first().waitFor({ timeout: PATIENCE_MS });
+    return undefined;
+  } catch {
+    const text = await page.locator('body').innerText();
+    return text.includes(LOST) ? LOST : `"${words}" does not show: ${text.replace(/\s+/g, ' ').slice(0, 120)}`;
+  }
+}
+
+/** Sends hostile messages, lines of a party and posts to two phones. Gives what took something from their users. */
+export async function attackPhones(random: () => number, share = 1): Promise<{ sent: number; faults: string[] }> {
+  const stage = await openStage();
+  const { world } = stage.community;
+  const faults: string[] = [];
+  let sent = 0;
+  const odd = () => ODD.filter(() => random() < share);
+  const mallory = world.createAccount({ nickname: 'Mallory', sex: 2 });
+  const people = ['Anna', 'Bruno'].map((nickname) => world.createAccount({ nickname, sex: 1 }));
+  const [anna = world.guide] = people;
+  const look = async (phones: readonly Phone[], what: string, words: string) => {
+    for (const { page } of phones) {
+      const fault = await goesOn(page, words);
+      if (!fault) continue;
+      faults.push(`${what}: ${fault}`);
+      console.log(what, fault);
+      await page.reload();
+      await page.getByRole('tab', { name: 'Messages' }).waitFor();
+    }
+  };
+
+  // Posts reach everybody, from the first page on.
+  for (const value of odd()) {
+    sent++;
+    const fields = { formattedAddress: value, content: value, photo: value, video: value, voice: value };
+    const [name = 'content'] = Object.keys(fields).filter(() => random() < 0.3);
+    world.posts.add(mallory, { content: 'Hm', [name]: value });
+  }
+  world.posts.add(world.guide, { content: 'A harmless post' });
+  const phones = await Promise.all(people.map((user) => stage.enter(user)));
+  await Promise.all(phones.map(({ page }) => page.getByRole('tab', { name: 'Messages' }).waitFor()));
+  await Promise.all(phones.map(({ page }) => page.getByText('Discover').first().click()));
+  await look(phones, 'Posts', 'A harmless post');
+
+  const [phone] = phones;
+  for (const kind of Object.keys(MessageKindNumber)) {
+    await phone?.page.evaluate((peer) => G.CIM_GoChatRoom(peer), mallory.uid);
+    for (const value of odd()) {
+      sent++;
+      world.talks.write(mallory, anna, kind, value);
+    }
+    const words = `After ${kind}`;
+    world.talks.write(mallory, anna, 'TEXT', words);
+    if (phone) await look([phone], `Messages of the kind ${kind}`, words);
+  }
+
+  const room = world.parties.open(mallory, { name: 'Open house' });
+  for (const { page } of phones) {
+    await page.evaluate((roomId) => G.CParty_mgr.enter_party_room(roomId), room.id);
+    await page.getByRole('button', { name: 'Say something~' }).waitFor();
+  }
+  const userInfo = { accountId: String(mallory.id), uid: mallory.uid, nickname: 'Mallory' };
+  const say = (content: object) => world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', { userInfo, ...content });
+  for (const type of Object.values(VOICE_ROOM_MESSAGE_TYPE)) {
+    for (const value of odd()) {
+      sent++;
+      say({ type, message: random() < 0.5 ? value : { text: value }, ...(random() < 0.3 && { userInfo: value }) });
+    }
+    const words = `After lines of type ${type}`;
+    say({ type: VOICE_ROOM_MESSAGE_TYPE.CHAT_MESSAGE, message: { text: words } });
+    await look(phones, `Lines of type ${type}`, words);
+  }
+  await stage.close();
+  return { sent, faults };
+}
