@@ -42,7 +42,7 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
       const fault = await goesOn(page, words);
       if (!fault) continue;
       faults.push(`${what}: ${fault}`);
-      console.log(what, fault);
+
       await page.reload();
       await page.getByRole('tab', { name: 'Messages' }).waitFor();
     }
@@ -74,10 +74,12 @@ export async function attackPhones(random: () => number, share = 1): Promise<{ s
   }
 
   const room = world.parties.open(mallory, { name: 'Open house' });
-  for (const { page } of phones) {
+  const enter = async ({ page }: Phone) => {
     await page.evaluate((roomId) => G.CParty_mgr.enter_party_room(roomId), room.id);
-    await page.getByRole('button', { name: 'Say something~' }).waitFor();
-  }
+    // What was said before they came isn't for them.
+    await page.getByText('Enter the party').first().waitFor();
+  };
+  for (const phone of phones) await enter(phone);
   const userInfo = { accountId: String(mallory.id), uid: mallory.uid, nickname: 'Mallory' };
   const say = (content: object) => world.parties.tell(room, 'VOICECHAT_GROUP_MESSAGE', { userInfo, ...content });
   for (const type of Object.values(VOICE_ROOM_MESSAGE_TYPE)) {
