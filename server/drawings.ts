@@ -5,7 +5,7 @@ import { Recent } from './recent';
 
 const A_MONTH_S = 30 * 24 * 3600;
 /** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
-export const WIDEST = 2000;
+const WIDEST = 2000;
 const drawn = new Recent<string, Promise<Uint8Array>>(2000);
 
 /** A drawing as a camera would have taken it. */
