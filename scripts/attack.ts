@@ -1,7 +1,9 @@
 /** `npm run attack`: everything that a stranger, a broken line or a changed app may send. Takes a seed. */
 
+import { build } from 'vite';
 import { createCommunity } from '../server';
 import { sendBroken } from './attack/frames';
+import { attackPhones } from './attack/phones';
 import { randomOf } from './attack/random';
 import { attackRoutes } from './attack/routes';
 
@@ -20,6 +22,10 @@ await community.close();
 const routes = await attackRoutes(randomOf(seed), share);
 console.log(`${routes.sent} odd requests`);
 faults.push(...routes.faults);
+await build({ logLevel: 'error' });
+const phones = await attackPhones(randomOf(seed), share);
+console.log(`${phones.sent} hostile records to two phones`);
+faults.push(...phones.faults);
 for (const fault of faults) console.log(fault);
 console.log(faults.length ? `${faults.length} faults` : 'nothing ended, nobody else noticed, no answer 500');
 process.exit(faults.length ? 1 : 0);
