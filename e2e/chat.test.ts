@@ -634,3 +634,7 @@ it('counts what comes after an answer in passing, and keeps a conversation that 
   await context.close();
   expect(faults).toEqual([]);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

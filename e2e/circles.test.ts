@@ -241,3 +241,7 @@ it('points newcomers to the circles until they have been there', async () => {
   await hint.waitFor({ state: 'detached' });
   await expect.poll(() => settings.circleGuideShow).toBe(0);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -160,3 +160,7 @@ it('takes the word of a provider for a user, on phones that have it', async () =
   await page.getByText('Lucky to meet you!').waitFor();
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -636,3 +636,7 @@ it('records a voice once more after it was thrown away, and keeps it with its po
   expect(uploads.find(voiceUrl)?.data.length).toBeGreaterThan(0);
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

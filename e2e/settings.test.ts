@@ -255,3 +255,7 @@ it.each([
   world.demands = [];
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});
