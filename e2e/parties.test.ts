@@ -58,7 +58,8 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await press(page, 'Close');
   await press(page, 'Create Room');
   await page.getByPlaceholder('Please enter the party name').fill('At the sea');
-  await page.getByRole('checkbox').click();
+  // They have agreed before.
+  await expect.poll(() => page.getByRole('checkbox').isChecked()).toBe(true);
   await press(page, 'Start');
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await page.getByText('At the sea').first().waitFor();
