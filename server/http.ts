@@ -10,6 +10,9 @@ const CORS = {
     'token, lang, rnVersion, appVersion, platform, packageName, packageChannelName, deviceId, appId, clid, content-type',
 };
 
+/** Logins and codes for the desk page: no other page in the same browser may read them. */
+const isForDesk = (url = ''): boolean => url.startsWith('/test/');
+
 /** What is no request at all: broken off, too large, or not to be read. */
 export class BadRequest extends Error {}
 
@@ -68,7 +71,7 @@ export function send(
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;
   response.writeHead(part ? 206 : status, {
-    ...CORS,
+    ...(!isForDesk(response.req.url) && CORS),
     'content-type': type,
     'cache-control': maxAge ? `public, max-age=${maxAge}, immutable` : 'no-store',
     ...(isFile && { 'accept-ranges': 'bytes' }),
