@@ -37,6 +37,7 @@ async function receiveCode(page: Page, phone: string): Promise<string> {
   const answer = page.getByPlaceholder('Verification code').last();
   await answer.fill(world.codes.lastAnswer(phone) ?? '');
   await press(page, 'Continue');
+  await page.getByText('Verification Code has been sent to your phone').waitFor();
   await page.getByText(/^\d\d s$/).waitFor();
   return world.codes.last(phone) ?? '';
 }
@@ -189,15 +190,15 @@ it('keeps an account in the hands of a teenager until the guardian says otherwis
   await page.reload();
   await page.getByText('How bees find their way home').click();
   await page.getByText('They remember landmarks').waitFor();
-  await page.locator('img[src*="/901.svg"]').last().waitFor({ state: 'attached' });
+  await page.locator('img[src*="/bees.jpg"]').last().waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Back' }).last().click();
   // At night only the guardian opens it.
   at(23);
-  await page.getByText('The journey of a seed').click();
+  await page.reload();
   await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersDarkMode');
   await page.getByRole('textbox').last().fill('2468');
   await press(page, 'Next');
-  await page.waitForFunction(() => G.moduleMgr.activeScreenName === 'CTeenagersSelect');
+  await page.getByText('The journey of a seed').waitFor();
   at(12);
   await press(page, 'Exit');
   await press(page, 'Turn Off Teenager Mode');

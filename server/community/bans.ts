@@ -92,6 +92,7 @@ export class Bans {
     const account = this.target(by, id);
     this.shutOutOfParties(by, id);
     this.ofEverything.add(account.id);
+    this.world.notes.tell(account.id, 'user_blacklist', {});
     this.world.endSessions(account);
   }
 }

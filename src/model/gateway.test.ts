@@ -1,5 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { G } from '../framework';
+import { G, ke } from '../framework';
 import { HttpNet } from './gateway';
 import { TestLogin } from './testing';
 
@@ -23,4 +23,23 @@ it('asks again what has become of a payment, and never in the name of the next u
   new TestLogin();
   await vi.advanceTimersByTimeAsync(10_000);
   expect(asked).toHaveBeenCalledTimes(2);
+});
+
+it('says what keeps the user out of the whole app, though the page that asked has words of its own', async () => {
+  const shown = vi.spyOn(ke.MSG, 'show').mockReturnValue({ close() {} });
+  const login = new TestLogin();
+  Object.assign(login.root, { sdk: { token: 'mine' } });
+  Object.assign(G, { acInfo: { token: 'mine' } });
+  login.root.netMgr.net = new HttpNet();
+  const refuse = async (code: number) => {
+    vi.stubGlobal('fetch', async () => new Response(JSON.stringify({ msg: { code } })));
+    await new Promise((failed) => {
+      login.root.netMgr.request('/any/page', {}, undefined, (failure) => failed(ke.quietly(failure)));
+    });
+  };
+  for (const code of [4242, 18_001, 10, 10]) await refuse(code);
+  // Somebody else has logged in since the question.
+  G.acInfo.token = 'theirs';
+  await refuse(10);
+  expect(shown.mock.calls).toEqual([[18_001], [10]]);
 });

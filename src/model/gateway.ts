@@ -1,6 +1,7 @@
 import { G, ke } from '../framework';
 import { noticeGone } from './posts/gone';
 import { AGAIN_MS, isRepeatable } from './repeatable';
+import { tellShutOut } from './shutOut';
 
 /** These talk to the platform, not to the community: their replies hold no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
@@ -51,6 +52,7 @@ export class HttpNet extends ke.HttpNet {
     done: (washed: ke.Washed) => void,
     pauses: readonly number[] = AGAIN_MS,
   ): void {
+    const token = ke.getGMgr()?.sdk?.token;
     super.send(iface, arg, (washed) => {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
@@ -61,6 +63,7 @@ export class HttpNet extends ke.HttpNet {
         return;
       }
       if (errMsg) noticeGone(errMsg, errMsg.code, arg);
+      if (errMsg && tellShutOut(errMsg.code, token)) ke.quietly(errMsg);
       done(washed);
     });
   }

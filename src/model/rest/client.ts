@@ -2,6 +2,7 @@ import { LANG } from '../../data';
 import { G, ke } from '../../framework';
 import { noticeGone } from '../posts/gone';
 import { AGAIN_MS, isRepeatable } from '../repeatable';
+import { LOGIN_EXPIRED, tellShutOut } from '../shutOut';
 import { LocalStorage } from '../storage';
 import { getApiBase } from './endpoints';
 import { NetInfoUtil } from './NetInfoUtil';
@@ -11,7 +12,6 @@ const POST_TIMEOUT_MS = 30_000;
 /** Forms may carry a picture over a slow line. */
 const FORM_TIMEOUT_MS = 300_000;
 
-const LOGIN_EXPIRED = 10;
 const TOKEN_REFUSED = 15;
 const OUTDATED = 20;
 const OFFLINE = 90008;
@@ -42,18 +42,6 @@ interface TransportFailure {
   msg: string | undefined;
 }
 
-let endedToken: string | undefined;
-
-/**
- * Tells it once a login, however many requests find out. The message ends the login where it shows; a late reply to the
- * last user's request must not end the next one's.
- */
-function tellLoginExpired(token: string | undefined): void {
-  if (token === endedToken || token !== (G.acInfo.token ?? '')) return;
-  endedToken = token;
-  ke.MSG.show(LOGIN_EXPIRED);
-}
-
 /** Which words the user hears of a code; none where the screens have their own. */
 function wordsFor(code: number | string | undefined): ke.Subject | undefined {
   const type = ke.D.get('c_msgCode', code)?.type;
@@ -68,6 +56,7 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
   const words = wordsFor(code);
   noticeGone(failure, code, asked);
   if (failure.status === OUTDATED) G.modal?.show('hotReload', { des: G.LANG.hotReloadTip, title: '' });
+  else if (tellShutOut(code, undefined)) ke.quietly(failure);
   else if (words !== undefined) ke.tellFailure(failure, () => ke.MSG.show(words, param));
   return failure;
 }
@@ -92,7 +81,7 @@ function settle(
   if (smBaseUrl && url.startsWith(smBaseUrl)) return answer(!!reply, { data: reply });
   if (reply?.status === 1) return Promise.resolve(reply.data);
   if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === LOGIN_EXPIRED) {
-    tellLoginExpired(token);
+    tellShutOut(LOGIN_EXPIRED, token);
     // The login takes over; whoever asked has nothing more to do.
     return never;
   }

@@ -109,6 +109,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   private begin(last: number): void {
     this.run++;
     this.gone = 0;
+    if (this.data.hasFailed) this.setData({ hasFailed: false });
     this.load(1, last, []);
   }
 
