@@ -94,7 +94,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  /** The number or address that another account could give up for this one. */
+  /** The number or address that another account could give up for this one, and the code that brought the offer. */
   const offered = new WeakMap<Account, string>();
   const bind =
     (field: 'phone' | 'email') =>
@@ -104,11 +104,12 @@ export function settings(router: Router): void {
       const address = addressOf(name, countryCode);
       const holder = world.findByAddress(address);
       const isTaken = !!holder && holder !== me;
-      const isAgreed = !!body.isChange && offered.get(me) === address;
+      const offer = `${address} ${body.code}`;
+      const isAgreed = !!body.isChange && offered.get(me) === offer;
       // Whoever has a password as well can do without it; the same code then confirms the move.
       const isOffered = isTaken && !!holder.password && !isAgreed;
       checkCode(world, address, body.code, isOffered);
-      offered.set(me, isOffered ? address : '');
+      offered.set(me, isOffered ? offer : '');
       if (isTaken && !isAgreed) {
         throw new Refusal(isOffered ? NO.movable : NO.takenElsewhere, '', { username: holder.username });
       }

@@ -138,6 +138,12 @@ it('tells of a moved binding only what the server says of the move', () => {
   (param as { onChangeBind: () => void }).onChangeBind();
   expect(asked.map(({ body }) => body.isChange)).toEqual([0, 1]);
   expect([done.mock.calls, told.mock.lastCall?.[0]]).toEqual([[[{ status: 500 }]], 'no']);
+
+  replies = [{ status: 712, data: { username: 'bob' } }];
+  bindByPhone(null, '139', '1', '86', true, done);
+  const [, , , leave] = told.mock.lastCall ?? [];
+  (leave as () => void)();
+  expect(done).toHaveBeenLastCalledWith({ status: 712 });
 });
 
 it.each([

@@ -2,6 +2,9 @@ import { worded } from '../../data';
 import { G } from '../../framework';
 import type { AccountReply } from './server';
 
+/** The phone or address belongs to another account, which keeps it or would give it up. */
+export const BOUND_ELSEWHERE = { taken: 708, movable: 712 } as const;
+
 type Text = 'registration_occupancy' | 'mobile_number_not_bound' | 'sms_sending_upper_limit' | 'code_error';
 const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => ({
   get: () => G.LANG[key],

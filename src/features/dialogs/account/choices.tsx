@@ -10,9 +10,9 @@ import { DialogShell } from '../shells';
 /** The phone number already belongs to somebody. */
 export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {
   static __className = 'G.MsgDlg_BindGameAccount';
-  private readonly end = () => this.close();
+  private readonly leave = () => this.doCancel();
   private readonly goOn = () => {
-    this.close();
+    this.doOk();
     const { onChangeBind } = this.given;
     if (onChangeBind) onChangeBind();
     else G.moduleMgr.navigate('Service');
@@ -30,7 +30,7 @@ export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?:
           <ButtonPair
             cancel={G.LANG.cancel}
             ok={onChangeBind ? G.LANG.are_you_sure_to_switch : G.LANG.contact_customer_service}
-            doCancel={this.end}
+            doCancel={this.leave}
             doOk={this.goOn}
           />
         </View>

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { refusalOf } from '../../../model/account/refusals';
+import { BOUND_ELSEWHERE, refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
@@ -11,8 +11,7 @@ type Tell = (text: string) => void;
 const overThePage: Tell = (text) => void ke.MSG.show(text);
 type Panel = { close(): void } | undefined | null;
 
-const TAKEN = 708;
-const MOVABLE = 712;
+const { taken: TAKEN, movable: MOVABLE } = BOUND_ELSEWHERE;
 
 interface Binding {
   panel: Panel;
@@ -44,8 +43,10 @@ function bind(binding: Binding, isChange?: boolean): void {
     }
     // Whoever waits hears of the binding itself, also when it is moved.
     const onChangeBind = () => bind(binding, true);
-    const param = { username: data?.username, close: done, ...(status === MOVABLE && { onChangeBind }) };
-    ke.MSG.show({ type: 'BindGameAccount' }, param);
+    const param = { username: data?.username, ...(status === MOVABLE && { onChangeBind }) };
+    const moves = () => {};
+    const leaves = () => done({ status });
+    ke.MSG.show({ type: 'BindGameAccount' }, param, moves, leaves);
     panel?.close();
   }, isChange);
 }

@@ -1,8 +1,8 @@
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
+import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
 
-const TAKEN = 708;
-const MOVABLE = 712;
+const { taken: TAKEN, movable: MOVABLE } = BOUND_ELSEWHERE;
 const DRAWER_DELAY_MS = 500;
 
 /** Binds the number that the carrier has vouched for. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
+import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
 import { EmailAndCode, requestEmailCode } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';
@@ -19,6 +20,8 @@ interface Params {
 const after =
   (by: Channel, { isResetPsw }: Params, code: Field) =>
   (failure?: unknown): void => {
+    // Who leaves the number where it is has to prove it anew before the next question.
+    if (ke.OBJ.getValue(failure, 'status') === BOUND_ELSEWHERE.movable) code.proxy.setData({ value: '' });
     if (failure) return;
     if (isResetPsw) G.moduleMgr.push(by.newPasswordPage);
     else goBackSoon(code);
