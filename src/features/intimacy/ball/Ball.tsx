@@ -7,7 +7,6 @@ import { ButtonShell, transformSize as du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
-import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, IntimacyRelationPopupLocation } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';
 import { showIntimacyRelation } from '../space/open';
@@ -33,9 +32,10 @@ interface BallProps extends ScoreProps {
 function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
   G.biCommunity.event('build_intimacy_pop_click');
   Keyboard.dismiss();
-  const invitation = { otherAccountInfoCtrl, intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat };
-  const go = () => void showChooseRelationDialog(invitation);
-  void unlessBlocked(otherAccountInfoCtrl.data.accountId ?? '', go);
+  void showChooseRelationDialog({
+    otherAccountInfoCtrl,
+    intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat,
+  });
 }
 
 /** Leads to the space of the two. */

@@ -35,12 +35,15 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
   G.intimacyRelationMgr.addIntimacyPlace({ targetAccountId: Number(G.accCtrl.data.id) }, unlocked, onError);
 }
 
-/** Nobody who has blocked the user gets an invitation. */
-export async function unlessBlocked(accountId: number | string, go: () => void): Promise<void> {
-  const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId).catch(() => undefined);
-  if (!shield) return;
-  if (BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0)) ke.MSG.show(BLOCKED);
-  else go();
+/** Nobody who has blocked the user gets an invitation; the user hears why. */
+export async function canInvite(accountId: number | string): Promise<boolean> {
+  const arrived = ke.underWay();
+  const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
+  const shield = await asked.catch(() => undefined).finally(arrived);
+  if (!shield) return false;
+  const isBlocked = BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0);
+  if (isBlocked) ke.MSG.show(BLOCKED);
+  return !isBlocked;
 }
 
 export interface Letter {

@@ -36,7 +36,8 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   const open = async (): Promise<void> => {
     if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
-    const [userInfo] = await G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
+    const asked = G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
+    const [userInfo] = await asked.finally(ke.underWay());
     if (!userInfo) return;
     const param = { ...letter, showStatus: status, relationType, isSelf, userInfo };
     G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });

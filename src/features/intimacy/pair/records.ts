@@ -26,7 +26,10 @@ export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] =>
 const PAIR = 0;
 const SEATS = 1;
 
-export const getIntimacyRelationInfoWith = (targetAccountId: Id): Promise<PairRecord> =>
+/** Where nobody has pressed anything that waits for the answer. */
+const aside: typeof ke.waitFor = (ask, onOk, onError = () => {}) => ask(onOk, onError);
+
+export const getIntimacyRelationInfoWith = (targetAccountId: Id, request = aside): Promise<PairRecord> =>
   new Promise((done) => {
     const take = () => {
       const [relation] = G.intimacyRelationMgr.getMbs();
@@ -35,22 +38,28 @@ export const getIntimacyRelationInfoWith = (targetAccountId: Id): Promise<PairRe
       relations.set(String(record.accountId), record);
       done(record);
     };
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: PAIR }, take);
+    const pair = { targetAccountId, type: PAIR };
+    request((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(pair, ...answered), take);
   });
 
 export const getSeats = (targetAccountId: Id): Promise<Seats> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {});
-    G.intimacyRelationMgr.refreshIntimacyRelationInfo({ targetAccountId, type: SEATS }, take);
+    const seats = { targetAccountId, type: SEATS };
+    ke.waitFor((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(seats, ...answered), take);
   });
 
 export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []);
-    G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, take);
+    ke.waitFor((...answered) => G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, ...answered), take);
   });
 
-export const getIntiamcyTaskList = (pair: { accountId: number; otherAccountId: Id }): Promise<readonly DailyTask[]> =>
+interface Pair {
+  accountId: number;
+  otherAccountId: Id;
+}
+export const getIntiamcyTaskList = (pair: Pair, request = aside): Promise<readonly DailyTask[]> =>
   new Promise((done) => {
     const take = () => {
       // The manager's own records go with the next pair that is asked for.
@@ -58,7 +67,7 @@ export const getIntiamcyTaskList = (pair: { accountId: number; otherAccountId: I
       tasks.set(String(pair.otherAccountId), list);
       done(list);
     };
-    G.intimacyTaskMgr.receiveList(pair, take);
+    request<void>((...answered) => G.intimacyTaskMgr.receiveList(pair, ...answered), take);
   });
 
 /** Where two people of that level live by now. */

@@ -5,7 +5,6 @@ import { FlatList, Image, ImageBackground, LinearGradient, Text, useData, View }
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
-import { unlessBlocked } from '../invite/send';
 import { IntimacyInviteSendPosition, isCouple, LAST_SCENE } from '../pair/kinds';
 import { getIntimacyRelationRecordInfo } from '../pair/records';
 import { watchArea } from './gestures';
@@ -141,14 +140,11 @@ export function Scenes({
   const { otherAccountInfoCtrl: other, isConfirm, intimacyType } = intimacyCtrl.data;
   if (!other) return null;
   const accountId = other.data.accountId ?? '';
-  const invite = () => {
-    const go = () =>
-      void showChooseRelationDialog({
-        otherAccountInfoCtrl: other,
-        intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat,
-      });
-    void unlessBlocked(accountId, go);
-  };
+  const invite = () =>
+    void showChooseRelationDialog({
+      otherAccountInfoCtrl: other,
+      intimacyInviteSendPosition: IntimacyInviteSendPosition.Chat,
+    });
   const openBook = async () => {
     const listData = await getIntimacyRelationRecordInfo(accountId);
     RecordBookPanel.show({ intimacyType, listData, otherAccountInfoCtrl: other });

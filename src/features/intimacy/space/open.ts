@@ -1,4 +1,4 @@
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import { IntimacyRelationPopupLocation, type PopupLocation } from '../pair/kinds';
 import { getIntiamcyTaskList, type PairRecord } from '../pair/records';
@@ -19,7 +19,7 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
   const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
   if (!other) return;
   const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
-  const taskList = await getIntiamcyTaskList(pair);
+  const taskList = await getIntiamcyTaskList(pair, ke.waitFor);
   const intimacyCtrl = G.createEmitter<SpaceState>({
     ...relation,
     otherAccountInfoCtrl: other,
