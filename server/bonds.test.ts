@@ -73,6 +73,22 @@ it('lets those who live here answer a user, and ask by themselves', () => {
   expect(world.invitations.between(other.id, third.id)).toMatchObject({ from: other, state: 'waiting' });
 });
 
+it('remembers messages and anniversaries, and lets silence cost points each Monday', () => {
+  const { clock, world, one, other } = stage();
+  world.bonds.remember(one, other, 600, 3);
+  const bond = world.bonds.of(one.id, other.id);
+  for (let count = 0; count < 100; count++) world.bonds.wrote(one.id, other.id);
+  clock.now += 6 * DAY_MS;
+  expect(world.bonds.historyOf(bond).map(({ eventId }) => eventId)).toEqual(['1_3', '2_7', '3_100', '6_3_7']);
+  clock.now += DAY_MS;
+  expect(world.bonds.of(one.id, other.id).points).toBe(600);
+  clock.now += 14 * DAY_MS;
+  for (const _look of [1, 2]) expect(world.bonds.of(one.id, other.id).points).toBe(500);
+  world.bonds.did(one.id, other.id, TOGETHER.talk);
+  clock.now += 7 * DAY_MS;
+  expect(world.bonds.of(one.id, other.id).points).toBe(501);
+});
+
 it('keeps no more than the free points when a relation ends', () => {
   const { world, one, other } = stage();
   world.bonds.remember(one, other, 900, 3, 10);

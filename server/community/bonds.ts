@@ -1,5 +1,5 @@
 import { INTIMACY_LEVELS, INTIMACY_SEATS, INTIMACY_TASKS } from '../../src/data/config/intimacy';
-import { DAY_MS, MINUTE_MS } from '../../src/data/durations';
+import { DAY_MS, HOUR_MS, MINUTE_MS, WEEK_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { RecordOf } from '../../src/data/records';
 import { Refusal } from '../router';
@@ -24,7 +24,15 @@ export const TOGETHER = {
 type Deed = (typeof TOGETHER)[keyof typeof TOGETHER];
 
 /** Kinds of milestones, as their ids begin. */
-const MILESTONE = { began: 1, level: 2, scene: 4, gift: 7 } as const;
+const MILESTONE = { began: 1, level: 2, messages: 3, scene: 4, coupleDays: 5, days: 6, gift: 7 } as const;
+/** So many messages, and days, are worth remembering. */
+const MESSAGES = [100, 500, 1000, 5000, 10_000];
+const DAYS = [7, 30, 100, 200, 365, 500, 730, 1000];
+
+/** Two who do nothing together for a week lose some points each Monday, which begins at midnight of UTC-7. */
+const COOLING = 50;
+const FIRST_MONDAY = 4 * DAY_MS + 7 * HOUR_MS;
+const mondaysUntil = (time: number): number => Math.floor((time - FIRST_MONDAY) / WEEK_MS);
 
 export interface Bond {
   id: number;
@@ -39,7 +47,11 @@ export interface Bond {
   waits?: number;
   /** The last minute in which both sat in one party. */
   minute?: number;
+  /** How many messages they have written since then. */
+  messages?: number;
   milestones: RecordOf<'IIntimacyRecord'>[];
+  /** From then on each Monday costs points. */
+  coolsFrom: number;
 }
 
 const { INTIMACY_CHUMMY_NO_UNLOCK: OWN_SEATS_END, INTIMACY_CHUMMY_NO_UNLOCK_1: THEIR_SEATS_END } = CFG_ID.c_msgCode;
@@ -62,15 +74,28 @@ export class Bonds {
   of(a: number, b: number): Bond {
     const people = pairOf(a, b);
     const known = this.bonds.get(people.join('_'));
-    if (known) return known;
-    const bond = { id: this.bonds.size + 1, people, points: 0, type: 0, tasks: new Map(), milestones: [] };
+    if (known) return this.cool(known);
+    const id = this.bonds.size + 1;
+    const coolsFrom = this.world.now() + WEEK_MS;
+    const bond = { id, people, points: 0, type: 0, tasks: new Map(), milestones: [], coolsFrom };
     this.bonds.set(people.join('_'), bond);
+    return bond;
+  }
+  /** Takes what the Mondays since have cost. */
+  private cool(bond: Bond): Bond {
+    const now = this.world.now();
+    const lost = Math.min(bond.points, COOLING * (mondaysUntil(now) - mondaysUntil(bond.coolsFrom)));
+    if (lost <= 0) return bond;
+    bond.points -= lost;
+    bond.coolsFrom = now;
+    this.say(bond, { subType: 'INTIMACY_DOWN', level: lost });
     return bond;
   }
   /** Everybody whom a person is close to, the closest first. */
   around(accountId: number): Bond[] {
     return [...this.bonds.values()]
       .filter(({ people, points, type }) => (points || type) && people.includes(accountId))
+      .map((bond) => this.cool(bond))
       .sort((one, other) => other.points - one.points);
   }
   relationsOf(accountId: number): Bond[] {
@@ -100,7 +125,7 @@ export class Bonds {
   }
   relate(one: Account, other: Account, type: number): void {
     const bond = this.of(one.id, other.id);
-    Object.assign(bond, { type, since: this.world.now(), milestones: [] });
+    Object.assign(bond, { type, since: this.world.now(), messages: 0, milestones: [] });
     this.note(bond, MILESTONE.began, type);
     this.tellChange(bond);
   }
@@ -126,6 +151,7 @@ export class Bonds {
     const row = INTIMACY_TASKS.rows[task];
     if (!row || a === b || !this.world.accounts.has(a) || !this.world.accounts.has(b)) return;
     const bond = this.of(a, b);
+    bond.coolsFrom = this.world.now() + WEEK_MS;
     const before = this.timesToday(bond, task);
     const finishCount = Math.min(before + times, row.completeCount);
     if (finishCount === before) return;
@@ -139,6 +165,10 @@ export class Bonds {
   /** A message counts once it has been answered. */
   wrote(from: number, to: number): void {
     const bond = this.of(from, to);
+    if (bond.type) {
+      bond.messages = (bond.messages ?? 0) + 1;
+      if (MESSAGES.includes(bond.messages)) this.note(bond, MILESTONE.messages, bond.messages);
+    }
     if (bond.waits === undefined || bond.waits === from) {
       bond.waits = from;
       return;
@@ -179,6 +209,15 @@ export class Bonds {
   }
   private note(bond: Bond, kind: number, value: number, more: object = {}): void {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });
+  }
+  /** What the two have lived through, the earliest first. */
+  historyOf({ since, type, milestones }: Bond): RecordOf<'IIntimacyRecord'>[] {
+    if (!since) return milestones;
+    const kind = type === COUPLE ? `${MILESTONE.coupleDays}` : `${MILESTONE.days}_${type}`;
+    // The day on which it began is the first.
+    const days = DAYS.map((day) => ({ eventId: `${kind}_${day}`, time: since + (day - 1) * DAY_MS }));
+    const past = days.filter(({ time }) => time <= this.world.now());
+    return [...milestones, ...past].sort((one, other) => Number(one.time) - Number(other.time));
   }
   /** A line across the conversation of the two. */
   private say({ people }: Bond, notice: object): void {

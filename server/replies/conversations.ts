@@ -83,7 +83,7 @@ const profile = (account: Account | undefined, call: Call<Body>) => {
     ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
     // People write as they are called.
     lang: languageOf(account.nickname),
-    isBlockedUser: 0,
+    isBlockedUser: call.world.bans.of(account).isBanUser,
     // Only who has hidden the ball of a pair hears of it.
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };

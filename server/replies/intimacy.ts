@@ -45,7 +45,7 @@ const list = ({ world, me }: Call<Body>, owner: number, bonds: readonly Bond[]) 
 const pair = (call: Call<Body>): SyncData => {
   const { world, me, body } = call;
   const bond = world.bonds.of(me.id, find(world, body.targetAccountId).id);
-  return { intimacyRelationList: { ...list(call, me.id, [bond]), list: bond.milestones } };
+  return { intimacyRelationList: { ...list(call, me.id, [bond]), list: world.bonds.historyOf(bond) } };
 };
 const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
 

@@ -45,7 +45,7 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
     id: account.id,
     fansCount,
     followCount,
-    isBlockedUser: 0,
+    isBlockedUser: world.bans.of(account).isBanUser,
     followStatus:
       Number(follows.has(reader.id, account.id)) + FOLLOWS_BACK * Number(follows.has(account.id, reader.id)),
     ...account.verified,
