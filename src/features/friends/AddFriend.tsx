@@ -42,7 +42,7 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
       others: others.map((person) => {
         const { accountId, followStatus } = person;
         if (!isSame(accountId, follow.accountId)) return person;
-        return { ...person, followStatus: relationAfter(followStatus, follow.isFollowed) };
+        return { ...person, followStatus: relationAfter(followStatus, follow) };
       }),
     }),
   );

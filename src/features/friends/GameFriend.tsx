@@ -26,10 +26,10 @@ export const afterPoke = (player: GameFriendRecord, poked: GameFriendRecord): Ga
   player.accountId === poked.accountId ? { ...player, status: POKED } : player;
 
 /** Whoever can be poked goes on being so. */
-export function afterFollow(player: GameFriendRecord, { accountId, isFollowed }: FollowChange): GameFriendRecord {
+export function afterFollow(player: GameFriendRecord, follow: FollowChange): GameFriendRecord {
   const { status = 0 } = player;
-  if (status >= CAN_POKE || !isSame(player.accountId, accountId)) return player;
-  return { ...player, status: relationAfter(status, isFollowed) };
+  if (status >= CAN_POKE || !isSame(player.accountId, follow.accountId)) return player;
+  return { ...player, status: relationAfter(status, follow) };
 }
 
 /** Pokes or follows, whatever is offered. */

@@ -12,11 +12,11 @@ const ask = async (): Promise<readonly Person[]> =>
 /** People whom a newcomer can follow at once, wherever there is nothing yet. */
 export function PeopleToFollow(): ReactNode {
   const { data: people = [], change } = useAnswer(ask);
-  useFollows(({ accountId, isFollowed }) =>
+  useFollows((follow) =>
     change(
       people.map((person) =>
-        isSame(person.accountId, accountId)
-          ? { ...person, followStatus: relationAfter(person.followStatus, isFollowed) }
+        isSame(person.accountId, follow.accountId)
+          ? { ...person, followStatus: relationAfter(person.followStatus, follow) }
           : person,
       ),
     ),

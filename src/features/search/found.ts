@@ -37,8 +37,8 @@ export interface Person {
   /** It is the user. */
   isLogin?: number;
 }
-export const afterFollowing = (person: Person, { accountId, isFollowed }: FollowChange): Person =>
-  isSame(person.accountId, accountId) ? { ...person, isFollow: relationAfter(person.isFollow, isFollowed) } : person;
+export const afterFollowing = (person: Person, follow: FollowChange): Person =>
+  isSame(person.accountId, follow.accountId) ? { ...person, isFollow: relationAfter(person.isFollow, follow) } : person;
 
 export interface Rows<Row> {
   totalCount?: number;

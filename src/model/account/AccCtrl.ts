@@ -7,6 +7,8 @@ import { tellFollow } from './follows';
 
 const FRAME_CHECK_MS = 15_000;
 const BANNED = 4242;
+/** The server tells how two stand in two digits: whether the user follows the other, and the other them. */
+const FOLLOWS_BACK = 10;
 /** What has changed about a user, as the messages count it. */
 const REMARK = 7;
 
@@ -115,16 +117,22 @@ export class AccCtrl extends recordCtrl('IAcc', {
 
   // Whoever presses for it hears that nothing came of it.
   followOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/follow', follow, () => this.afterFollow({ status: 1, ...follow }, done));
+    this.request<SyncData>('/user/follow', follow, (reply) => this.afterFollow({ status: 1, ...follow }, reply, done));
   }
   unFollowOwner(follow: Follow, done?: () => void): void {
-    this.request('/user/unFollow', follow, () => this.afterFollow({ status: 0, ...follow }, done));
+    this.request<SyncData>('/user/unFollow', follow, (reply) =>
+      this.afterFollow({ status: 0, ...follow }, reply, done),
+    );
   }
   followOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request('/user/followByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 1 }, done));
+    this.request<SyncData>('/user/followByVostaId', params, (reply) =>
+      this.afterFollow({ ...this.resolved(), status: 1 }, reply, done),
+    );
   }
   unFollowOwnerByVostaId(params: Params, done?: () => void): void {
-    this.request('/user/unFollowByVostaId', params, () => this.afterFollow({ ...this.resolved(), status: 0 }, done));
+    this.request<SyncData>('/user/unFollowByVostaId', params, (reply) =>
+      this.afterFollow({ ...this.resolved(), status: 0 }, reply, done),
+    );
   }
   /** Whom the server found by the id that users show each other. */
   private resolved(): Follow {
@@ -132,13 +140,14 @@ export class AccCtrl extends recordCtrl('IAcc', {
   }
 
   /** Everywhere that shows the person tells the same. */
-  private afterFollow({ followedUserId = '', status = 0 }: Follow, done?: () => void): void {
+  private afterFollow({ followedUserId = '', status = 0 }: Follow, { accTot }: SyncData, done?: () => void): void {
     for (const manager of [G.rankingMgr, G.postListMgr]) {
       manager.getAccountInfoCtrl(followedUserId)?.setData({ followStatus: status });
     }
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room && isSame(room.ownerId, followedUserId)) room.setFollowed(status);
-    tellFollow({ accountId: followedUserId, isFollowed: !!status });
+    const followsBack = accTot?.data?.followResult === undefined ? undefined : accTot.data.followResult >= FOLLOWS_BACK;
+    tellFollow({ accountId: followedUserId, isFollowed: !!status, followsBack });
     done?.();
   }
 

@@ -5,6 +5,8 @@ import type { Id } from '../ids';
 export interface FollowChange {
   accountId: Id;
   isFollowed: boolean;
+  /** Where the server has said so: the other may have begun or ceased meanwhile. */
+  followsBack?: boolean;
 }
 const CHANGED = 'FOLLOW_CHANGED';
 
@@ -12,6 +14,9 @@ export const tellFollow = (change: FollowChange): void => ke.emitter.emit(CHANGE
 export const FOLLOW_EVENTS = [CHANGED] as const;
 
 const FOLLOWING = 1;
+const FOLLOWED = 2;
+export const isFollowing = (relation = 0): boolean => (relation & FOLLOWING) > 0;
+type Change = Omit<FollowChange, 'accountId'>;
 /** Who follows whom, in one number: the first bit is the user's, the second the other's. */
-export const relationAfter = (relation = 0, isFollowed: boolean): number =>
-  isFollowed ? relation | FOLLOWING : relation & ~FOLLOWING;
+export const relationAfter = (relation = 0, { isFollowed, followsBack = !!(relation & FOLLOWED) }: Change): number =>
+  (isFollowed ? FOLLOWING : 0) + (followsBack ? FOLLOWED : 0);

@@ -23,7 +23,7 @@ export function useFollowedRows<Field extends string, Row extends { [field in Fi
   idOf: (row: Row) => Id | undefined,
   field: Field,
 ): void {
-  useRows<Row, FollowChange>(list, FOLLOW_EVENTS, (row, { accountId, isFollowed }) =>
-    isSame(idOf(row), accountId) ? { ...row, [field]: relationAfter(row[field], isFollowed) } : row,
+  useRows<Row, FollowChange>(list, FOLLOW_EVENTS, (row, change) =>
+    isSame(idOf(row), change.accountId) ? { ...row, [field]: relationAfter(row[field], change) } : row,
   );
 }

@@ -7,6 +7,7 @@ import { FAINT, HAZE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
+import { Loop } from '../motion/Loop';
 import { CircleProgress } from '../pictures/CircleProgress';
 import { Icon } from '../pictures/Icon';
 import type { SoundNote, SoundPhase } from './SoundNote';
@@ -23,8 +24,9 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
   useData(note, ['phase', 'seconds']);
   const { phase = 'idle', seconds = 0 } = note.data;
   const [progress] = useState(() => new Animated.Value(0));
+  // The ring is the time that is left.
   useEffect(
-    () => progress.setValue(phase === 'recording' ? seconds / note.mostSeconds : 0),
+    () => progress.setValue(phase === 'recording' ? 1 - seconds / note.mostSeconds : 0),
     [progress, phase, seconds, note.mostSeconds],
   );
   const hasVoice = phase === 'held' || phase === 'playing';
@@ -41,9 +43,9 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
           <View style={{ width: DELETE.width }} />
         )}
         <ButtonShell aria-label={caption} style={RING} onPress={note.press}>
-          <View style={{ position: 'absolute' }}>
+          <Loop poses={BEAT} ms={BEAT_MS} isOn={phase === 'recording'} style={{ position: 'absolute' }}>
             <CircleProgress progress={progress} size={du(180)} strokeWidth={du(8)} strokeColor="#B885FF" />
-          </View>
+          </Loop>
           <LinearGradient angle={145} colors={['#A99BFF', '#C98BFF']} style={DISC}>
             {phase === 'idle' && <Icon source="home_voice_start" size={du(60)} color="#FFF" />}
             {phase === 'recording' && <View style={SQUARE} />}
@@ -57,6 +59,9 @@ export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInpu
     </View>
   );
 }
+
+const BEAT = [{ scale: 1 }, { scale: 1.1 }, { scale: 1 }];
+const BEAT_MS = 1200;
 
 const PANEL = {
   ...centred,

@@ -4,7 +4,7 @@ import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { LinearGradient, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { relationAfter } from '../../../model/account/follows';
+import { isFollowing, relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
 import {
   transformSize as du,
@@ -69,7 +69,8 @@ function useRemarks(person: PersonalInfoCtrl): void {
 
 /** The buttons and the numbers follow at once, wherever the user has pressed. */
 function useFollowing(person: PersonalInfoCtrl): void {
-  useFollows(({ accountId, isFollowed }) => {
+  useFollows((change) => {
+    const { accountId } = change;
     const { accountInfoCtrl: account } = person;
     const { id: ownId = '' } = G.accCtrl.data;
     if (isSame(person.data.id, ownId)) {
@@ -79,11 +80,11 @@ function useFollowing(person: PersonalInfoCtrl): void {
       return;
     }
     if (!isSame(accountId, person.data.id)) return;
-    const { followStatus } = person.data;
-    const after = relationAfter(followStatus, isFollowed);
-    if (after === followStatus) return;
+    const { followStatus = 0 } = person.data;
+    const after = relationAfter(followStatus, change);
     person.setData({ followStatus: after });
-    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + (isFollowed ? 1 : -1)) });
+    const fans = Number(isFollowing(after)) - Number(isFollowing(followStatus));
+    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + fans) });
   });
 }
 

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { silenceRoom } from '../../../ui';
+import { useInFront } from '../../../ui/motion/useInFront';
 
 export interface VoiceState {
   state: 'stop' | 'playing';
@@ -14,9 +15,13 @@ const NONE_YET = '对方还没设置语音标签哦~';
 /** How analytics call the places. */
 const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;
 
-/** A room that runs small falls silent for as long as the clip is heard. */
+/** Nobody is heard over another page, and a room that runs small falls silent for as long as the clip is heard. */
 export function useHush(playing: Playing): void {
   useData(playing, ['state']);
+  const isInFront = useInFront();
+  useEffect(() => {
+    if (!isInFront) playing.setData({ state: 'stop' });
+  }, [isInFront, playing]);
   const isPlaying = playing.data.state === 'playing';
   useEffect(() => {
     if (!isPlaying) return;
