@@ -197,6 +197,6 @@ export const account = {
   register_account_hint_2: 'Account name (letters and digits)',
   create_account: 'Create an account',
   time_minute: '${num}minutes',
-  time_hour: '${num}hours',
+  time_hour: '${num}h',
   version_update: 'Version',
 };

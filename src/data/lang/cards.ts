@@ -24,7 +24,7 @@ export const cards = {
   expand_declaration: 'About me',
   expand_declaration_toast: 'Write at least 5 characters',
   expand_under_review: 'Waiting for Approval',
-  expand_exposing: 'SuperExpo',
+  expand_exposing: 'On the wall',
   expand_audit_failed: 'Not approved',
   expand_hiding: 'Hidden',
   expand_be_polished: 'To be Polished',

@@ -282,7 +282,7 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   expand_expansion_card: '我的扩列卡',
   expand_guide_card: '发布卡片，找到伙伴',
   expand_exposure: '超级曝光',
-  expand_exposing: '超级曝光中',
+  expand_exposing: '展示中',
   expand_illustrate: '扩列墙说明',
   expand_just_active: '刚刚活跃',
   expand_recently_active: '今日活跃',

@@ -81,18 +81,21 @@ export const SkyFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
   </View>
 );
 
+/** The user writes a star, or reads one. */
+const isInHand = (scene: StarrySky['data']['scene']): boolean => scene === 'write' || scene === 'read';
+
 function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   useData(sky, ['scene']);
   const { scene } = sky.data;
-  const isBusy = scene === 'write' || scene === 'read';
   useEffect(() => {
-    if (!isBusy) return;
+    if (!isInHand(scene)) return;
     return onBackPress(() => {
-      if (sky.data.scene === 'read') sky.throwBack();
-      else sky.leaveWriting();
+      if (scene === 'read') sky.throwBack();
+      // Words that are written already go only where their writer says.
+      else if (!sky.data.text) sky.leaveWriting();
       return true;
     });
-  }, [isBusy, sky]);
+  }, [scene, sky]);
   if (scene === 'write') {
     return (
       <>
@@ -119,13 +122,13 @@ export default function SkyPage({ route }: ScreenProps): ReactNode {
     void sky.open(isPicked);
     return () => sky.destroy();
   }, [sky, isPicked]);
-  useData(sky, ['hasMusic']);
+  useData(sky, ['hasMusic', 'scene']);
   return (
     <View style={{ flex: 1, backgroundColor: '#12103A' }}>
       <Night />
       <FloatingWhispers starCtrl={sky} />
       <PageMusic bgm={MUSIC} enableBgm={sky.data.hasMusic} />
-      <SkyHeader starCtrl={sky} />
+      {isInHand(sky.data.scene) ? <View style={HEADER} /> : <SkyHeader starCtrl={sky} />}
       <Scenes sky={sky} />
     </View>
   );

@@ -59,7 +59,7 @@ export function PublishCard({ wall, panel }: PublishProps): ReactNode {
               placeholder={LANG.expand_card_default1}
               aria-label={LANG.expand_card_default1}
               placeholderTextColor={PALE}
-              onChangeText={(text) => setContent(text.replace(/[\r\n]+/g, ''))}
+              onChangeText={(text) => setContent(text.replace(/\s*[\r\n]+\s*/g, ' '))}
               style={INPUT}
             />
             <Text style={COUNT}>{`(${content.length}/${LONGEST})`}</Text>

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
+import { isSame } from '../../model/ids';
 import { ButtonShell, transformSize as du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
 import { GREY, INK, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
@@ -58,7 +59,7 @@ export function WallCard({ entry }: { entry: Entry }): ReactNode {
           <Words card={card} />
         </View>
         <View style={ROW}>
-          <SayHi entry={entry} />
+          {!isSame(accountId, G.accCtrl.data.id) && <SayHi entry={entry} />}
           <ButtonShell
             aria-label={G.LANG.more}
             hitSlop={du(20)}

@@ -7,6 +7,7 @@ const PICTURE_TEMPLATE = 'PHONE_QG';
 const BIND_EMAIL = 'USER_BIND';
 const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
 const EMAIL_NOT_SENT = '4176';
+const ADDRESS = /^\S+@\S+\.\S+$/;
 
 /** Tells what is wrong: over the page, unless the page has a place for it beside the field. */
 type Tell = (text: string) => void;
@@ -68,7 +69,7 @@ export function requestEmailCode(
   tell = overThePage,
 ): void {
   const isBinding = templateId === BIND_EMAIL;
-  if (!email) return tell(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
+  if (!email || !ADDRESS.test(email)) return tell(isBinding ? G.LANG.email_empty : G.LANG.enter_the_bound_email);
   const send = () =>
     G.LoginRequest?.sendEmailCode(email, templateId, (_error, reply) => {
       if (reply?.status === STATUS.sent) onSent();

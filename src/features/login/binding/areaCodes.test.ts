@@ -8,6 +8,7 @@ it.each([
   // Alaska has the region code of America, and stands before it.
   ['FR', '', 'America'],
   ['CN', 'united k', 'United Kingdom'],
+  ['CN', 'united st', 'America'],
 ])('offers a phone from %s that looks for "%s" first %s', (region, text, first) => {
   fillG({ appInfo: { countryCode: region }, sdkCfg: { appConfigData: { rnLang: 'en' } }, countryCode });
   expect(findCountries(countryCode.getCL(), text)[0]?.name).toBe(first);
