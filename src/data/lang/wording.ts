@@ -8,7 +8,7 @@ let isGivenText = true;
 export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
 
 /** A text for the reader: as it is given, or in English for somebody who has chosen another language than Chinese. */
-export const worded = (text: string): string => (isGivenText ? text : inEnglish(text));
+export const worded = (text: string, english = inEnglish(text)): string => (isGivenText ? text : english);
 
 /** Settles the wording of all texts. */
 export function wordFor(language = ''): void {

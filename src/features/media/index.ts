@@ -1,5 +1,6 @@
 import { G } from '../../framework';
 
+export { citiesOfProvince as CDraPickCityList } from '../../data/locale/cities';
 export { formatSeconds } from '../../data/locale/times';
 export { AlbumPicturePanel as CDraImageViewer } from './album/AlbumPicturePanel';
 export { loadRecent as loadRecentAlbum } from './album/AlbumState';
@@ -10,7 +11,6 @@ export { PhotoGrid as CPhotoAlbum_inner, RecentPhotos as CPhotoAlbum } from './a
 export { ImagePickerUtil } from './ImagePickerUtil';
 export { BirthdayPicker as CDraPickDate } from './pickers/BirthdayPicker';
 export { CityPicker as CDraPickCity } from './pickers/CityPicker';
-export { citiesOfProvince as CDraPickCityList } from './pickers/cities';
 export { DayPicker as CDraPickDay } from './pickers/DayPicker';
 export { PickerView } from './pickers/PickerView';
 export { NearbyPlaces as CDraLocationAround } from './places/NearbyPlaces';

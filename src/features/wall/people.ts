@@ -1,4 +1,5 @@
 import { HOUR_MS } from '../../data/durations';
+import { placeName } from '../../data/locale/cities';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
 import { ActionSheet } from '../../ui';
@@ -31,7 +32,7 @@ const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own)
 export function whereaboutsOf(person: Person, tellsActivity = false): string {
   const { ipCity, ipProvince = '' } = G.accCtrl.data;
   if (isWithin(person.ipCity, ipCity)) return G.LANG.expand_same_city;
-  if (isWithin(person.ipProvince, ipProvince)) return ipProvince.replaceAll('省', '');
+  if (isWithin(person.ipProvince, ipProvince)) return placeName(ipProvince.replaceAll('省', ''));
   return tellsActivity ? activityOf(person.lastLoginTime) : '';
 }
 

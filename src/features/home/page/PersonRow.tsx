@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { SEX } from '../../../data/config/sex';
+import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
@@ -141,7 +142,12 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
                 onPress={visit}
               />
               {!!ipCity && (
-                <Chip icon="home_location" text={`${G.LANG.from} ${ipCity}`} color={GROUND} onPress={visit} />
+                <Chip
+                  icon="home_location"
+                  text={`${G.LANG.from} ${placeName(ipCity)}`}
+                  color={GROUND}
+                  onPress={visit}
+                />
               )}
             </View>
           </View>

@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
+import { citiesOfProvince, placeName } from '../../../data/locale/cities';
 import { G } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
 import { Wheel } from '../../../ui';
-import { citiesOfProvince } from './cities';
 import { PickerPanel, showPicker } from './PickerPanel';
 
 interface Place {
@@ -40,14 +40,14 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
       {(wheel) => (
         <>
           <Wheel
-            labels={PROVINCES}
+            labels={PROVINCES.map(placeName)}
             initial={province}
             onTurn={(index) => choose({ province: index, city: 0 })}
             {...wheel}
           />
           <Wheel
             key={name}
-            labels={cities}
+            labels={cities.map(placeName)}
             initial={city}
             onTurn={(index) => choose({ province, city: index })}
             {...wheel}

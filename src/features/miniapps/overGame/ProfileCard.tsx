@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
@@ -115,7 +116,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
             </View>
             <View style={FACTS}>
               <G.UsrHeader_SexAndAge_Temp accountInfoCtrl={user} />
-              {[starSignName(param.constellation), param.ipCity].map(
+              {[starSignName(param.constellation), placeName(param.ipCity ?? '')].map(
                 (fact) => !!fact && <Chip key={fact} text={fact} />,
               )}
             </View>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { placeName } from '../../../data/locale/cities';
 import { formatDatetime } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
@@ -68,7 +69,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
             {G.appInfo.isCN && (
               <Row
                 label={LANG.city}
-                value={[province, city].filter(Boolean).join(' ') || LANG.not_set}
+                value={[province, city].flatMap((place) => (place ? placeName(place) : [])).join(' ') || LANG.not_set}
                 isOpen={!city}
                 onPress={() =>
                   G.CDraPickCity.show({

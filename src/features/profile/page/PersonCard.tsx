@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView } from 'react-native';
+import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
@@ -101,10 +102,10 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
         <Icon source="mine_copy" size={du(24)} color="#FFF" />
       </ButtonShell>
-      {!G.isZirvol && <Bar />}
-      {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${ipCity || LANG.ip_unknown}`}</Text>}
       {!!constellation && <Bar />}
       <Constellation personalInfoCtrl={personalInfoCtrl} />
+      {!G.isZirvol && <Bar />}
+      {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${placeName(ipCity || LANG.ip_unknown)}`}</Text>}
     </ScrollView>
   );
 }

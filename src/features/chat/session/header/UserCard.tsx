@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../../data';
 import { SEX } from '../../../../data/config/sex';
+import { placeName } from '../../../../data/locale/cities';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
@@ -74,7 +75,7 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
             {!!constellation && <Chip>{starSignName(constellation)}</Chip>}
             {card
               ? !!distance && <Text style={{ fontSize: du(24), color: '#697BBE' }}>{distance}</Text>
-              : G.appInfo.isCN && !!ipCity && <Chip>{ipCity}</Chip>}
+              : G.appInfo.isCN && !!ipCity && <Chip>{placeName(ipCity)}</Chip>}
           </View>
         </View>
         {!isGaming && (
