@@ -1,14 +1,16 @@
 /**
- * Holds docs/native.md against the code that it is made from: what a phone's own application must bring. Fails when
- * they differ; a run with "--write" makes the page anew.
+ * Holds docs/native.md against the code: its marked blocks repeat types, versions and settings. Fails when one differs; a
+ * run with "--write" fills them anew. The rest of the page is written by hand.
  */
 import { existsSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ADAPTER, API, EVENT, PLUGIN } from '../src/framework/core/abilities';
+import { LOCAL_KEYS } from '../src/host/browser/keys';
+import type { Deployment, DeploymentKeys } from '../src/host/contract';
 
 const ROOT = join(import.meta.dirname, '..');
-const PAGE = join(ROOT, 'docs', 'native.md');
+const PAGE = 'docs/native.md';
 const read = (path: string): string => readFileSync(join(ROOT, path), 'utf8');
+const fromJson = (path: string) => JSON.parse(read(path)) as { version: string; dependencies: Record<string, string> };
 
 const COMMENT = String.raw`(?:^/\*\*(?:(?!\*/)[\s\S])*\*/\n)?`;
 
@@ -19,44 +21,6 @@ function typeOf(file: string, name: string): string {
   if (!found) throw new Error(`${file} has no type ${name}`);
   return found.replace(/^export /m, '');
 }
-const types = (file: string, ...names: string[]): string =>
-  ['```ts', names.map((name) => typeOf(file, name)).join('\n\n'), '```'].join('\n');
-
-/** What the phone's system asks the user, and what for. */
-const PERMISSIONS: readonly (readonly [purpose: string, android: string, ios: string])[] = [
-  ['speaking in rooms, voice messages', 'RECORD_AUDIO', 'NSMicrophoneUsageDescription'],
-  ['taking pictures, the face check', 'CAMERA', 'NSCameraUsageDescription'],
-  [
-    'choosing and keeping pictures',
-    'READ_MEDIA_IMAGES; up to Android 12 READ_EXTERNAL_STORAGE, WRITE_EXTERNAL_STORAGE',
-    'NSPhotoLibraryUsageDescription',
-  ],
-  [
-    'the place of a post, people nearby',
-    'ACCESS_FINE_LOCATION, ACCESS_COARSE_LOCATION',
-    'NSLocationWhenInUseUsageDescription',
-  ],
-  ['notices', 'POST_NOTIFICATIONS', 'asked at run time'],
-];
-
-/** Every permission that the app asks for by name stands in the table. */
-function checkPermissions(): void {
-  const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
-  const known = PERMISSIONS.map(([, android]) => android).join(' ');
-  for (const file of files.filter((name) => /(?<!\.test)\.tsx?$/.test(name))) {
-    for (const [, name = ''] of read(join('src', file)).matchAll(/'android\.permission\.(\w+)'/g)) {
-      if (!known.includes(name)) throw new Error(`src/${file} asks for ${name}, which docs/native.md does not explain`);
-    }
-  }
-}
-
-/** Packages that bring code of the phone's own, linked into the application. */
-function linked(): string[] {
-  const { dependencies } = JSON.parse(read('package.json')) as { dependencies: Record<string, string> };
-  const isNative = (name: string) =>
-    ['ios', 'android'].some((folder) => existsSync(join(ROOT, 'node_modules', name, folder)));
-  return Object.keys(dependencies).filter(isNative);
-}
 
 function table(head: readonly string[], rows: readonly (readonly string[])[]): string {
   const widths = head.map((_title, column) => Math.max(...[head, ...rows].map((cells) => cells[column]?.length ?? 0)));
@@ -65,68 +29,93 @@ function table(head: readonly string[], rows: readonly (readonly string[])[]): s
   return [line(head), line(widths.map((width) => '-'.repeat(width))), ...rows.map(line)].join('\n');
 }
 
-type Names = Readonly<Record<string, object | undefined>>;
-const listed = (names: Names, ability: string): string => Object.values(names[ability] ?? {}).join(', ');
-function describe(ability: string): string {
-  const [servers, apis, events] = [ADAPTER, API, EVENT].map((names) => listed(names, ability));
-  return `- \`${ability}\`: ${apis}${servers && `; served by ${servers}`}${events && `; tells ${events}`}`;
+const versionOf = (name: string): string => fromJson(`node_modules/${name}/package.json`).version;
+
+/** Packages that bring code of the phone's own, linked into the application. */
+function libraries(): string {
+  const isNative = (name: string) =>
+    ['ios', 'android'].some((folder) => existsSync(join(ROOT, 'node_modules', name, folder)));
+  const names = Object.keys(fromJson('package.json').dependencies).filter(isNative);
+  return table(
+    ['library', 'version'],
+    names.map((name) => [`\`${name}\``, versionOf(name)]),
+  );
 }
 
-const page = `# What the phone's own application brings
+/** What React Native itself is built with. */
+function tools(): string {
+  const catalogue = read('node_modules/react-native/gradle/libs.versions.toml');
+  const of = (name: string) => catalogue.match(new RegExp(`^${name} = "(.+)"$`, 'm'))?.[1] ?? '';
+  const [, ios = ''] =
+    read('node_modules/react-native/scripts/cocoapods/helpers.rb').match(/min_ios_version_supported\s+return '(.+)'/) ??
+    [];
+  const rows = [
+    ['React Native', versionOf('react-native')],
+    ['Hermes, whose bytecode the bundles are', versionOf('hermes-compiler')],
+    ['iOS, from', ios],
+    ['Android, from API', of('minSdk')],
+    ['compileSdk, targetSdk', `${of('compileSdk')}, ${of('targetSdk')}`],
+    ['Android NDK', of('ndkVersion')],
+    ['Kotlin', of('kotlin')],
+    ['Fresco', of('fresco')],
+  ];
+  const missing = rows.find(([, version]) => !version);
+  if (missing) throw new Error(`No version was found for "${missing[0]}"`);
+  return table(['', 'version'], rows);
+}
 
-The script is the same on both platforms. It runs as the component "vimbo" of React Native's new architecture, from the
-bundles that \`npm run build\` writes to \`dist/android\` and \`dist/ios\`. Around it stands a small native application. This
-page says what that must bring; it is made from the code and checked against it by \`npm run check\`.
+/** The settings with which a phone finds the community that `npm start` runs. */
+function deployment(): string {
+  const host = 'localhost:5173';
+  const names = ['community', 'account', 'sdk', 'files', 'im', 'notices', 'voices', 'pages'] as const;
+  const servers = Object.fromEntries(names.map((name) => [name, `${host}/${name}`]));
+  const { appId, appIdAnalytics, imPayloadKey, payReferer, provedCode } = LOCAL_KEYS;
+  const keys: DeploymentKeys = { appId, appIdAnalytics, imPayloadKey, payReferer, provedCode };
+  const settings: Deployment = {
+    isHttps: false,
+    servers: { ...servers, resources: host } as Deployment['servers'],
+    keys,
+  };
+  return ['```json', JSON.stringify(settings, undefined, 2), '```'].join('\n');
+}
 
-## Launch properties
+const FILLS: Readonly<Record<string, (...words: string[]) => string>> = {
+  types: (file = '', ...names) => ['```ts', names.map((name) => typeOf(file, name)).join('\n\n'), '```'].join('\n'),
+  libraries,
+  tools,
+  deployment,
+};
 
-Given to the root component as its initial properties.
+/** Every permission that the app asks for by name is explained. */
+function checkPermissions(page: string): void {
+  const files = readdirSync(join(ROOT, 'src'), { recursive: true, encoding: 'utf8' });
+  for (const file of files.filter((name) => /(?<!\.test)\.tsx?$/.test(name))) {
+    for (const [, name = ''] of read(join('src', file)).matchAll(/'android\.permission\.(\w+)'/g)) {
+      if (!page.includes(name)) throw new Error(`src/${file} asks for ${name}, which ${PAGE} does not explain`);
+    }
+  }
+}
 
-${types('src/host/contract.ts', 'LaunchProperties')}
+/** Every type of the host stands on the page, except those that only the script itself uses. */
+function checkTypes(page: string): void {
+  const marked = [...page.matchAll(/<!-- types (.+) -->/g)].flatMap(([, words = '']) => words.split(' '));
+  for (const file of ['abilities', 'events', 'nativeSide', 'requests']) {
+    for (const [, name = ''] of read(`src/host/${file}.ts`).matchAll(/^(?:export )?interface (\w+).*{$/gm)) {
+      if (!marked.includes(name)) throw new Error(`${PAGE} lacks the type ${name} of src/host/${file}.ts`);
+    }
+  }
+}
 
-## Modules
-
-Native modules by these names. The app does without one that is missing, and says so where the user would miss it.
-
-${types('src/host/nativeSide.ts', 'NativeSide', 'EventSource', 'NativeHost', 'HostConstants', 'NativeFiles', 'NativeSqlite', 'NativeVoices')}
-
-${types('src/host/contract.ts', 'Deployment', 'Clipboard', 'SecretStore', 'FileStore', 'FileInfo', 'HostPlugin', 'Database', 'SqlValue', 'SqlRow')}
-
-### Voices
-
-${types('src/host/contract.ts', 'VoiceService', 'VoiceEntry', 'VoiceSettings', 'VoiceMusic', 'VoiceSpace', 'VoiceQuality', 'MicrophoneFailure', 'VoiceNews')}
-
-### Requests
-
-What \`VimboHost.request\` is asked: each name with its data and its answer. A name that the application does not know
-rejects with \`{ code: 'not_supported' }\`.
-
-${types('src/host/requests.ts', 'OwnRequests', 'AccountRequests', 'ServiceRequests', 'Outcome', 'Login', 'HostAccount', 'AlbumFile', 'Picked')}
-
-### Abilities
-
-What \`VimboHost.runPlugin\` is asked, where \`plugins\` offers it.
-
-${Object.keys(PLUGIN).map(describe).join('\n')}
-
-## Views
-
-${types('src/host/nativeSide.ts', 'NativeViews', 'AnimationView')}
-
-## Linked libraries
-
-${linked()
-  .map((name) => `- \`${name}\``)
-  .join('\n')}
-
-## Permissions
-
-${table(['for', 'Android', 'iOS'], PERMISSIONS)}
-`;
-
-checkPermissions();
-if (process.argv.includes('--write')) writeFileSync(PAGE, page);
-else if (!existsSync(PAGE) || read('docs/native.md') !== page) {
-  console.error('docs/native.md says something else than the code: run "npx tsx scripts/nativePage.ts --write"');
+const page = read(PAGE);
+const filled = page.replace(/(<!-- (\w+)(.*) -->\n)[\s\S]*?(<!-- end -->)/g, (_all, start, name, words, end) => {
+  const fill = FILLS[name];
+  if (!fill) throw new Error(`${PAGE} wants "${name}", which nothing fills`);
+  return `${start}\n${fill(...words.trim().split(' ').filter(Boolean))}\n\n${end}`;
+});
+checkPermissions(page);
+checkTypes(page);
+if (process.argv.includes('--write')) writeFileSync(join(ROOT, PAGE), filled);
+else if (page !== filled) {
+  console.error(`${PAGE} says something else than the code: run "npx tsx scripts/nativePage.ts --write"`);
   process.exit(1);
 }

@@ -1,3 +1,4 @@
+import type { HostEvents } from './events';
 import type { AnsweredWith, AskedWith, HostRequest } from './requests';
 
 /** The device behind the app. Everything that differs between a phone and a browser is reached through this contract. */
@@ -16,7 +17,7 @@ export interface Host {
    */
   request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
   /** Listens to what the native side reports, abilities as "plugin.event"; the result ends the subscription. */
-  on(event: string, listener: (payload: unknown) => void): () => void;
+  on(event: keyof HostEvents, listener: (payload: unknown) => void): () => void;
   /** An ability of the device ("storage", "login", "pay" ...), or nothing where this device lacks it. */
   plugin(name: string): HostPlugin | undefined;
   openDatabase(fileName: string): Promise<Database>;
@@ -25,29 +26,45 @@ export interface Host {
   openVoices(): Promise<VoiceService | undefined>;
 }
 
-/** What the native side knows when it starts the app; `accountHistory` and `initParams` are JSON text. */
+/** What the native side knows when it starts the app. Texts, all of them; one that nobody knows is "". */
 export interface LaunchProperties {
+  /** The same for as long as the app is installed, and no other phone's. */
   deviceId: string;
+  /** What its maker calls it. */
   deviceName: string;
+  /** One that begins with "cn." is the app for China, whose ways to log in are others. */
   packageName: string;
+  /** The app's own version, like "v1.2.8". What came later than the one named here is switched off. */
   packVersion: string;
+  /** The package's name with the store it came from behind it, like "cn.vimbo.app.huawei". */
   packageChannelName: string;
+  /** Where the user came from; "1" when nothing is known. */
   clid: string;
+  /** The version of the phone's system, like "14", not of the app. */
   version: string;
+  /** The same once more. */
   sysVersion: string;
   platform: 'ios' | 'android';
+  /** Countries as two capital letters: of the phone's settings, its card, its network. */
   countryCode: string;
   simCountryCode: string;
   networkCountryCode: string;
+  /** Like "arm64-v8a". */
   deviceCpuABI: string;
   /** "0" or nothing on a real device. */
   isSimulator: string;
+  /** What the user has chosen by "chooseLang", like "en"; the system's language until then. */
   language: string;
   sysLanguage: string;
+  /** Which community this build belongs to, like "cn" or "us"; servers are told so. */
   area: string;
+  /** "prod"; "aud" or "aud-aos" in builds that a store looks at before their release. */
   env: string;
+  /** JSON text: [{ username, account, unionId, headImg }], those who have logged in on older versions. */
   accountHistory?: string;
+  /** JSON text: { url, data }, only where another app of the publisher's has started this one with its user. */
   initParams?: string;
+  /** What the publisher's statistics know of this start; handed on to the server as it is. */
   session0?: string;
 }
 
@@ -55,20 +72,67 @@ export interface LaunchProperties {
 export interface Deployment {
   /** False only in development: every address is built from this one setting. */
   isHttps: boolean;
-  /** Host name, port and path prefix of each server, without a scheme. */
+  /** Host name, port and path prefix of each server, without a scheme: "vimbo.example/community". */
   servers: {
     community: string;
     account: string;
+    /** The publisher's services: configuration, payment, statistics. */
     sdk: string;
+    /** What users have uploaded. */
     files: string;
+    /** The app's pictures, animations and sounds, under "/resource/". */
     resources: string;
+    /** These three are sockets. */
     im: string;
     notices: string;
     voices: string;
+    /** Web pages of the community's. */
     pages: string;
   };
-  /** Application ids, keys and addresses of outside services by name, issued by their operators. */
-  keys: Readonly<Record<string, string>>;
+  keys: DeploymentKeys;
+}
+
+/** Ids, keys and addresses that operators have issued. What has no value is missing, and so is what it stands for. */
+export interface DeploymentKeys {
+  appId?: string;
+  appIdAnalytics?: string;
+  /** 24 letters; conversations are encrypted with it. */
+  imPayloadKey?: string;
+  /** Of rooms with a socket of their own. */
+  roomPublicKey?: string;
+  /** The music service. */
+  audioAppId?: string;
+  audioAppKey?: string;
+  /** The page that payment pages believe they are opened from. */
+  payReferer?: string;
+  /** Links to this host open inside the app. */
+  shareHost?: string;
+  /** Where pictures lived before `files`. */
+  formerFileHost?: string;
+  agreementUrl?: string;
+  /** Checks names against identity cards. */
+  realNameAuth?: string;
+  /** The payment platform's page that says whose account it is. */
+  oauthPage?: string;
+  /** Knows which advertisement has brought a user. */
+  attributionService?: string;
+  businessEmail?: string;
+  /** Where guardians write who have lost the teenager password. */
+  serviceEmail?: string;
+  /** Stands in for the code of a password reset whose user has proved themselves a moment ago. */
+  provedCode?: string;
+  gameSharePicture?: string;
+  /** Where the newest version is, and where people rate the app. */
+  appStorePage?: string;
+  appStoreReview?: string;
+  playPage?: string;
+  meizuPage?: string;
+  baiduPage?: string;
+  qh360Page?: string;
+  chinaDownload?: string;
+  overseasDownload?: string;
+  chinaMarket?: string;
+  overseasMarket?: string;
 }
 
 export interface KeyValueStore {

@@ -26,17 +26,22 @@ interface EventSource {
   removeListeners(count: number): void;
 }
 
-/** Tells "callRn", "callRnInHome", "sdkOnEvent", "kesuOnEvent", and the news of abilities as "plugin.event". */
+/** Tells what `HostEvents` names. */
 export interface NativeHost extends EventSource {
   /** Asked once, at the start. */
   getConstants(): HostConstants;
+  /** What `HostRequests` names. Both arguments always cross; the second may be undefined, a text or an object. */
   request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
+  /** What `Abilities` names; without an adapter, whoever serves it. */
   runPlugin(name: string, adapter: string | null, api: string, data: unknown): Promise<unknown>;
 }
 
 export interface HostConstants {
   deployment: Deployment;
-  /** Which abilities there are, who serves each, and what they can be asked. */
+  /**
+   * Which abilities there are, who serves each, and what they can be asked:
+   * { permission: { adapters: { default: { versionNum: 1002000 } }, apis: { default: ['check', 'request'] } } }
+   */
   plugins: Record<string, { adapters: HostPlugin['adapters']; apis: Record<string, string[]> }>;
 }
 
@@ -58,27 +63,31 @@ export interface NativeSqlite {
 /** Tells its news as "news". */
 export interface NativeVoices extends Omit<VoiceService, 'on'>, EventSource {}
 
-/** The views that the phone's own application draws, with the properties that the app sets. */
+/** The views that the phone's own application draws, with the properties that the app sets. Events are direct ones. */
 export interface NativeViews {
-  /** Plays a vector animation. */
+  /** Plays a Lottie animation. */
   KERNPAGView: AnimationView;
   /** Plays it as a row of pictures, which slower phones can do. */
   KERNPAGImageView: AnimationView;
-  /** A game in the phone's own runtime. The command "send" takes a message's name and its text. */
+  /** A game in the phone's own runtime. The command "send" takes a message's name and its text. Without it games are web pages. */
   GameRuntimeView: {
     url: string;
     showFPS: boolean;
     /** Where the game's files are kept. */
     preloadPath: string | null;
+    /** "topRuntimeEvent": a message of the game's. */
     onRuntimeEvent(event: { nativeEvent: { name: string; payload: unknown } }): void;
   };
 }
 interface AnimationView {
+  /** An http address. Its ending is ".pag", but the file is Lottie's JSON. */
   source?: string;
+  /** "start" from the beginning; "resume" and "play" from where it stands. */
   action?: 'start' | 'resume' | 'play' | 'pause';
   /** -1 goes on without end. */
   repeatCount?: number;
+  /** 1, or nothing: the whole animation, as large as fits into the view. The app uses no other. */
   scaleMode?: number;
-  /** `action` names what happened: "onEnd", "onParseError". */
+  /** "topChange"; `action` names what happened: "onEnd", "onParseError". */
   onChange(event: { nativeEvent: { action?: string; value?: unknown } }): void;
 }

@@ -37,15 +37,19 @@ interface Picked {
 
 /** The app's own: its window, the album, permissions, notices. */
 interface OwnRequests {
-  /** Starts the native parts of the abilities, and tells which are ready. */
+  /** Starts the native parts of the abilities, and tells which are ready. The start waits for this and the next one. */
   bootPlugins(): { list: { name: string; version: string; adapters: { name?: string; disabledList?: string[] }[] }[] };
+  /** "*" is all of them. */
   bootPlugin(ability: { name: string }): void;
   /** Shows the picture that stands until the app can draw. */
   openStartPage(): void;
   closeStartPage(): void;
   /** The first screen stands. */
   rnLoadSuccess(): void;
-  /** The app listens; the host says what it is and what it can do ("login", "push", "restartApp" ...). */
+  /**
+   * The host says what it is and what it can do ("login", "push", "restartApp", "openUrl", "chooseLang"). In
+   * `equipmentInfo`: os, osVersion, equipmentBrand, equipmentModel, pushDeviceId ...
+   */
   doJsReady(): {
     appVersion: string;
     packageName: string;
@@ -67,12 +71,15 @@ interface OwnRequests {
   keepAwake(wish: { isOn: boolean }): void;
   /** Android: whether the system's keys at the bottom can be seen. */
   hideNavigationBar(wish: { isShow: boolean }): void;
-  /** Android: whether the window shrinks above the keyboard, in its own modes. */
+  /**
+   * Android: `resize` 0 lets the window shrink above the keyboard, as it does from the start; 1 leaves it as it is, and the
+   * app moves what is written in. `mode` 1 is the same as `resize` 0.
+   */
   softInputResize(wish: { resize?: number; mode?: number }): void;
   /** The number on the app's icon. */
   messageBadge(count?: { unread: number }): void;
 
-  /** The user takes the agreement; the host may ask for its first permissions. */
+  /** The user takes the agreement; the host may ask for its first permissions, and then tells "callRnInHome". */
   protocolAgree(): void;
   protocolReject(): void;
   /** Asks for the microphone; "1" is yes. Also told as the event "callRn". */
@@ -92,7 +99,10 @@ interface OwnRequests {
 
   /** The system's sheet for sharing; `shareState` "1" when it was shared. Also told as the event "callRn". */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
-  /** A choice from the photo library, or a new picture; nothing when the user leaves without one. */
+  /**
+   * A choice from the photo library, or a new picture; nothing when the user leaves without one. Addresses begin with
+   * "file:", or on Android with "content:".
+   */
   openPicker(options: {
     source: 'pictures' | 'camera' | 'videos';
     imageCount?: number;
@@ -104,14 +114,17 @@ interface OwnRequests {
     [setting: string]: unknown;
   }): Picked[] | undefined;
   clearPickerCache(): void;
-  /** The photo library, newest first, behind the item with the address `after`. */
+  /**
+   * The photo library, newest first, behind the item with the address `after` ("" at first), of one album or of all ("").
+   * Addresses may begin with "ph:", which only "copyAlbumItem" is asked to read.
+   */
   queryAlbum(page: { count: number; after: string; album: string }): {
     items: { type: string; timestamp: number; image: AlbumFile }[];
     /** The last item's address, when there are more. */
     next?: string;
   };
   queryAlbums(): { title: string; count: number }[];
-  /** Copies an item into a file of the app; a video as a still where the path ends in ".jpg". */
+  /** Copies an item into a file, with a path as in `VimboFiles`; a video as a still where it ends in ".jpg". `compress` goes to 1. */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
   saveToAlbum(file: { path: string }): void;
   /** The music engine of older hosts; newer ones offer it as the ability "music_engine". */

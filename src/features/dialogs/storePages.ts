@@ -1,3 +1,5 @@
+import type { DeploymentKeys } from '../../host/contract';
+
 /** How this app came onto the phone. */
 export interface Install {
   isIOS: boolean;
@@ -7,14 +9,18 @@ export interface Install {
   brand: string;
 }
 
-const STORES_WITH_PAGE = ['meizu', 'baidu', 'qh360'];
+const STORE_PAGES: Readonly<Record<string, keyof DeploymentKeys>> = {
+  meizu: 'meizuPage',
+  baidu: 'baiduPage',
+  qh360: 'qh360Page',
+};
 const WITHOUT_PLAY = ['HUAWEI', 'HONOR'];
 
 /** Name of the deployment's address for the newest version. */
-export function updateTargetOf({ isIOS, isCN, channel, brand }: Install): string {
+export function updateTargetOf({ isIOS, isCN, channel, brand }: Install): keyof DeploymentKeys {
   if (isIOS) return 'appStorePage';
   if (!isCN) return WITHOUT_PLAY.includes(brand) ? 'overseasDownload' : 'playPage';
-  return STORES_WITH_PAGE.includes(channel) ? `${channel}Page` : 'chinaDownload';
+  return STORE_PAGES[channel] ?? 'chinaDownload';
 }
 
 /** Store apps by package channel; an unlisted channel lets the system choose one. */

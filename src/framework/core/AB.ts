@@ -1,4 +1,5 @@
 import type { Host, HostPlugin, LaunchProperties } from '../../host/contract';
+import type { HostEvents } from '../../host/events';
 import { ADAPTER, API, EVENT, PLUGIN } from './abilities';
 import type { Done } from './CHAIN';
 import { Emitter } from './Emitter';
@@ -108,11 +109,11 @@ const patient = new Set([
 const events = new Emitter();
 /** Marks the listeners that take each other's place. */
 const SINGLE = {};
-const heard = new Set<string>();
+const heard = new Set<keyof HostEvents>();
 const plugins = new Map<string, Plugin>();
 let onBooted = (result: BootResult): BootResult => result;
 
-function hear(event: string): void {
+function hear(event: keyof HostEvents): void {
   if (heard.has(event)) return;
   heard.add(event);
   host().on(event, (payload) => events.emit(event, payload));
@@ -158,12 +159,12 @@ const mgr = {
     return plugin;
   },
 
-  on(event: string, handler: Handler): void {
+  on(event: keyof HostEvents, handler: Handler): void {
     events.on(event, handler);
     hear(event);
   },
   /** The next event of that name only; a new listener takes the place of the last. */
-  single(event: string, handler: Handler): void {
+  single(event: keyof HostEvents, handler: Handler): void {
     mgr.offSingle(event);
     events.once(event, handler, SINGLE);
     hear(event);

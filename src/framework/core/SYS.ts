@@ -1,3 +1,4 @@
+import type { HostEvents } from '../../host/events';
 import type { HostRequest } from '../../host/requests';
 import type { Done } from './CHAIN';
 import { Emitter } from './Emitter';
@@ -36,7 +37,7 @@ export type NativeRequest = HostRequest | AppRequest;
 /** Named requests: answered by the app where it registered a sender for the name, else by the native side. */
 class NativeChannel extends MsgBridge {
   private readonly events = new Emitter();
-  private readonly heard = new Set<string>();
+  private readonly heard = new Set<keyof HostEvents>();
   private readonly patient = new Set(ASK_A_PERSON);
 
   constructor() {
@@ -69,7 +70,7 @@ class NativeChannel extends MsgBridge {
     return uk;
   }
 
-  on(event: string, handler: Handler): void {
+  on(event: keyof HostEvents, handler: Handler): void {
     this.events.on(event, handler);
     if (this.heard.has(event)) return;
     this.heard.add(event);

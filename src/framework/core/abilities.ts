@@ -1,7 +1,8 @@
+import type { Abilities } from '../../host/abilities';
 import { namesOf } from './names';
 
 /** What phones may be able to do, by plugin. */
-export const PLUGIN = namesOf(
+export const PLUGIN: { readonly [Name in keyof Abilities]: Name } = namesOf(
   'basic file login permission storage network pay report map face_recognition oauth reward_video voice_translation trtc',
   'music_engine',
 );
@@ -24,12 +25,18 @@ export const ADAPTER = {
   music_engine: namesOf('tencent'),
 } as const;
 
-export const API = {
+type Apis = { readonly [Name in keyof Abilities]: { readonly [Api in keyof Abilities[Name]]: Api } };
+
+/** What they are asked; the types of the host say with which data. */
+export const API: Apis & { readonly acc: { readonly login: 'login' } } = {
   acc: namesOf('login'),
   network: namesOf('getInfo'),
-  basic: namesOf('exitApp openWebview closeWebview queryAppInstalled jumpToApp jumpToAppStore storeReview loadingPage'),
+  basic: namesOf(
+    'exitApp openWebview closeWebview queryAppInstalled jumpToApp jumpToAppStore storeReview loadingPage',
+    'vibrate queryFont queryLocation jumpLocation openPhotos getCfg saveCfg refreshCfg',
+  ),
   file: namesOf('download getInfo getList getTree remove write unzip'),
-  login: namesOf('login'),
+  login: namesOf('login userAgreed logout'),
   permission: namesOf('check shouldShowRequestRationale request'),
   storage: namesOf('setItem getItem removeItem clear'),
   pay: namesOf('pay consume queryPurchases destroy'),
@@ -46,7 +53,7 @@ export const API = {
   music_engine: namesOf(
     'initialize preload cancelPreload isPreloaded play genMusicUri pause resume stop destroy clearCache',
   ),
-} as const;
+};
 
 /** What a plugin reports by itself; listened to as "plugin.event". */
 export const EVENT = {

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import type { HostEvents } from '../../../host/events';
 import type { AnsweredWith, AskedWith, HostRequest } from '../../../host/requests';
 import { isAllowed } from './allowed';
 import { type HostEvent, handleHostEvent } from './hostEvents';
@@ -23,7 +24,7 @@ export class NativeUtil {
     return ke.host().request(name);
   }
 
-  static addListener(event: string, handler: (message: HostEvent) => void): { remove(): void } {
+  static addListener(event: keyof HostEvents, handler: (message: HostEvent) => void): { remove(): void } {
     const remove = ke.host().on(event, (message) => handler(message as HostEvent));
     return { remove };
   }

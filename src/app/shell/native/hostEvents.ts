@@ -1,7 +1,8 @@
 import { G, ke } from '../../../framework';
+import type { AppNews } from '../../../host/events';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { isOptional } from './allowed';
-import { type ShareAnswer, SystemShareUtil } from './shareResult';
+import { SystemShareUtil } from './shareResult';
 
 /** What the native side reports under "callRn". */
 export interface HostEvent {
@@ -9,30 +10,28 @@ export interface HostEvent {
   data?: unknown;
 }
 
-interface MusicAnswer {
-  action?: string;
-  status?: string;
-  musicInfo?: unknown;
-}
-
 /** The host is too old for something that the user wants. */
 function askForUpdate(missing: string | undefined): void {
   if (missing && !isOptional(missing)) offerUpdateFor(missing);
 }
 
-const HANDLERS: Readonly<Record<string, (data: unknown) => void>> = {
-  noSuchFunction: (data) => askForUpdate((data as { missingEventName?: string } | undefined)?.missingEventName),
+/** An older host may leave the data out. */
+type Handlers = { readonly [Name in keyof AppNews]: (data?: Partial<AppNews[Name]>) => void };
+
+const HANDLERS: Handlers = {
+  noSuchFunction: (data) => askForUpdate(data?.missingEventName),
   pushNotification: (data) => G.DeeplinkUtil?.deeplink(data),
   deeplink: (data) => G.DeeplinkUtil?.deeplink(data),
-  systemShare: (data) => SystemShareUtil.handlSystemShareState({ data: data as ShareAnswer['data'] }),
+  systemShare: (data) => SystemShareUtil.handlSystemShareState({ data }),
   appCrashReport: (data) => G.biCommunity.event('app_crashed', { crash_type: 2, crash_reason: data }),
   requestAudioReject: (data) => ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data }),
-  txMedia: (data) => {
-    const { action, status, musicInfo } = (data ?? {}) as MusicAnswer;
+  // Heard by those who have asked.
+  requestPushAuth() {},
+  txMedia({ action, status, musicInfo } = {}) {
     if (action === 'preloadMusic' && status === 'success') ke.emit('TXMEDIA_RESULT', musicInfo);
   },
 };
 
 export function handleHostEvent({ event, data }: HostEvent): void {
-  HANDLERS[event]?.(data);
+  if (Object.hasOwn(HANDLERS, event)) HANDLERS[event as keyof AppNews](data as never);
 }

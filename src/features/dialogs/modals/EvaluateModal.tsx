@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
+import type { DeploymentKeys } from '../../../host/contract';
 import { CSTYLE, transformSize as du } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
@@ -14,7 +15,7 @@ const WITHOUT_REVIEW_IOS_CHINA = 1_000_009;
 
 const SEEN = 'isEvaluate';
 
-const address = (name: string): string => ke.host().deployment.keys[name] ?? '';
+const address = (name: keyof DeploymentKeys): string => ke.host().deployment.keys[name] ?? '';
 const jump = (url: string, packageName: string, onError?: () => void): void =>
   ke.deduzaz.run('jumpToAppStore', { url, packageName }, (error: unknown) => ke.isError(error) && onError?.());
 

@@ -1,9 +1,10 @@
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
+import type { DeploymentKeys } from '../../../host/contract';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 
-const address = (name: string): string => ke.host().deployment.keys[name] ?? '';
-const openAddress = (name: string): void => void Linking.openURL(address(name));
+const address = (name: keyof DeploymentKeys): string => ke.host().deployment.keys[name] ?? '';
+const openAddress = (name: keyof DeploymentKeys): void => void Linking.openURL(address(name));
 const PLAY_STORE = 'com.android.vending';
 /** Native sides up to this version can't open a store. */
 const LAST_WITHOUT_STORES = 1_001_000;
