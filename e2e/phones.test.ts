@@ -20,6 +20,7 @@ beforeAll(async () => {
 afterEach(() => phone.stop());
 afterAll(() => stage.close());
 
+const INVITATION = "What's new with you?";
 /** Opened by the start alone, or only from within what a phone runs beside the app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
 const DOMESTIC = {
@@ -90,7 +91,13 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { world } = stage.community;
     const words = `From the desk, on ${platform}`;
     await press('Discover', 'New post');
-    await phone.type("What's new with you?", words);
+    await phone.press('me.png', 'button');
+    await press('Close');
+    await phone.press('me.png', 'checkbox');
+    await phone.type(INVITATION, words);
+    phone.raiseKeyboard(true);
+    await expect.poll(() => phone.isAboveKeyboard(INVITATION)).toBe(true);
+    phone.raiseKeyboard(false);
     await press('Post');
     await phone.see('Sent successfully');
     await phone.see(words);

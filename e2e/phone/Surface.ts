@@ -42,14 +42,17 @@ export class Surface {
     ...PRIORITIES,
     createNode: (_tag: number, name: string, _root: number, props: View['props'] | null, handle: object): View => {
       if (!DRAWN.has(name)) this.onFault(new Error(`Nobody draws "${name}" on a phone`));
-      return { name, props: props ?? {}, handle, children: [] };
+      return { name, props: this.checked(props ?? {}), handle, children: [] };
     },
     cloneNode: (view: View): View => ({ ...view }),
     cloneNodeWithNewChildren: (view: View, children: View[] = []): View => ({ ...view, children }),
-    cloneNodeWithNewProps: (view: View, props: object): View => ({ ...view, props: { ...view.props, ...props } }),
-    cloneNodeWithNewChildrenAndProps: (view: View, props: object): View => ({
+    cloneNodeWithNewProps: (view: View, props: View['props']): View => ({
       ...view,
-      props: { ...view.props, ...props },
+      props: { ...view.props, ...this.checked(props) },
+    }),
+    cloneNodeWithNewChildrenAndProps: (view: View, props: View['props']): View => ({
+      ...view,
+      props: { ...view.props, ...this.checked(props) },
       children: [],
     }),
     createChildSet: (): View[] => [],
@@ -82,6 +85,12 @@ export class Surface {
     ),
   };
 
+  /** What a view is given to draw or to play. */
+  private checked(props: View['props']): View['props'] {
+    const source = JSON.stringify([props.source, props.src]);
+    if (source.includes('"ph:')) this.onFault(new Error(`No view can read ${source}`));
+    return props;
+  }
   /** After the drawing, to those that are still there. */
   private tellSizes(): void {
     setImmediate(() => {
@@ -115,18 +124,29 @@ export class Surface {
   private find(is: (props: View['props']) => boolean): Found | undefined {
     return [...this.all()].filter(({ view }) => is(view.props)).at(-1);
   }
-  private named(name: string): Found | undefined {
-    return this.find((props) => [props.accessibilityLabel, props.text, props.placeholder].includes(name));
+  private named(name: string, role?: string): Found | undefined {
+    return this.find(
+      (props) =>
+        [props.accessibilityLabel, props.text, props.placeholder].includes(name) &&
+        (!role || [props.role, props.accessibilityRole].includes(role)),
+    );
   }
   private field(name: string): Found | undefined {
     return this.find((props) => props.placeholder === name);
   }
-  has(name: string, isField = false): boolean {
-    return !!(isField ? this.field(name) : this.named(name));
+  has(name: string, role?: string): boolean {
+    return !!this.named(name, role);
+  }
+  hasField(name: string): boolean {
+    return !!this.field(name);
+  }
+  /** The widest room that a view around the field leaves at its own foot. */
+  roomBelow(name: string): number {
+    return Math.max(0, ...(this.field(name)?.parents ?? []).map(({ props }) => Number(props.paddingBottom) || 0));
   }
   /** Presses the newest thing of that name, as a finger does: the view around the words takes it. */
-  press(name: string): void {
-    const found = this.named(name);
+  press(name: string, role?: string): void {
+    const found = this.named(name, role);
     const target = found && [found.view, ...found.parents.toReversed()].find(({ props }) => props.onClick);
     if (!target) throw new Error(`Nothing to press is called "${name}"`);
     this.send(target.handle, 'topClick', {});

@@ -44,9 +44,14 @@ const ANSWERS: { readonly [Name in HostRequest]?: Partial<ReturnType<HostRequest
   getAppInfo: '{}',
   requestAlbumReject: { albumState: '1' },
   requestAudioReject: { audioState: '1' },
-  queryAlbum: { items: [] },
   queryAlbums: [],
   openPicker: [{ uri: PICTURE, filename: 'me.png', type: 'image/png', width: 1, height: 1 }],
+};
+
+/** One picture; iOS names its place in the library, which only a copy leads out of. */
+const albumOf = (isIOS: boolean): ReturnType<HostRequests['queryAlbum']> => {
+  const image = { uri: isIOS ? 'ph://me' : PICTURE, filename: 'me.png', fileSize: PIXEL.length, width: 1, height: 1 };
+  return { items: [{ type: 'image/png', timestamp: 1, image }] };
 };
 
 /** Its owner allows whatever the app asks for. */
@@ -56,7 +61,7 @@ const PERMISSION: Readonly<Record<string, object>> = {
 };
 
 /** What the phone's own application brings besides the libraries. */
-export function createOwnModules(url: string, memory: Memory): NativeSide & Record<string, object> {
+export function createOwnModules(url: string, memory: Memory, isIOS: boolean): NativeSide & Record<string, object> {
   const { entries, files, secrets, databases } = memory;
   const names: string[] = [];
   const databaseOf = async (id: number) => {
@@ -71,7 +76,11 @@ export function createOwnModules(url: string, memory: Memory): NativeSide & Reco
           permission: { adapters: { default: { versionNum: 1_002_000 } }, apis: { default: Object.keys(PERMISSION) } },
         },
       }),
-      request: async (name) => (ANSWERS[name] ?? { status: 1 }) as never,
+      async request(name, data) {
+        if (name === 'queryAlbum') return albumOf(isIOS) as never;
+        if (name === 'copyAlbumItem') files.set((data as unknown as { path: string }).path, PIXEL);
+        return (ANSWERS[name] ?? { status: 1 }) as never;
+      },
       runPlugin: async (name, _adapter, api) => (name === 'permission' && PERMISSION[api]) || missing(name),
       addListener() {},
       removeListeners() {},

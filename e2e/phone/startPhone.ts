@@ -23,9 +23,13 @@ export interface DeskPhone {
   stop(): void;
   /** Waits until the text can be read. */
   see(text: string): Promise<void>;
-  /** Presses what has that name, as soon as it is there. */
-  press(name: string): Promise<void>;
+  /** Presses what has that name, as soon as it is there; of several with different roles, the one with this. */
+  press(name: string, role?: string): Promise<void>;
   type(name: string, text: string): Promise<void>;
+  /** The phone's keyboard comes up, or goes. The window stays as large as it was. */
+  raiseKeyboard(isUp: boolean): void;
+  /** Whether the app has left room for the keyboard below that field. */
+  isAboveKeyboard(field: string): boolean;
   /** Android's key at the bottom. */
   goBack(): void;
   /** How Android's signs at the top of the screen look: for a light page, or for a dark one. */
@@ -81,6 +85,8 @@ const LAUNCH = {
   simCountryCode: 'US',
   networkCountryCode: 'US',
 };
+
+const KEYBOARD = { screenX: 0, screenY: 544, width: 390, height: 300 };
 
 const FRAME_MS = 16;
 const PATIENCE_MS = 40_000;
@@ -215,7 +221,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   const network = createNetwork(emit, platform === 'ios', (uri) =>
     Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
   );
-  const own = createOwnModules(url, memory);
+  const own = createOwnModules(url, memory, platform === 'ios');
   const motions = animations(clock.parts.setTimeout);
   let signs = '';
   const known: Record<string, object> = {
@@ -287,18 +293,24 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     faults,
     app: () => world.G as typeof AppG,
     stop: clock.stop,
+    raiseKeyboard(isUp) {
+      const place = isUp ? KEYBOARD : { ...KEYBOARD, screenY: WINDOW.height };
+      for (const time of platform === 'ios' ? ['Will', 'Did'] : ['Did'])
+        emit(`keyboard${time}${isUp ? 'Show' : 'Hide'}`, { duration: 0, endCoordinates: place });
+    },
+    isAboveKeyboard: (field) => surface.roomBelow(field) >= KEYBOARD.height,
     goBack: () => emit('hardwareBackPress', undefined),
     signs: () => signs,
     tell: emit,
     setOnline: network.setOnline,
     see: (text) => waitFor(text, () => surface.text().includes(text)),
-    async press(name) {
-      await waitFor(name, () => surface.has(name));
+    async press(name, role) {
+      await waitFor(name, () => surface.has(name, role));
       await pause(HAND_MS);
-      surface.press(name);
+      surface.press(name, role);
     },
     async type(name, text) {
-      await waitFor(name, () => surface.has(name, true));
+      await waitFor(name, () => surface.hasField(name));
       await pause(HAND_MS);
       surface.type(name, text);
     },
