@@ -6,7 +6,6 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   [account.welcome_to_zirvol_app_content]: account.welcome_to_zirvol_app_content_zirvol,
 
   // First steps
-  '好朋友，随时在': 'Good company, any time',
   其他登录方式: 'or log in with',
   账号: 'Account',
   你关注的人发布的内容会出现在这里: 'What the people you follow post shows up here',
@@ -20,8 +19,6 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   这里的人喜欢聊天: 'People here like to be asked',
   打个招呼: 'Say hi to somebody',
   第一条动态会让大家认识你: 'Your first post tells others who you are',
-  '一起聊天、玩游戏、送礼物，关系就会更近':
-    'Whoever you chat, play and swap gifts with gets closer. Then ask them here.',
 
   // Account and login
   本机一键登录: 'Log in with this number',
