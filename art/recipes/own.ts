@@ -327,7 +327,7 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   party_mike_off: mark('microphone-slash', '#FFFFFF'),
   party_game_entrance: mark('game-controller', '#FFFFFF'),
   party_type_entrance: mark('squares-four', '#FFFFFF'),
-  party_lock: mark('lock-simple', '#FFFFFF'),
+  party_lock: mark('lock', '#FFFFFF'),
   party_seat: mark('armchair', '#FFFFFF'),
   party_add_new: mark('plus', '#FFFFFF'),
   party_new_game_on: mark('game-controller', '#FFFFFF'),

@@ -73,7 +73,7 @@ export const profile = {
   select_city: 'Select City',
   city: 'City',
   not_set: 'Not Set',
-  ip_property: 'the location of IP address',
+  ip_property: 'IP location',
   unblock_content: 'Remove this user from the blocklist',
   personality_tag_1: 'Tag',
   personality_tag_2: 'Tags',

@@ -156,7 +156,7 @@ const SCENE = {
   bottom: -du(24),
   width: du(150),
   height: du(150),
-  opacity: 0.55,
+  opacity: 0.2,
 } as const;
 const LABEL = {
   alignSelf: 'flex-start',

@@ -97,8 +97,8 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
                 {nameOfKind(kind)}
               </Text>
               <Text
-                numberOfLines={2}
-                style={{ fontSize: du(28), lineHeight: du(36), color: '#FFF', textAlign: 'center' }}
+                numberOfLines={3}
+                style={{ fontSize: du(24), lineHeight: du(30), color: '#FFF', textAlign: 'center' }}
               >
                 {text}
               </Text>

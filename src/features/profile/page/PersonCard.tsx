@@ -102,10 +102,10 @@ function PersonNumber({ personalInfoCtrl }: CardProps): ReactNode {
         <Text style={SMALL}>{`${G.appInfo.isCN ? LANG.zirvol_id : LANG.zirvol_id_1}: ${vostaId ?? ''}`}</Text>
         <Icon source="mine_copy" size={du(24)} color="#FFF" />
       </ButtonShell>
-      {!!constellation && <Bar />}
-      <Constellation personalInfoCtrl={personalInfoCtrl} />
       {!G.isZirvol && <Bar />}
       {!G.isZirvol && <Text style={SMALL}>{`${LANG.ip_property}: ${placeName(ipCity || LANG.ip_unknown)}`}</Text>}
+      {!!constellation && <Bar />}
+      <Constellation personalInfoCtrl={personalInfoCtrl} />
     </ScrollView>
   );
 }

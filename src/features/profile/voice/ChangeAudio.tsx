@@ -7,7 +7,6 @@ import {
   ButtonShell,
   transformSize as du,
   LABELS,
-  Loop,
   MediaPlayer,
   NavHeader,
   Page,
@@ -16,7 +15,7 @@ import {
 } from '../../../ui';
 import { DAWN, HAZE, SILVER } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
-import { centred, pill, row } from '../../../ui/layout';
+import { pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { VoiceNote } from './VoiceNote';
 
@@ -79,9 +78,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
         right={<SaveButton isReady={phase !== 'recording'} onPress={save} />}
       />
       {(phase === 'held' || phase === 'playing') && <Held note={note} isPlaying={phase === 'playing'} />}
-      <View style={{ flex: 1, ...centred }}>
-        <Wave isMoving={phase === 'playing' || phase === 'recording'} />
-      </View>
+      <View style={{ flex: 1 }} />
       <SoundPanel note={note} style={{ minHeight: du(560) }} />
       {phase === 'playing' && <MediaPlayer source={source} />}
     </Page>
@@ -113,21 +110,6 @@ const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => voi
       <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.LANG.party_btn_save}</Text>
     </LinearGradient>
   </ButtonShell>
-);
-
-const BARS = [28, 52, 80, 44, 96, 64, 112, 72, 100, 48, 84, 56, 32];
-const SWING_MS = 800;
-/** Stands still until something is heard. */
-const Wave = ({ isMoving }: { isMoving: boolean }): ReactNode => (
-  <View aria-hidden style={{ ...row, gap: du(12), height: du(140) }}>
-    {BARS.map((height, at) => {
-      const other = BARS[(at + 5) % BARS.length] ?? height;
-      const poses = [{ scaleY: 1 }, { scaleY: isMoving ? other / height : 1 }, { scaleY: 1 }];
-      const style = { width: du(10), height: du(height), borderRadius: du(5), backgroundColor: '#B9AEF7' };
-      // biome-ignore lint/suspicious/noArrayIndexKey: the bars never change places.
-      return <Loop key={at} poses={poses} ms={SWING_MS} isEased isOn={isMoving} style={style} />;
-    })}
-  </View>
 );
 
 const HELD = { ...row, justifyContent: 'center', gap: du(28), marginTop: du(40) } as const;

@@ -7,6 +7,8 @@ import { Button, transformSize as du, TextField, type TextFieldProps, type TextF
 export interface Field {
   proxy: TextFieldProxy;
   text: string;
+  /** What is wrong with it, as the input says. */
+  note?: string;
   /** Says below the input what is wrong with it. */
   refuse: (note: string) => void;
 }
@@ -14,8 +16,9 @@ export interface Field {
 /** One input of a form; the form is drawn again with every letter. */
 export function useField(): Field {
   const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
-  useData(proxy, ['value']);
-  return { proxy, text: proxy.data.value ?? '', refuse: (note) => void proxy.setData({ note }) };
+  useData(proxy, ['value', 'note']);
+  const { value, note } = proxy.data;
+  return { proxy, note, text: value ?? '', refuse: (note) => void proxy.setData({ note }) };
 }
 
 export const FormInput = (props: TextFieldProps): ReactNode => (

@@ -74,7 +74,7 @@ export function FindPasswordByPhone(): ReactNode {
   const { area, phone, code, inputs } = usePhoneEntry({ isToBind: false });
   return (
     <FindPassword
-      title={G.LANG.sms_retrieval}
+      title={G.LANG.new_password}
       who={phone}
       code={code}
       send={(typed, form, done) => G.LoginRequest.findPwdByPhone(`${area}${phone.text}`, typed, form, done)}

@@ -31,10 +31,13 @@ export default function AccountEdit({ route }: ScreenProps): ReactNode {
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
   };
   return (
-    <FormPage title={G.LANG.modify_account} desc={G.LANG.modify_account_reminder}>
+    <FormPage
+      title={hasPassword ? G.LANG.modify_account : G.LANG.set_account_name}
+      desc={G.LANG.modify_account_reminder}
+    >
       <FormInput proxy={name.proxy} placeholder={G.LANG.input_box_prompt} autoComplete="username" />
       <Text style={{ marginTop: du(16), marginBottom: du(24), fontSize: du(24), color: GREY }}>
-        {G.LANG.account_requirements}
+        {name.note ? ' ' : G.LANG.account_requirements}
       </Text>
       {hasPassword && <NewPasswordFields inputCtrlProxy_pwd={password.proxy} inputCtrlProxy_pwd_once={again.proxy} />}
       <Submit title={G.LANG.btn_revise_account} isReady={isReady} onPress={submit} />

@@ -40,7 +40,8 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
     countPress(entry, true, '用户信息');
     openUser({ accountId });
   };
-  const place = !isSame(accountId, G.accCtrl.data.id) && whereaboutsOf(owner.data);
+  const isMine = isSame(accountId, G.accCtrl.data.id);
+  const place = !isMine && whereaboutsOf(owner.data);
   return (
     <ButtonShell aria-label={nickname} onPress={onPress}>
       <LinearGradient angle={60} colors={isChosen ? level.chip : ['#EDEEF1', '#EDEEF1']} style={CHIP_BOX}>
@@ -71,7 +72,7 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
           <Image source="dy/item/00004.png" style={{ width: du(22), height: du(22) }} />
         </View>
         <Text numberOfLines={1} style={{ fontSize: du(20), lineHeight: du(26), color: '#647AC6' }}>
-          {activityOf(lastLoginTime)}
+          {isMine ? G.LANG.expand_just_active : activityOf(lastLoginTime)}
         </Text>
       </LinearGradient>
     </ButtonShell>
