@@ -1,3 +1,4 @@
+import type { Part, Size } from './cropping/part';
 import type { PickedFile, PickerOptions, Source } from './ImagePickerUtil';
 
 const ACCEPTED: Readonly<Record<Source, string>> = {
@@ -9,6 +10,8 @@ const GIF = 'image/gif';
 /** Longest side of a picture that is cut to a shape. */
 const CUT_SIDE = 1080;
 const COVER_QUALITY = 0.8;
+/** Nobody sees so little difference between two shapes. */
+const SAME_SHAPE = 0.02;
 
 /** Address of a file in memory. Its type stands behind it, where uploads look for it. */
 function addressOf(content: Blob, name: string): string {
@@ -16,16 +19,12 @@ function addressOf(content: Blob, name: string): string {
   return `${URL.createObjectURL(content)}#file${extension.toLowerCase()}`;
 }
 
-/** The middle of the picture, in the shape that was asked for. */
-async function cut(picture: ImageBitmap, shape: number, quality: number): Promise<Blob | null> {
-  const width = Math.min(picture.width, picture.height * shape);
-  const height = width / shape;
+async function cut(picture: ImageBitmap, part: Part, quality: number): Promise<Blob | null> {
+  const { left, top, width, height } = part;
   const scale = Math.min(1, CUT_SIDE / Math.max(width, height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(width * scale);
   canvas.height = Math.round(height * scale);
-  const left = (picture.width - width) / 2;
-  const top = (picture.height - height) / 2;
   canvas.getContext('2d')?.drawImage(picture, left, top, width, height, 0, 0, canvas.width, canvas.height);
   return new Promise((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));
 }
@@ -50,7 +49,8 @@ async function filmed(uri: string): Promise<Partial<PickedFile>> {
     film.currentTime = Math.min(STILL_AT_S, film.duration / 2);
     await seen;
     const { videoWidth: width, videoHeight: height } = film;
-    const still = await cut(await createImageBitmap(film), width / height, COVER_QUALITY);
+    const whole = { left: 0, top: 0, width, height };
+    const still = await cut(await createImageBitmap(film), whole, COVER_QUALITY);
     const duration = Number.isFinite(film.duration) ? film.duration : 0;
     return { width, height, duration, ...(still && { coverUri: addressOf(still, 'cover.jpeg') }) };
   } catch {
@@ -58,7 +58,16 @@ async function filmed(uri: string): Promise<Partial<PickedFile>> {
   }
 }
 
-async function describe(file: File, options: PickerOptions): Promise<PickedFile> {
+/** What the user wants of a picture; of one that has the shape already there is nothing to choose. */
+async function partOf(uri: string, picture: Size, shape: number): Promise<Part | undefined> {
+  const { width, height } = picture;
+  if (Math.abs(width / height / shape - 1) < SAME_SHAPE) return { left: 0, top: 0, width, height };
+  const { choosePart } = await import('./cropping/Cropper');
+  return choosePart({ uri, picture, shape });
+}
+
+/** Nothing when the user thinks better of it. */
+async function describe(file: File, options: PickerOptions): Promise<PickedFile | undefined> {
   const { isCrop, CropW = 1, CropH = 1, quality = 90 } = options;
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
   if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
@@ -67,9 +76,13 @@ async function describe(file: File, options: PickerOptions): Promise<PickedFile>
   // Nothing that a browser can draw: whoever takes the file says so.
   if (!picture) return whole;
   const { width, height } = picture;
-  const part = isCrop && file.type !== GIF ? await cut(picture, CropW / CropH, Math.max(quality, 80) / 100) : null;
-  if (!part) return { ...whole, width, height };
-  return { ...whole, uri: addressOf(part, 'picture.jpeg'), size: part.size, width: CropW, height: CropH };
+  const asItIs = { ...whole, width, height };
+  if (!isCrop || file.type === GIF) return asItIs;
+  const part = await partOf(whole.uri, { width, height }, CropW / CropH);
+  if (!part) return undefined;
+  const piece = await cut(picture, part, Math.max(quality, 80) / 100);
+  if (!piece) return asItIs;
+  return { ...whole, uri: addressOf(piece, 'picture.jpeg'), size: piece.size, width: CropW, height: CropH };
 }
 
 /** The browser's own choice of files; nothing when the user leaves it without one. */
@@ -84,7 +97,10 @@ export function openHostPicker(source: Source, options: PickerOptions): Promise<
     input.oncancel = () => resolve(undefined);
     input.onchange = () => {
       const files = [...(input.files ?? [])].slice(0, imageCount);
-      Promise.all(files.map((file) => describe(file, options))).then(resolve, reject);
+      Promise.all(files.map((file) => describe(file, options))).then((described) => {
+        const picked = described.filter((one) => one !== undefined);
+        resolve(picked.length ? picked : undefined);
+      }, reject);
     };
     input.click();
   });

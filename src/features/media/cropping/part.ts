@@ -1,0 +1,28 @@
+export interface Size {
+  width: number;
+  height: number;
+}
+export interface Part extends Size {
+  left: number;
+  top: number;
+}
+interface Place {
+  scale: number;
+  positionX: number;
+  positionY: number;
+}
+
+/** How many points a pixel of the picture takes where it just fills the frame. */
+export const fillingScale = (picture: Size, frame: Size): number =>
+  Math.max(frame.width / picture.width, frame.height / picture.height);
+
+/** What of a picture stands in its frame, in pixels, by how far it was moved and scaled there. */
+export function partIn(frame: Size, picture: Size, { scale, positionX, positionY }: Place): Part {
+  const pixel = fillingScale(picture, frame);
+  const width = frame.width / scale / pixel;
+  const height = frame.height / scale / pixel;
+  const within = (start: number, most: number) => Math.min(Math.max(start, 0), most);
+  const left = within((picture.width - width) / 2 - positionX / pixel, picture.width - width);
+  const top = within((picture.height - height) / 2 - positionY / pixel, picture.height - height);
+  return { left, top, width, height };
+}
