@@ -116,3 +116,7 @@ it('answers a stranger’s star in a conversation without names', async () => {
   await page.getByText('Me too!').last().waitFor();
   expect(faults).toEqual([]);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

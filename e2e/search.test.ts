@@ -49,3 +49,7 @@ it('remembers what was searched for, and finds people', async () => {
   await page.getByText('Users', { exact: true }).click();
   await page.getByText('Found 1 related Users').waitFor();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

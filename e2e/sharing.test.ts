@@ -55,3 +55,7 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   expect(asked).toEqual([expect.stringMatching(/^http/)]);
   expect([...me.faults, ...friend.faults]).toEqual([]);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});
