@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { reachTabs } from './support/login';
-import { openStage } from './support/phone';
+import { openStage, press } from './support/phone';
 
 let stage: Awaited<ReturnType<typeof openStage>>;
 let page: Page;
@@ -128,6 +128,23 @@ it('leads from a task to its tab of Discover, though that was never open, and to
   await start('Add 3 tags to your profile');
   await page.getByRole('button', { name: 'Night owl' }).waitFor();
   await page.getByRole('button', { name: 'Back' }).last().click();
+});
+
+it('leads to the parties where no tab does, and names the price of the first pack in the money of that country', async () => {
+  const { page: abroad, context } = await stage.enter(undefined, '?packageName=com.vimbo.app&simCountryCode=ID');
+  await reachTabs(abroad);
+  expect(await abroad.getByRole('tab', { name: 'Party' }).count()).toBe(0);
+  const push = (name: string, param: object) =>
+    abroad.evaluate(([screen, given]) => G.moduleMgr.push(screen, { param: given }), [name, param] as const);
+  await press(abroad, 'Party');
+  await abroad.getByText('Sing one for me').last().waitFor();
+  await press(abroad, 'Back');
+  await push('RankingPartyList', { tapIndex: 1 });
+  await press(abroad, 'Participate in Party');
+  await expect.poll(() => abroad.evaluate(() => G.moduleMgr.activeScreenName)).toBe('PartyIndex');
+  await push('RechangeActivity', {});
+  await abroad.getByRole('button', { name: 'Pay Rp 15000' }).waitFor();
+  await context.close();
 });
 
 it('opens the top-up page without its advertisements when they fail', async () => {

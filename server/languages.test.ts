@@ -55,3 +55,22 @@ it('leaves alone what people write, also where something else stood before', asy
   await read('zh', '/game/trtc/room/update/common', { roomId: room.id, name: 'Ranking' }, room.ownerId);
   expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);
 });
+
+it('takes what people write for the language of their app, and translates into English where it lacks theirs', async () => {
+  const ana = world.createAccount({ nickname: 'Ana', sex: 2 });
+  const luna = world.createAccount({ nickname: 'Luna', sex: 2 });
+  await read('spa', '/post/create/v2', { type: 1, content: 'Una tarde tranquila' }, ana.id);
+  const [post] = world.posts.all.filter(({ createAccountId }) => createAccountId === ana.id);
+  if (!post) throw new Error('the post is gone');
+  expect(world.posts.record(post, luna).lang).toBe('spa');
+
+  const message = { contents: [{ type: 'TEXT', value: '你好' }] };
+  world.messages.write(luna.uid, `1:${luna.uid},${ana.uid}:1`, message);
+  const languageSeenBy = async (reader: number, id: number) =>
+    (await read('en', '/user/chat/info', { accountIds: [id] }, reader))[0]?.lang;
+  expect([await languageSeenBy(luna.id, ana.id), await languageSeenBy(ana.id, luna.id)]).toEqual(['spa', 'zh']);
+
+  const translate = (messageContent: string, targetLanguage: string) =>
+    read('en', '/community/common/translate', { messageContent, targetLanguage });
+  expect((await translate('夜班的人，早上好。', 'spa')).data).toBe('Good morning from the night shift.');
+});

@@ -4,6 +4,7 @@ import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
 import { DEED } from './notes';
 import { moderates, type Posts } from './posts';
+import { languageOf } from './words';
 import { type Account, publicInfo, type World } from './world';
 
 export interface Comment {
@@ -31,8 +32,6 @@ export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inv
 
 /** Of a message of the system. */
 const DELETED = 3;
-
-export const languageOf = (text: string): string => (/[\u4e00-\u9fa5]/.test(text) ? 'zh' : 'en');
 
 /** What people said of the posts, the oldest first. */
 export class Comments {
@@ -112,7 +111,7 @@ export class Comments {
       commentId: parentId ?? id,
       inviteAccountInfos,
       type: answered ? 3 : parentId ? 2 : 1,
-      lang: languageOf(content),
+      lang: languageOf(content, person),
       ...(answered && {
         replyId,
         replyAccountId: answered.accountId,

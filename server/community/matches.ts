@@ -23,7 +23,7 @@ export class Matches {
   find(me: Account, wish: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!isAgain && !this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, wish);
-    const partner = anyOf(speaking(found, me.wishes, ({ signature }) => signature));
+    const partner = anyOf(speaking(found, me.wishes, (other) => [other.signature, other]));
     if (partner && !isAgain) this.today.add(me.id, 'match');
     return { partner, among: found.length };
   }

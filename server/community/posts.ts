@@ -4,10 +4,11 @@ import { distanceBetween } from '../distances';
 import type { Id } from '../ids';
 import { DENIED, found, Refusal } from '../router';
 import { seedColumns } from './columnSeeds';
-import { type Comment, Comments, languageOf, type Named } from './comments';
+import { type Comment, Comments, type Named } from './comments';
 import { GAME_CIRCLE } from './gameCircle';
 import { DEED } from './notes';
 import { seedPosts } from './postSeeds';
+import { languageOf } from './words';
 import { type Account, publicInfo, type World } from './world';
 
 const NO_SUCH_POST = 601;
@@ -260,7 +261,7 @@ export class Posts {
       isEssence: Number(!!post.isEssence),
       isRecommend: Number(!!post.isRecommend),
       collectionCount: collectors.size,
-      lang: languageOf(post.title + post.content),
+      lang: languageOf(post.title + post.content, author),
       status: post.isBlocked ? POST_STATUS.blocked : post.isSunk ? POST_STATUS.sunk : POST_STATUS.open,
       circleAuthorityVo: this.rightsOf(reader.id, circleId),
       ...this.rankOf(createAccountId, circleId),

@@ -83,7 +83,9 @@ export class Stars {
     return this.waitingFor(me).length > 0;
   }
   pick(me: Account): Star {
-    const star = anyOf(speaking(this.waitingFor(me), me.wishes, ({ content }) => content));
+    const star = anyOf(
+      speaking(this.waitingFor(me), me.wishes, ({ content, from }) => [content, this.world.accounts.get(from)]),
+    );
     if (!star) throw new Refusal(NO_STAR);
     this.payFor(me, 'pick');
     star.heldBy = me.id;

@@ -18,8 +18,12 @@ export const isWished = ({ sex }: Account, wish: unknown): boolean =>
   !Number(wish) || Number(wish) === ANYBODY || sex === Number(wish);
 
 /** Those who write in the wished language; where nobody does, all are welcome. */
-export function speaking<One>(found: readonly One[], { likeLangType }: Wishes, textOf: (one: One) => string) {
-  const same = found.filter((one) => languageOf(textOf(one)) === likeLangType);
+export function speaking<One>(
+  found: readonly One[],
+  { likeLangType }: Wishes,
+  said: (one: One) => [text: string, writer?: Account],
+) {
+  const same = found.filter((one) => languageOf(...said(one)) === likeLangType);
   return same.length ? same : found;
 }
 export const anyOf = <One>(found: readonly One[]): One | undefined => found[Math.floor(Math.random() * found.length)];

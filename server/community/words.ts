@@ -1,9 +1,32 @@
 /** Words that nobody here wants to read. */
 export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
 
-const CHINESE = /[\u4e00-\u9fff]/;
-/** The language of a text, as far as people here write. */
-export const languageOf = (text: string): 'zh' | 'en' => (CHINESE.test(text) ? 'zh' : 'en');
+/** The languages of the app, by its codes, each named in itself. */
+export const LANGUAGES: Readonly<Record<string, string>> = {
+  zh: '简体中文',
+  cht: '繁體中文',
+  en: 'English',
+  de: 'Deutsch',
+  fra: 'Français',
+  spa: 'Español',
+  pt: 'Português',
+  ru: 'Русский',
+  th: 'ไทย',
+  idn: 'Bahasa Indonesia',
+  kor: '한국어',
+};
+const SCRIPTS: readonly (readonly [script: RegExp, ...languages: string[]])[] = [
+  [/\p{Script=Han}/u, 'zh', 'cht'],
+  [/\p{Script=Hangul}/u, 'kor'],
+  [/\p{Script=Thai}/u, 'th'],
+  [/\p{Script=Cyrillic}/u, 'ru'],
+  [/^/, 'en', 'de', 'fra', 'spa', 'pt', 'idn'],
+];
+/** The language of a text: that of its writer's app, where it is written in such letters. */
+export function languageOf(text: string, writer?: { lang?: string }): string {
+  const [, usual = 'en', ...others] = SCRIPTS.find(([script]) => script.test(text)) ?? [];
+  return others.find((language) => language === writer?.lang) ?? usual;
+}
 
 export type Words<Text> = Readonly<Record<'zh' | 'en', Text>>;
 /** Chinese for those whose app speaks it, and English for everybody else. */

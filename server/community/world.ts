@@ -101,6 +101,8 @@ export interface Account extends Phone {
   /** Set while the account is in the hands of a teenager. */
   teenagerCode?: string;
   remarks: Record<string, string>;
+  /** Of the app with which they came in last. */
+  packageName?: string;
   /** In which their app spoke last. */
   lang?: string;
   settings: Record<string, number>;

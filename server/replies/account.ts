@@ -12,6 +12,16 @@ const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const NOT_LOGGED_IN = 10;
 const ABOUT_TO_LEAVE = 4012;
+/** That the account server knows who logs in, and on which phone. */
+interface Proof {
+  openId?: string;
+  content?: string;
+  timestamp?: number;
+  signature?: string;
+  appInfo?: string;
+  /** The address under which the platform has started the app. */
+  notifyUrl?: string;
+}
 const PROOF_LASTS_MS = 600_000;
 
 const md5 = (text: string) => createHash('md5').update(text).digest('hex');
@@ -166,28 +176,26 @@ export function account(router: Router): void {
   }));
 
   /** The publishing platform checks the proof of the login and passes it on to the community, as a ticket for one use. */
-  router.open<{ openId?: string; content?: string; timestamp?: number; signature?: string }>(
-    'sdk',
-    '/game/login',
-    ({ world, body, headers }) => {
-      const { content = '', openId = content, timestamp = 0, signature } = body;
-      const found = world.accounts.get(Number(openId.replace('open-', '')));
-      const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
-      if (!found || !isFresh || signature !== world.prove(openId, timestamp))
-        throw new Refusal(1, 'Please log in again');
-      const query = new URLSearchParams({
-        ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
-        limitPay: '1',
-        share: '1',
-        record: '1',
-        evaluate: '1',
-        // Pages may have speech written down, on phones that can do it.
-        nativeAbSwitch: '1',
-        voiceTranslation: '1',
-        token: world.tickets.give(found),
-        open_id: openId,
-      });
-      return { url: `http://${headers.host}/game?${query}` };
-    },
-  );
+  router.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
+    const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
+    const found = world.accounts.get(Number(openId.replace('open-', '')));
+    const isFresh = world.now() - Number(timestamp) < PROOF_LASTS_MS;
+    if (!found || !isFresh || signature !== world.prove(openId, timestamp)) throw new Refusal(1, 'Please log in again');
+    found.packageName = /"_package_name":"([\w.]+)"/.exec(String(appInfo))?.[1];
+    const [, area] = /[?&]area=(\w+)/.exec(String(notifyUrl)) ?? [];
+    const query = new URLSearchParams({
+      ...Object.fromEntries(new URLSearchParams(PUBLISHED_AS)),
+      ...(area && { area }),
+      limitPay: '1',
+      share: '1',
+      record: '1',
+      evaluate: '1',
+      // Pages may have speech written down, on phones that can do it.
+      nativeAbSwitch: '1',
+      voiceTranslation: '1',
+      token: world.tickets.give(found),
+      open_id: openId,
+    });
+    return { url: `http://${headers.host}/game?${query}` };
+  });
 }

@@ -31,7 +31,7 @@ const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
 const record = ({ world }: Call<Body>, card: Card) => {
   const { light: _paid, ...shown } = card;
   const status = card.status === CARD.live && world.cards.isLit(card) ? CARD.lit : card.status;
-  return { ...shown, status, lang: languageOf(card.content) };
+  return { ...shown, status, lang: languageOf(card.content, world.accounts.get(card.accountId)) };
 };
 const list = (call: Call<Body>, shown: readonly Card[]) => ({
   list: shown.map((card) => record(call, card)),

@@ -2,7 +2,7 @@ import type { SyncData } from '../../src/data/records';
 import { CATALOGS, type Circle } from '../community/circles';
 import { GAME_CIRCLE } from '../community/gameCircle';
 import { AFFECT, talentsOf } from '../community/talents';
-import { languageOf } from '../community/words';
+import { LANGUAGES, languageOf } from '../community/words';
 import { type Account, publicInfo } from '../community/world';
 import type { Id } from '../ids';
 import { circleCover } from '../prints/addresses';
@@ -31,7 +31,6 @@ const WEEK = 7;
 const NEW_CIRCLE = circleCover('sleep');
 const BY_COMPANY = 0;
 const BY_USERS = 1;
-const LANGUAGES = { zh: '中文', en: 'English', ja: '日本語', ko: '한국어', th: 'ไทย' };
 
 /** Who answers for the circle of a game. */
 const COMPANY = {
@@ -60,7 +59,7 @@ export function circleRecord(
       ? { type: BY_COMPANY, sdkGameGroupId: world.circles.game.group, ...COMPANY }
       : { type: BY_USERS }),
     name: nameFor(me, circle.name, names),
-    lang: languageOf(`${circle.name}${circle.title}`),
+    lang: languageOf(`${circle.name}${circle.title}`, world.accounts.get(ownerId)),
     date: circle.createTime,
     catalogName: catalogOf(circle.catalogId),
     postCount,
@@ -172,7 +171,7 @@ export function circles(router: Router): void {
   on('circle/update/apply', ({ world, me, body }) => world.circles.applyAgain(me, body.id, body as object));
   on('circle/update/detail', ({ world, me, body }) => {
     const { name, names, icon, title, catalogId } = world.circles.owned(body.circleId, me);
-    const language = languageOf(name);
+    const language = languageOf(name, me);
     const nameInfo = names?.length ? names : [{ language, langName: LANGUAGES[language], name }];
     return { nameInfo, icon, title, catalogId, catalogName: catalogOf(catalogId) };
   });

@@ -1,4 +1,5 @@
 import { CFG_ID } from '../../src/data/messages';
+import { type Range, roomIdOf } from '../community/messages';
 import { tagsOf } from '../community/selves';
 import { ANONYMOUS, PRIVATE, type Talk } from '../community/talks';
 import { isRude, languageOf } from '../community/words';
@@ -75,14 +76,24 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     chatType,
   };
 };
+const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
+/** What somebody has written to the user last. */
+function lastWords({ world, me }: Call<Body>, { uid }: Account): string | undefined {
+  const room = roomIdOf(`${PRIVATE}:${me.uid},${uid}`);
+  const theirs = world.messages.history(me.uid, room, EVERYTHING).filter(({ from }) => from === uid);
+  const texts = theirs.flatMap(
+    ({ data }) => (data as { contents?: { type: string; value: unknown }[] }).contents ?? [],
+  );
+  return texts.findLast(({ type }) => type === 'TEXT')?.value as string | undefined;
+}
 const profile = (account: Account | undefined, call: Call<Body>) => {
   if (!account) return [];
   const talk = call.world.talks.of(call.me).find(({ peer }) => peer === account);
   return {
     ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
     ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-    // People write as they are called.
-    lang: languageOf(account.nickname),
+    // Who has written nothing yet will write as they are called.
+    lang: languageOf(lastWords(call, account) ?? account.nickname, account),
     isBlockedUser: call.world.bans.of(account).isBanUser,
     // Only who has hidden the ball of a pair hears of it.
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),

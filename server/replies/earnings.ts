@@ -3,6 +3,7 @@ import { diamondsOf, type Gift } from '../community/gifts';
 import type { Withdrawal } from '../community/payouts';
 import { type Account, ownRecord } from '../community/world';
 import type { Call, Router } from '../router';
+import { isAbroad } from './builds';
 import { type Page, pageOf } from './lists';
 
 const PAGE_SIZE = 20;
@@ -78,7 +79,8 @@ export function earnings(router: Router): void {
   router.on(
     'community',
     '/mall/withdrawals/withdrawalsSwitchCheck',
-    (): SyncData => ({ dataInfoTot: { withdrawSwitch: 1 } }),
+    // Money is paid to accounts and people whom only China's platforms can check.
+    ({ headers }): SyncData => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
   );
 
   router.on<{ account?: string; isBind?: number }>('community', '/user/info/saveThirdPartyPlatform', (call) => {

@@ -4,7 +4,7 @@ import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, type World } from '../community/world';
 import { DENIED, LOGIN_EXPIRED, Refusal, type Router } from '../router';
-import { offersTeenagerMode } from './settings';
+import { isAbroad } from './builds';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const WRONG_PASSWORD = 4002;
@@ -47,8 +47,13 @@ export function login(router: Router): void {
         },
         dataInfoTot: {
           dlyUpateTime: world.tasks.endOfDay,
-          commonSwitch: { game_star_open_ranking: 1, takes_once: 1 },
-          teenagerModeSwitch: offersTeenagerMode(headers),
+          commonSwitch: {
+            takes_once: 1,
+            // The partner game is for the build for China alone.
+            disableGame_YYWZ: Number(isAbroad(account.packageName)),
+            game_star_open_ranking: Number(!isAbroad(account.packageName)),
+          },
+          teenagerModeSwitch: Number(!isAbroad(account.packageName)),
           mainMenuVibration: account.settings.mainMenuVibration,
           circleGuideShow: account.settings.circleGuideShow,
         },

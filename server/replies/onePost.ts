@@ -2,7 +2,7 @@ import { CFG_ID } from '../../src/data/messages';
 import { textOf } from '../community/circles';
 import type { Named } from '../community/comments';
 import { translate } from '../community/phrasebook';
-import { isRude } from '../community/words';
+import { inWordsOf, isRude } from '../community/words';
 import type { Id } from '../ids';
 import { type Call, DENIED, Refusal, type Router } from '../router';
 
@@ -96,7 +96,9 @@ export function onePost(router: Router): void {
   }));
   on('sharePushMsg', () => ({}));
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
-    const data = translate(body.messageContent ?? '', body.targetLanguage ?? '');
+    const { messageContent = '', targetLanguage: lang } = body;
+    // As the app itself does, in English where it lacks the reader's language.
+    const data = translate(messageContent, inWordsOf({ lang }, { zh: 'zh', en: 'en' }));
     return { status: data === undefined ? NOT_TRANSLATED : 0, data };
   });
 }

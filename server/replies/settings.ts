@@ -7,6 +7,7 @@ import { addressOf, areaOf, type Phone } from '../community/numbers';
 import { type Account, ownRecord, type World } from '../community/world';
 import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
+import { isAbroad } from './builds';
 
 /** Refusals of the account server, as the app knows them. */
 const NO = {
@@ -184,10 +185,6 @@ const READINGS = [
   ],
 ] as const;
 
-/** Only the build for China has the mode; packages of others don't begin like this one. */
-export const offersTeenagerMode = ({ packagename = '' }: Call['headers']): number =>
-  Number(!packagename.startsWith('com.'));
-
 const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
   if (me.teenagerCode) world.teenHours.check(me.id);
   return {
@@ -211,7 +208,7 @@ function teenagers(router: Router): void {
     'community',
     '/user/teenager/check/switch',
     ({ headers }): SyncData => ({
-      dataInfoTot: { teenagerModeSwitch: offersTeenagerMode(headers) },
+      dataInfoTot: { teenagerModeSwitch: Number(!isAbroad(headers.packagename)) },
     }),
   );
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {

@@ -25,8 +25,9 @@ export function stars(router: Router): void {
   });
   on('pickStarlight', ({ world, me }) => {
     const { id, content, from: createAccountId, time: createTime } = world.stars.pick(me);
-    const { sex, headImage, uid } = world.accounts.get(createAccountId) ?? world.guide;
-    const found = { id, content, lang: languageOf(content), createAccountId, createTime, sex, headImage, uid };
+    const author = world.accounts.get(createAccountId) ?? world.guide;
+    const { sex, headImage, uid } = author;
+    const found = { id, content, lang: languageOf(content, author), createAccountId, createTime, sex, headImage, uid };
     return { walletTot: walletTot(me), starrySky: { ...found, ...world.stars.counts(me) } };
   });
   on('replyOrThrow', ({ world, me, body }) => {

@@ -1,4 +1,5 @@
 import type { Router } from '../router';
+import { isAbroad } from './builds';
 
 /** What the platform is told or asked on the way, and has nothing to say to. */
 const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
@@ -16,15 +17,27 @@ const APP_LANGUAGES: Readonly<Record<string, string>> = {
   ko: 'kor',
 };
 
+interface Phone {
+  language?: string;
+  packageName?: string;
+  simCountryCode?: string;
+  networkCountryCode?: string;
+}
+/** Whose money the shop takes there; abroad nobody pays in yuan. */
+function areaOf({ packageName, simCountryCode, networkCountryCode }: Phone): string {
+  const country = simCountryCode || networkCountryCode || 'CN';
+  return isAbroad(packageName) && country !== 'CN' ? `&area=${encodeURIComponent(country.toLowerCase())}` : '';
+}
+
 /** What the app asks before anybody is logged in: its configuration and which ways in there are. */
 export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.open('account', '/user/config/query/json', () => ({}));
-  router.open<{ language?: string }>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
+  router.open<Phone>('sdk', '/pack/queryAppConfig', ({ headers, world, body }) => {
     const pages = `http://${headers.host}/pages`;
     return {
       code: 0,
-      url: `http://${headers.host}/game?${PUBLISHED_AS}`,
+      url: `http://${headers.host}/game?${PUBLISHED_AS}${areaOf(body)}`,
       data: {
         agreementConfig: {
           htmlConfig: { protocol: `${pages}/agreement`, privacy: `${pages}/privacy` },

@@ -14,6 +14,7 @@ export const LABELS = {
   next: 'Next',
   notCopied: "Copying isn't allowed here",
   packIsOver: 'You have topped up before: this pack comes with the first time only',
+  partiesNow: 'Voice rooms that are open now',
   partiesGuide: 'All parties are here. Open your own, too',
   partyGamesGuide: 'Pick a game to join a room where it is on',
   pause: 'Pause',

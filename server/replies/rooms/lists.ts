@@ -6,6 +6,7 @@ import { inBoth } from '../../community/reader';
 import { GAMES } from '../../games/Table';
 import type { Id } from '../../ids';
 import type { Router } from '../../router';
+import { isAbroad } from '../builds';
 import { pageOf } from '../lists';
 import { answers, type Body, ROOM, roomsOf, type Visit } from './replies';
 
@@ -25,10 +26,10 @@ const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
 const open = ({ world }: Visit): Party[] => byPeople(world.parties.rooms.values());
-/** Parties, and behind them games that wait for players. */
+/** Parties, and behind them games that wait for players; abroad nobody has these. */
 const everything = (call: Visit): (Party | GameRoom)[] => [
   ...open(call),
-  ...gameRooms(call.world).filter(({ status }) => status === WAITING),
+  ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
 /** Parties of those whom the user follows: where somebody is, or where nobody is yet. */
 const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {

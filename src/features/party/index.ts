@@ -11,7 +11,7 @@ export { PartyHome as CPartyList } from './list/PartyHome';
 
 export function install(): void {
   G.moduleMgr.register('PartyIndex', {
-    load: async () => ({ default: (await import('./list/PartyHome')).PartyHome }),
+    load: () => import('./list/PartyHall'),
     routeOptions: { gestureEnabled: false },
     useShell: true,
   });

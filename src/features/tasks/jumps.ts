@@ -2,6 +2,7 @@ import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { openUser } from '../../ui';
+import { openPartyHall } from '../../ui/community/openPartyHall';
 import { showsGames } from '../../ui/community/showsGames';
 
 const DOING = { ps: 'doTask' };
@@ -42,7 +43,7 @@ const toRoom =
     );
     const roomId = Array.isArray(rooms) ? rooms[0]?.roomId : undefined;
     if (roomId) G.handleToVoiceRoomActivity(roomId, { taskName: task ?? taskIn(title) });
-    else to('party')(title);
+    else openPartyHall(DOING);
   };
 const openParty: Jump = () => {
   if (G.CheckRealNameAuthentication(SCENE.openParty, '任务-开启一个派对')) G.createPartyRoom();
@@ -77,7 +78,7 @@ const JUMPS: Readonly<Record<number, Jump>> = {
   18: toRoom(),
   22: toRoom(),
   23: toRoom('gift'),
-  24: to('party'),
+  24: () => openPartyHall(DOING),
   25: openParty,
   26: toSquare('Circle'),
   27: to('home'),

@@ -3,7 +3,8 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
 import { full, row } from '../../../ui/layout';
@@ -112,48 +113,63 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
     });
   };
   return (
-    <View style={ROW}>
-      <View style={COLUMN}>
-        {isChina && (
-          <View>
-            <Card
-              picture="home_new_talvine"
-              colors={['#6B5CE7', '#A594FF']}
-              height={252}
-              onPress={openGame}
-              title={LANG.report_vardo}
-              subtitle={LANG.report_vardo_slogan}
-            />
-            <GameLink />
-          </View>
-        )}
-        <Card
-          picture={`home_new_match${suffix}`}
-          colors={['#FF6F9F', '#FFA3BF']}
-          height={isChina ? 160 : 280}
-          onPress={meet}
-          title={LANG.chat_match}
-          subtitle={ke.STR.placeholder(LANG.remaining_times, { num })}
-        />
+    <View style={{ gap: du(16) }}>
+      <View style={ROW}>
+        <View style={COLUMN}>
+          {isChina && (
+            <View>
+              <Card
+                picture="home_new_talvine"
+                colors={['#6B5CE7', '#A594FF']}
+                height={252}
+                onPress={openGame}
+                title={LANG.report_vardo}
+                subtitle={LANG.report_vardo_slogan}
+              />
+              <GameLink />
+            </View>
+          )}
+          <Card
+            picture={`home_new_match${suffix}`}
+            colors={['#FF6F9F', '#FFA3BF']}
+            height={isChina ? 160 : 280}
+            onPress={meet}
+            title={LANG.chat_match}
+            subtitle={ke.STR.placeholder(LANG.remaining_times, { num })}
+          />
+        </View>
+        <View style={COLUMN}>
+          <Card
+            picture={`home_new_star${suffix}`}
+            colors={['#4F7BF0', '#8FB2FF']}
+            height={isChina ? 160 : 132}
+            onPress={openStars}
+            title={LANG.star_anonymous_dating}
+            subtitle={LANG.star_liste_whispers}
+          />
+          <Card
+            picture={`home_new_expand${suffix}`}
+            colors={['#A86BEB', '#DDA0F7']}
+            height={isChina ? 252 : 132}
+            onPress={openWall}
+            title={LANG.expand}
+            subtitle={LANG.expand_title}
+          />
+        </View>
       </View>
-      <View style={COLUMN}>
-        <Card
-          picture={`home_new_star${suffix}`}
-          colors={['#4F7BF0', '#8FB2FF']}
-          height={isChina ? 160 : 132}
-          onPress={openStars}
-          title={LANG.star_anonymous_dating}
-          subtitle={LANG.star_liste_whispers}
-        />
-        <Card
-          picture={`home_new_expand${suffix}`}
-          colors={['#A86BEB', '#DDA0F7']}
-          height={isChina ? 252 : 132}
-          onPress={openWall}
-          title={LANG.expand}
-          subtitle={LANG.expand_title}
-        />
-      </View>
+      {!isChina && (
+        // This build has no tab for them.
+        <View style={{ paddingHorizontal: du(32) }}>
+          <Card
+            picture="home_new_tabparty"
+            colors={['#FF9A62', '#FFC27A']}
+            height={132}
+            onPress={() => openPartyHall()}
+            title={LANG.party}
+            subtitle={LABELS.partiesNow}
+          />
+        </View>
+      )}
     </View>
   );
 }

@@ -1,4 +1,5 @@
 import { G, ke } from '../../../framework';
+import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { IntimacyRelationPopupLocation } from '../pair/kinds';
 import type { DailyTask } from '../pair/records';
 import type { SpaceState } from './state';
@@ -87,7 +88,7 @@ async function goToParty(): Promise<void> {
   const own = { accountIds: [G.accCtrl.data.id] };
   const [room] = await G.APIClient.getUserRoomInfo<Room[]>(own).catch(ke.regardless(() => []));
   if (room?.roomId) G.handleToVoiceRoomActivity(room.roomId);
-  else G.moduleMgr.navigate('party');
+  else openPartyHall();
 }
 
 /** Leads from the space of two people to where the task is done. */

@@ -4,10 +4,11 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
+import { BackIcon, ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';
+import type { ScreenProps } from '../../../ui/screen';
 import { PartyListBanner } from './Banner';
 import { Followed } from './Followed';
 import { fetchAhead } from './fetchAhead';
@@ -70,10 +71,15 @@ function search(): void {
   G.moduleMgr.push('PartySearch', { param: {} });
 }
 
+interface PartyHomeProps extends Partial<ScreenProps> {
+  /** Back to the page before, where this is not a tab. */
+  leave?: () => void;
+}
 /** The voice rooms that are open now. */
-export function PartyHome(): ReactNode {
+export function PartyHome({ leave }: PartyHomeProps): ReactNode {
   const [routes] = useState(() => tabs({}));
   const [tapIndex, setTab] = useState(FIRST);
+  const besideBack = leave ? BACK_WIDTH : 0;
   useEffect(() => {
     G.NativeUtil.closePage();
     fetchAhead();
@@ -86,7 +92,7 @@ export function PartyHome(): ReactNode {
           lazy
           routes={routes}
           customizeIndex={FIRST}
-          tabBarStyle={{ width: du(580), backgroundColor: 'transparent' }}
+          tabBarStyle={{ width: du(580 - besideBack), marginLeft: du(besideBack), backgroundColor: 'transparent' }}
           firstTabItemStyle={{ marginLeft: du(12) }}
           activeTitle={{ color: INK, fontSize: du(40), fontWeight: '600' }}
           inactiveTitle={{ color: INK, fontSize: du(32), fontWeight: '500' }}
@@ -98,6 +104,7 @@ export function PartyHome(): ReactNode {
           renderScene={({ route }) => route.draw(route === routes[tapIndex])}
         />
       </View>
+      {leave && <BackIcon colors={INK} onPress={leave} style={BACK} />}
       <View style={CORNER}>
         <ButtonShell
           aria-label={G.LANG.mine_Leaderboard}
@@ -115,6 +122,8 @@ export function PartyHome(): ReactNode {
   );
 }
 const GROUND = { position: 'absolute', top: 0, width: '100%', height: du(600) } as const;
+const BACK_WIDTH = 60;
+const BACK = { position: 'absolute', left: 0, top: getStatusBarHeight() } as const;
 const CORNER = {
   position: 'absolute',
   right: du(18),

@@ -3,6 +3,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { useData, useEvents } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
+import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { refreshed } from './List';
@@ -19,7 +20,7 @@ const openParty = (): void =>
   });
 /** The rich are found where parties are. */
 function openHall(): void {
-  const open = () => G.moduleMgr.navigate('party');
+  const open = () => openPartyHall();
   G.adInfoMgr.getList({ type: AD_PLACE.partyHall }, open, ke.regardless(open));
 }
 

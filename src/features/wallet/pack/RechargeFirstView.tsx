@@ -4,6 +4,7 @@ import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
+import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
 import {
   BackIcon,
@@ -18,12 +19,13 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, full, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { text } from '../look';
-import { currencyOfPack } from '../recharge/currencies';
+import { currencyOfPack, priceIn } from '../recharge/currencies';
 import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
 import { PackItem, pictureOf } from './PackItem';
 
-const PACK = { id: 1, money: 6 };
+/** The offer that it comes with. */
+const PACK = 1;
 const PLATFORM = { ios: 1, others: 2 };
 const PAGE_MS = 3000;
 const LEAVE_MS = 100;
@@ -44,6 +46,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const [phase, setPhase] = useState<Phase>('offered');
   const { LANG } = G;
   const { tag, code: currency } = currencyOfPack();
+  const money = priceIn(currency, rowOf('c_rchg', PACK));
   const leave = () => {
     ke.emitter.emit('ON_REFRESH_BANNER', {});
     navigation.goBack();
@@ -56,7 +59,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const buy = (payType?: number) => {
     setPhase('paying');
     // Until its goods have come the pack can be paid for again only after a failure.
-    pay({ ...PACK, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
+    pay({ id: PACK, money, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
   };
   useEffect(() => G.packageMgr.receiveList({}, undefined, ke.quietly), []);
   const begin = () => {
@@ -92,11 +95,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
           </ScrollView>
         </LinearGradient>
         <Image source="schl_downjt" style={{ width: du(48), height: du(48) }} />
-        <Buy
-          title={`${LANG.party_newcomer_btn_pay} ${tag} ${PACK.money}`}
-          isOff={phase !== 'offered'}
-          onPress={begin}
-        />
+        <Buy title={`${LANG.party_newcomer_btn_pay} ${tag} ${money}`} isOff={phase !== 'offered'} onPress={begin} />
         <View style={{ width: '100%', gap: du(12) }}>
           <Text style={text(28, '#FFFAC1', '600')}>{LANG.party_newcomer_illustrate_title}</Text>
           <Text style={{ ...text(24, '#FFFAC1'), lineHeight: du(38) }}>{LANG.party_newcomer_illustrate_text}</Text>
@@ -106,7 +105,7 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
       <PayTypeSheet
         visible={phase === 'choosing'}
         onClose={() => setPhase((now) => (now === 'choosing' ? 'offered' : now))}
-        money={PACK.money}
+        money={money}
         tag={tag}
         cb={buy}
       />

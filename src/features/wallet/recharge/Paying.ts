@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { type Id, isSame } from '../../../model/ids';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
-import { currencyOfDiamonds } from './currencies';
+import { currencyOfDiamonds, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
 /** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
@@ -38,7 +38,7 @@ export class Paying extends ke.Emitter<State> {
     return this.data.phase === 'paying';
   }
   costOf(offer: RechargeCtrl | undefined): number {
-    return Number(Reflect.get(offer?.data ?? {}, `cost_${currencyOfDiamonds().code}`) ?? 0);
+    return priceIn(currencyOfDiamonds().code, offer?.data);
   }
   priceOf(offer: RechargeCtrl | undefined): string {
     return `${currencyOfDiamonds().tag} ${this.costOf(offer)}`;

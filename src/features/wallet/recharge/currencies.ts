@@ -41,5 +41,8 @@ export function currencyOfDiamonds(): Currency {
   const own = ownArea();
   return own === YUAN ? DOLLAR : own;
 }
+/** What an offer costs in a currency, by its code. */
+export const priceIn = (code: string, offer: object = {}): number => Number(Reflect.get(offer, `cost_${code}`) ?? 0);
+
 /** The pack for newcomers follows the area alone. */
 export const currencyOfPack = (): Currency => (G.appInfo.isCN ? YUAN : ownArea());
