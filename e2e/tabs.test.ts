@@ -134,7 +134,7 @@ it('leads to the parties where no tab does, and names the price of the first pac
   const { page: abroad, context } = await stage.enter(undefined, '?packageName=com.vimbo.app&simCountryCode=ID');
   await reachTabs(abroad);
   expect(await abroad.getByRole('tab', { name: 'Party' }).count()).toBe(0);
-  const push = (name: string, param: object) =>
+  const push = (name: string, param: Record<string, unknown>) =>
     abroad.evaluate(([screen, given]) => G.moduleMgr.push(screen, { param: given }), [name, param] as const);
   await press(abroad, 'Party');
   await abroad.getByText('Sing one for me').last().waitFor();

@@ -102,6 +102,16 @@ export class Login {
     this.running = false;
   }
 
+  /** Somebody has got in, by whatever way: what providers and the carrier still say comes too late. */
+  end(): void {
+    this.entries++;
+  }
+  /** Tells whether nobody has got in since. */
+  watch(): () => boolean {
+    const { entries } = this;
+    return () => this.entries === entries;
+  }
+
   initOneClickConfig(settings: PageSettings): void {
     initOneClickConfig(settings);
   }
@@ -141,16 +151,16 @@ export class Login {
   private authorise(provider: string, page: object, done: Done, ctype?: string): void {
     const isCarrier = provider === ONE_CLICK;
     let open = true;
-    const { entries } = this;
+    const isStillOut = this.watch();
     const settle = (error?: unknown, told: Told = {}): void => {
       if (!open) return;
       open = false;
       if (this.listening === settle) AB.mgr.offSingle(CARRIER_EVENT);
       // A provider's app opens slowly, and impatient users press twice: they come in once.
-      if (this.entries !== entries) return;
+      if (!isStillOut()) return;
       if (isError(error) && !isEmptyRecord(error)) return done(failureOf(error));
       const result = resultOf(provider, told);
-      if (result.status) this.entries++;
+      if (result.status) this.end();
       done(undefined, result);
     };
     const plugin = AB.mgr.getPlugin('login');

@@ -104,20 +104,22 @@ export class Sdk extends Class {
 
   private accountSteps(): Readonly<Record<string, Stage>> {
     let isWaiting = false;
+    let latest: ApiOptions | undefined;
     return {
       login: (_name, options, done) => {
-        // A second press while the first one waits would open the page twice.
-        if (isWaiting) return;
-        const open = (): void => {
-          isWaiting = false;
-          this.login.openOneClickLoginDlg(options, done);
-        };
-        // Only the carrier's page says how somebody came in last.
         const isByCarrier = options.loginType === BY_CARRIER;
-        isWaiting = isByCarrier;
+        // A second press while the first one waits would open the page twice.
+        if (isByCarrier && isWaiting) return;
+        latest = options;
+        const open = (): void => this.login.openOneClickLoginDlg(options, done);
+        const isStillOut = this.login.watch();
+        isWaiting ||= isByCarrier;
         queryLastLogin(this.server, (type) => {
           if (type !== undefined) $oneClickLoginCfg.lastLoginType = type;
-          if (isByCarrier) open();
+          if (!isByCarrier) return;
+          // Only the carrier's page says how somebody came in last; by now they may have chosen another way.
+          isWaiting = false;
+          if (latest === options && isStillOut()) open();
         });
         if (!isByCarrier) open();
       },

@@ -299,6 +299,37 @@ it('opens the page of a provider at once, and the page of the carrier once', asy
   await expect.poll(() => times('login.oneclick.login')).toBe(1);
 });
 
+it.each([
+  ['chosen another way', () => sdk.run('login', { loginType: 'requestFbData' }), 1],
+  ['come in by name', () => sdk.login.end(), 0],
+])('keeps the page of the carrier from who has %s meanwhile', async (_what, choose, others) => {
+  await start('google');
+  let answerHistory = () => {};
+  server.get = () => new Promise((answered) => (answerHistory = () => answered({ status: 0 })));
+  plugins = { 'login.fb.login': {}, 'login.oneclick.login': {} };
+  sdk.run('login', { loginType: 'requestOneClickData' });
+  await expect.poll(() => times('get')).toBe(1);
+  const answerFirst = answerHistory;
+  choose();
+  answerFirst();
+  await new Promise((later) => setTimeout(later, 20));
+  expect([times('login.fb.login'), times('login.oneclick.login')]).toEqual([others, 0]);
+});
+
+it('forgets a provider that answers after somebody has come in another way', async () => {
+  await start('google');
+  let answer = () => {};
+  const data = { accessToken: 'a', userId: 'u', facebookId: 'f' };
+  plugins = { 'login.fb.login': () => new Promise((agreed) => (answer = () => agreed({ data }))) };
+  const done = vi.fn();
+  sdk.run('login', { loginType: 'requestFbData' }, done);
+  await expect.poll(() => times('login.fb.login')).toBe(1);
+  sdk.login.end();
+  answer();
+  await new Promise((later) => setTimeout(later, 20));
+  expect(done).not.toHaveBeenCalled();
+});
+
 it('tells a permission never asked for from one refused, and a question closed from one answered', async () => {
   const NEVER = { error: { code: 0 } };
   plugins = {

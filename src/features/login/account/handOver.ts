@@ -5,6 +5,7 @@ import type { LoginRecord } from './send';
 
 /** The account server knows the user: whoever waits for the login pages takes it from here. */
 export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => void): void {
+  ke.AC.sdk.login.end();
   const loginType = kind.toLowerCase();
   const data = { ...login, loginType };
   const enter = (): void => {

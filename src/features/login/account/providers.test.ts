@@ -39,6 +39,16 @@ it.each([
   expect(told.mock.lastCall?.[0]).toBe(text);
 });
 
+it('calls an answer without credentials a failure', () => {
+  const done = vi.fn();
+  granted = { result: { status: 0, event: 'wxLogin' } };
+  providers.loginByWeChat(done);
+  granted = { result: { status: 0, loginType: 'oneClick', data: {} } };
+  providers.loginByOneKey(true, true, done);
+  expect(done.mock.calls).toEqual([[{ code: 1102 }], [{ code: 1102 }]]);
+  expect(sent).toEqual([]);
+});
+
 it('gives the account server the ids of a provider under the names that it knows', () => {
   granted = { result: { status: 1, data: { facebookId: 'A', userId: 'B', accessToken: 'c' } } };
   const done = vi.fn();

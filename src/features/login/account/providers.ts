@@ -45,6 +45,9 @@ const ONE_LOGIN_ERROR_CODE = {
   600026: 'reservation_number_call_failed',
 } as const;
 
+/** The provider has answered, but not who the user is. */
+const NO_CREDENTIALS = { code: 1102 };
+
 type Credentials = Record<string, unknown>;
 interface Granted {
   status?: number;
@@ -122,8 +125,9 @@ const logInWith =
     ke.AC.sdk.run('login', { loginType: loginRequestType[provider.request] }, (error, result) => {
       const granted = (result ?? {}) as Granted;
       if (!ke.isError(error) && granted.status === 1) return enter(provider, granted.data ?? {}, done);
-      tell(error, provider.tellDelayMs ?? TELL_DELAY_MS);
-      done(error, result as ProviderReply);
+      const failure = ke.isError(error) ? error : NO_CREDENTIALS;
+      tell(failure, provider.tellDelayMs ?? TELL_DELAY_MS);
+      done(failure);
     });
   };
 
@@ -147,11 +151,16 @@ function loginByOneKey(tellsErrors: boolean, privacyState: boolean, done: Provid
   const options = { loginType: loginRequestType.oneClick, oneClick: 0, oneClickLoginCfg: { privacyState } };
   ke.AC.sdk.run('login', options, (error, result) => {
     const { status, loginType = '', data = {} } = (result ?? {}) as Granted;
-    if (ke.isError(error) || status !== 1) {
-      if (tellsErrors) tell(error, TELL_DELAY_MS);
-      return done(error, result as ProviderReply);
+    const isNamed = loginType in CLICKS;
+    const isGranted = status === 1;
+    const failure = ke.isError(error) ? error : isNamed && !isGranted ? NO_CREDENTIALS : undefined;
+    if (failure) {
+      if (tellsErrors) tell(failure, TELL_DELAY_MS);
+      return done(failure);
     }
-    if (!(loginType in CLICKS)) return;
+    // Whoever leaves the carrier's page for another way has not failed.
+    if (!isGranted) return done(undefined, result as ProviderReply);
+    if (!isNamed) return;
     G.biCommunity.event('loginpage_click', { type: CLICKS[loginType] });
     if (loginType === 'oneClick') enterByCarrier(data.accessToken, done);
     else enter(PROVIDERS[loginType as 'wx' | 'qq' | 'apple'], data, done);
