@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
+import { IRIS } from '../colours';
 import { transformSize as du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
@@ -10,7 +11,7 @@ import type { Sticker } from './stickers';
 
 export interface StickerBoardProps {
   onPickSticker?: (sticker: Sticker) => void;
-  /** The keys float over the small stickers; without a handler there is none. */
+  /** The keys stand beside the categories of the small stickers; without a handler there is none. */
   onPickDelete?: () => void;
   onPickSend?: () => void;
   /** How many categories are offered, the small stickers first. */
@@ -27,10 +28,10 @@ interface BoardData {
 }
 
 const PAGES = {
-  small: { columns: 7, marginVertical: 2 },
+  small: { columns: 6, marginVertical: 0 },
   big: { columns: 5, marginVertical: 5 },
 };
-const PICTURE_SHARE = 0.6;
+const PICTURE_SHARE = 0.68;
 /** In points. */
 const WIDE_GAP = 12;
 
@@ -55,7 +56,6 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
   // Pictures of others have no caption, and room for themselves.
   const wide = { width: side - WIDE_GAP, height: side - WIDE_GAP };
   const hasCaption = !isSmall && G.appInfo.isCN;
-  const hasKeys = isSmall && !!(onPickDelete || onPickSend);
   return (
     <View style={[{ backgroundColor: 'white', flexShrink: 1 }, style]}>
       <FlatList
@@ -66,7 +66,6 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
         keyExtractor={({ name }) => name}
         showsVerticalScrollIndicator={false}
         style={{ flex: 1 }}
-        ListFooterComponent={hasKeys ? <View style={{ height: 50 }} /> : null}
         renderItem={({ item }) => (
           <ButtonShell
             aria-label={item.name}
@@ -80,17 +79,18 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
           </ButtonShell>
         )}
       />
-      {hasKeys && onPickSend && (
-        <Key label={G.LANG.send} onPress={onPickSend} style={onPickDelete && { right: du(160) }}>
-          <Text style={{ color: '#A0ADFC', fontSize: 15 }}>{G.LANG.send}</Text>
-        </Key>
-      )}
-      {hasKeys && onPickDelete && (
-        <Key label={LABELS.deleteLast} onPress={onPickDelete}>
-          <Image source="emoji_delete" style={{ width: 21, height: 16 }} resizeMode="contain" />
-        </Key>
-      )}
-      <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace} />
+      <StickerCategories ctrl={ctrl} isLeftSpace={props.isLeftSpace}>
+        {isSmall && onPickSend && (
+          <Key label={G.LANG.send} onPress={onPickSend}>
+            <Text style={{ color: IRIS, fontSize: 15, fontWeight: '600' }}>{G.LANG.send}</Text>
+          </Key>
+        )}
+        {isSmall && onPickDelete && (
+          <Key label={LABELS.deleteLast} onPress={onPickDelete}>
+            <Image source="emoji_delete" style={{ width: 24, height: 18 }} resizeMode="contain" />
+          </Key>
+        )}
+      </StickerCategories>
     </View>
   );
 }
@@ -101,21 +101,14 @@ const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
 
 interface KeyProps {
   label: string;
-  style?: StyleInput;
   onPress: () => void;
   children: ReactNode;
 }
-const Key = ({ label, style, onPress, children }: KeyProps): ReactNode => (
-  <ButtonShell
-    aria-label={label}
-    duration={KEY_MS}
-    style={['CEmojiBoard-Btn-Delete-Container', centred, RAISED, style]}
-    onPress={onPress}
-  >
+const Key = ({ label, onPress, children }: KeyProps): ReactNode => (
+  <ButtonShell aria-label={label} duration={KEY_MS} style={KEY} onPress={onPress}>
     {children}
   </ButtonShell>
 );
-/** The key floats over stickers: it must not look like one of them. */
-const RAISED = { boxShadow: '0 3px 12px rgba(60,50,120,0.22)' };
+const KEY = { ...centred, minWidth: 48, height: '100%', paddingHorizontal: 8 } as const;
 /** Users write and delete several signs in a row. */
 const KEY_MS = 50;

@@ -20,25 +20,30 @@ const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'cate
 interface Props {
   ctrl: ke.Emitter<CategoryData>;
   isLeftSpace?: boolean;
+  /** Stands at the right end. */
+  children?: ReactNode;
 }
 /** The row below the stickers that chooses whose are shown. */
-export function StickerCategories({ ctrl, isLeftSpace }: Props): ReactNode {
+export function StickerCategories({ ctrl, isLeftSpace, children }: Props): ReactNode {
   useData(ctrl, ['categoryData', 'selectedIndex']);
   const { categoryData = [], selectedIndex } = ctrl.data;
   return (
-    <View role="tablist" style={[BAR, { marginBottom: getBottomSpace() }, isLeftSpace && { paddingLeft: LEFT_SPACE }]}>
-      {categoryData.map(({ name }, index) => (
-        <ButtonShell
-          key={name}
-          role="tab"
-          aria-label={name}
-          aria-selected={index === selectedIndex}
-          style={['CEmojiCategoryControl-Item-Container', index === selectedIndex && 'CEmojiCategoryControl-Item-Bg']}
-          onPress={() => ctrl.setData({ selectedIndex: index })}
-        >
-          <Image source={PICTURES[index]} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
-        </ButtonShell>
-      ))}
+    <View style={[BAR, { marginBottom: getBottomSpace() }, isLeftSpace && { paddingLeft: LEFT_SPACE }]}>
+      <View role="tablist" style={{ flexDirection: 'row', flex: 1 }}>
+        {categoryData.map(({ name }, index) => (
+          <ButtonShell
+            key={name}
+            role="tab"
+            aria-label={name}
+            aria-selected={index === selectedIndex}
+            style={['CEmojiCategoryControl-Item-Container', index === selectedIndex && 'CEmojiCategoryControl-Item-Bg']}
+            onPress={() => ctrl.setData({ selectedIndex: index })}
+          >
+            <Image source={PICTURES[index]} resizeMode="contain" style={{ width: du(50), height: du(50) }} />
+          </ButtonShell>
+        ))}
+      </View>
+      {children}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { ke } from '../../framework';
-import { GREY, GROUND, INK, LINE, SILVER, TEXT } from '../colours';
+import { DUSK, GREY, GROUND, INK, LINE, SILVER, TEXT } from '../colours';
 import { transformSize as du, sizeValue } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
@@ -53,8 +53,8 @@ export function levelSheet(): void {
     CLevelView_Item_TextContain: { marginLeft: du(26) },
     CLevelView_Item_TextContain02: { marginLeft: du(40) },
     CLevelView_Item_TextContain03: { marginLeft: du(30) },
-    CLevelView_Item_Level: { fontSize: du(28), color: '#555555FF', fontWeight: '500' },
-    CLevelView_Item_LevelDesc: { marginTop: du(6), fontSize: du(20), color: 'rgba(48,36,60,0.64)' },
+    CLevelView_Item_Level: { fontSize: du(28), color: DUSK, fontWeight: '600' },
+    CLevelView_Item_LevelDesc: { marginTop: du(6), fontSize: du(20), color: 'rgba(48,36,60,0.88)' },
     CLevel_Medal_BG: { ...box(du(56), du(28)), alignItems: 'flex-end', justifyContent: 'center' },
     CLevel_Medal_BG_img: box(du(60), du(28)),
     CLevel_Medal_Text_con: { ...centred, marginRight: du(7), height: du(24) },
@@ -105,15 +105,6 @@ export function emojiBoardSheet(): void {
       ...centred,
     },
     'CEmojiCategoryControl-Item-Bg': { backgroundColor: '#E5E5E5' },
-    'CEmojiBoard-Btn-Delete-Container': {
-      position: 'absolute',
-      ...box(du(102), du(76)),
-      bottom: du(150),
-      right: du(37),
-      backgroundColor: 'white',
-      borderRadius: du(10),
-      boxShadow: '0 0 1.5px #E9E9E9',
-    },
   });
 }
 
