@@ -13,7 +13,10 @@ interface CentreData {
   withdrawSwitch?: number;
 }
 
-/** What the personal centre shows; every visit refreshes it. */
+const KEPT = 'OWN_CENTRE';
+const ownId = (): string => String(G.accCtrl.data.accountId);
+
+/** What the personal centre shows; every visit refreshes it, and a start without a network finds what was there last. */
 export class CentreState extends ke.Emitter<CentreData> {
   static override __className = 'G.CentreState';
 
@@ -28,6 +31,18 @@ export class CentreState extends ke.Emitter<CentreData> {
       grade: 0,
       mineMarkers: 0,
     });
+  }
+
+  async recall(): Promise<void> {
+    const kept: Partial<CentreData> & { of?: string } = JSON.parse((await G.LocalStorage.getItem(KEPT)) ?? '{}');
+    const { already, threshold, grade, withdrawSwitch } = kept;
+    if (kept.of !== ownId()) return;
+    if (!this.data.threshold) this.setData({ already, threshold, grade });
+    if (this.data.withdrawSwitch === undefined) this.setData({ withdrawSwitch });
+  }
+  private keep(): void {
+    const { already, threshold, grade, withdrawSwitch } = this.data;
+    void G.LocalStorage.setItem(KEPT, JSON.stringify({ of: ownId(), already, threshold, grade, withdrawSwitch }));
   }
 
   takeInfo(info: OwnInfo): void {
@@ -45,6 +60,7 @@ export class CentreState extends ke.Emitter<CentreData> {
       threshold: info.thresholdIntegral ?? 0,
       grade: info.grade ?? 0,
     });
+    this.keep();
   }
 
   checkGiftWall(): void {
@@ -56,9 +72,10 @@ export class CentreState extends ke.Emitter<CentreData> {
   checkWithdrawals(): void {
     G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ({ data }) => {
       const { grade, orgId } = { ...data.accountInfo, ...data };
-      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, () =>
-        this.setData({ withdrawSwitch: Number(G.dataInfoCtrl.data.withdrawSwitch ?? 0) }),
-      );
+      G.dataInfoCtrl.withdrawalsSwitchCheck({ grade, orgId }, () => {
+        this.setData({ withdrawSwitch: Number(G.dataInfoCtrl.data.withdrawSwitch ?? 0) });
+        this.keep();
+      });
     });
   }
 }

@@ -58,7 +58,7 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   }, [ctrl]);
   const { withdrawSwitch } = ctrl.data;
   useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected && withdrawSwitch === undefined) ctrl.checkWithdrawals();
+    if (isConnected) ctrl.checkWithdrawals();
   });
   const entries = withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
   return (

@@ -62,6 +62,7 @@ const CARD = { width: du(686), alignSelf: 'center', gap: du(32) } as const;
 
 function Level({ state }: { state: CentreState }): ReactNode {
   const { already = 0, threshold = 0, grade = 0 } = state.data;
+  const isKnown = threshold > 0 || grade > 0;
   const open = () => G.moduleMgr.push('GradeCenter', { param: { from: '我页点击等级进度条' } });
   return (
     <TouchableOpacity
@@ -72,10 +73,8 @@ function Level({ state }: { state: CentreState }): ReactNode {
     >
       <View style={{ flexDirection: 'row', alignItems: 'center' }}>
         <Icon source="mine_lv" size={du(36)} />
-        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: IRIS }]}>{grade}</Text>
-        <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>
-          {already || '0 '}/{threshold}
-        </Text>
+        <Text style={[CSTYLE.FS_28, { flex: 1, fontWeight: 'bold', color: IRIS }]}>{isKnown ? grade : '–'}</Text>
+        <Text style={[CSTYLE.FS_24, CSTYLE.C_6E6]}>{isKnown ? `${already || '0 '}/${threshold}` : '–'}</Text>
       </View>
       <View style={{ height: du(8), borderRadius: du(4), backgroundColor: 'rgba(127,118,226,0.16)' }}>
         <View

@@ -25,6 +25,7 @@ export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
 export function MineCentre(): ReactNode {
   const [state] = useState(() => new CentreState());
   useEffect(() => {
+    void state.recall();
     state.checkGiftWall();
     return UserInfoService.subUserInfo((info) => state.takeInfo(info));
   }, [state]);
