@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
@@ -10,11 +10,16 @@ import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 
+/** What is longer folds until somebody wants to read it: it would push the talk off the screen. */
+const LONGEST = 120;
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
 /** What the app has to say, and who comes in. */
 export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
+  const [isOpen, open] = useState(false);
+  const words = message?.text ?? '';
+  const isFolded = !isOpen && words.length > LONGEST;
   const read = () => G.moduleMgr.navigate('RechargeAgreement', { param: { type: 'voice_room_user_norm' } });
   const agreement = {
     pattern: literally(G.LANG.party_use_protocol),
@@ -24,10 +29,10 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const isEntrance = type === LINE.ENTER_ROOM_MESSAGE_V2;
   return (
     <Bubble>
-      <Flow>
+      <Flow numberOfLines={isFolded ? 2 : undefined} onPress={isFolded ? () => open(true) : undefined}>
         {isEntrance && <Who {...line} usrInfoCtrl={usrInfoCtrl} placeHolder=" " />}
         <ParsedText parse={[agreement]} style={text(25, COLOURS[type] ?? SILVER)}>
-          {message?.text ?? ''}
+          {words}
         </ParsedText>
       </Flow>
     </Bubble>

@@ -143,7 +143,7 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
 }
 
 /** One flow of words in which names and badges stand. */
-export const Flow = ({ children }: { children: ReactNode }): ReactNode => (
-  <Text style={{ ...text(26, WHITE), lineHeight: du(38) }}>{children}</Text>
+export const Flow = (words: Pick<ComponentProps<typeof Text>, 'numberOfLines' | 'onPress' | 'children'>): ReactNode => (
+  <Text {...words} style={{ ...text(26, WHITE), lineHeight: du(38) }} />
 );
 export const isMe = (id: number | string | undefined): boolean => isSame(id, G.accCtrl.id);

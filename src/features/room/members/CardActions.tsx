@@ -6,6 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { LINE } from '../../../ui/colours';
+import { nameOf } from '../../../ui/people/user';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 
@@ -18,6 +19,7 @@ interface ActionViewProps {
   onSetOrRemoveAdminPress: (isSet: boolean) => void;
   onMention: (user: AccountInfoCtrl) => void;
 }
+const LONGEST_NAME = 6;
 /** What the viewer may do about the member's place in the room. */
 export function CardActions(props: ActionViewProps): ReactNode {
   const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
@@ -39,7 +41,10 @@ export function CardActions(props: ActionViewProps): ReactNode {
     title: isAdmin ? LANG.remove_admin : LANG.set_admin,
     onPress: () => props.onSetOrRemoveAdminPress(!isAdmin),
   };
-  const mention = { title: LANG.party_mentioned, onPress: () => props.onMention(user) };
+  const mention = {
+    title: LANG.party_mentioned + G.shortenText(nameOf(user), LONGEST_NAME),
+    onPress: () => props.onMention(user),
+  };
   const mayMove = isPartyManager(room) && !isAdmin && !isOwner(room, accountId);
   function actions() {
     if (isMe) return seat && !isOwnRoom ? [{ ...stand, title: LANG.party_mic_close }] : [];
