@@ -153,6 +153,15 @@ function levelCard(name: string, size: Size): string {
   return ground(size, from, to, seedOf(name) % 7, 24);
 }
 
+/** A coupon with a notch at both ends; the picture of what it is good for lies on it. */
+function coupon(_name: string, { width: w, height: h }: Size): string {
+  const [corner, notch, mid] = [26, 24, h / 2];
+  const end = (x: number, way: 1 | -1) => `V${mid - way * notch}A${notch} ${notch} 0 0 0 ${x} ${mid + way * notch}`;
+  const edge = `M${corner} 0H${w - corner}Q${w} 0 ${w} ${corner}${end(w, 1)}V${h - corner}Q${w} ${h} ${w - corner} ${h}H${corner}Q0 ${h} 0 ${h - corner}${end(0, -1)}V${corner}Q0 0 ${corner} 0Z`;
+  const tear = [60, w - 60].map((x) => `M${x} 18V${h - 18}`).join('');
+  return `<defs>${gradient('coupon', '#FFC3DA', '#CDB8FF', 20)}</defs><path d="${edge}" fill="url(#coupon)"/><path d="${tear}" stroke="#fff" stroke-width="4" stroke-dasharray="3 13" stroke-linecap="round"/>`;
+}
+
 /** White figures stand on it. */
 const moneyCard = (name: string, size: Size) => ground(size, '#7F8DF5', '#C684F0', seedOf(name) % 7, 24);
 
@@ -256,7 +265,7 @@ const RECIPES: readonly Recipe[] = [
   { match: /^schl_tktb$/, size: [651, 332], draw: dialogTop },
   { match: /^guard_checked$/, size: [148, 66], draw: button },
   { match: /^guard_unselected$/, size: [120, 52], draw: button },
-  { match: /^backpack_gift_certificate$/, size: [372, 222], draw: levelCard },
+  { match: /^backpack_gift_certificate$/, size: [372, 222], draw: coupon },
   { match: /^button_gift_exchange_code/, size: [475, 85], draw: button },
   { match: /^modal_close$/, size: [30, 30], draw: icon },
   { match: /^redeem_code_question$/, size: [34, 34], draw: icon },

@@ -32,7 +32,7 @@ export function ItemPicture({ item, size }: { item: PackageCtrl; size: number })
       <ImageBackground
         source="backpack_gift_certificate"
         resizeMode="contain"
-        style={{ width: du(size * 1.62), height: du(size), ...centred }}
+        style={{ width: du(size * 1.44), height: du(size * 0.86), ...centred }}
       >
         {picture}
       </ImageBackground>

@@ -1,7 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
-import { Boundary, View } from '../../../../framework/rx';
+import { Boundary, useData, View } from '../../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../../model/account/AccountInfoCtrl';
 import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../../ui';
 import { dayLabel, isNotice, type Shown } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
@@ -33,6 +34,26 @@ const unreadable = (message: Shown): Shown => ({
   isTooNew: true,
 });
 
+/** Whose message it is. A worn frame reaches far around the head, which steps back for it: words begin beside them. */
+function Face({ of: sender, isHidden }: { of: AccountInfoCtrl; isHidden: boolean }): ReactNode {
+  useData(sender, ['headFrame']);
+  const room = sender.data.headFrame ? FRAME_ROOM : 0;
+  return (
+    <View style={{ padding: du(room) }}>
+      <FramedAvatar
+        isBare
+        disShowVoiceRoomState
+        data={sender}
+        size={FACE - 2 * room}
+        blur={isHidden}
+        disableOnPress={isHidden}
+      />
+    </View>
+  );
+}
+const FACE = 76;
+const FRAME_ROOM = 8;
+
 interface RowProps extends BubbleProps {
   /** What a list draws by itself. */
   own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode; hidesFace?: boolean };
@@ -52,16 +73,7 @@ export const MessageRow = memo(({ own, ...props }: RowProps) => {
         (own?.notice ?? <Notice {...props} />)
       ) : (
         <View role="listitem" style={['CChat_Bubble_Inner_Root', isOwn && { flexDirection: 'row-reverse' }]}>
-          {!own?.hidesFace && (
-            <FramedAvatar
-              isBare
-              disShowVoiceRoomState
-              data={sender}
-              size={76}
-              blur={hidesFace}
-              disableOnPress={hidesFace}
-            />
-          )}
+          {!own?.hidesFace && <Face of={sender} isHidden={hidesFace} />}
           {own?.bubble ?? (
             <Boundary of={message} onFault={tell} instead={<TextBubble {...props} message={unreadable(message)} />}>
               <Bubble {...props} />

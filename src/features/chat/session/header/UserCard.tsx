@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../../../data';
-import { SEX } from '../../../../data/config/sex';
 import { placeName } from '../../../../data/locale/cities';
 import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
@@ -15,6 +14,7 @@ import {
   ThumbnailImage,
   Translated,
 } from '../../../../ui';
+import { VIOLET } from '../../../../ui/colours';
 import { ChatSource } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 
@@ -31,9 +31,9 @@ const Chip = ({ children }: { children: ReactNode }): ReactNode => (
     <Text style="CChatUserCard_PersonalInfo_Constellation_Text">{children}</Text>
   </View>
 );
-const Fact = ({ isMan, children }: { isMan: boolean; children: ReactNode }): ReactNode => (
+const Fact = ({ icon, children }: { icon: string; children: ReactNode }): ReactNode => (
   <View style="CChatUserCard_VoiceSignature">
-    <Icon source={isMan ? 'message_card_boy' : 'message_card_girl'} size={du(28)} />
+    <Icon source={icon} size={du(28)} color={VIOLET} />
     {children}
   </View>
 );
@@ -50,9 +50,8 @@ function wallCardOf({ user, account }: Conversation): WallCard | undefined {
 export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const { account, isGaming } = chat;
   useData(account);
-  const { accountId: userId, remarkName, nickname, constellation, ipCity, sex, ...person } = account.data;
+  const { accountId: userId, remarkName, nickname, constellation, ipCity, ...person } = account.data;
   if (userId === undefined) return null;
-  const isMan = Number(sex) === SEX.man;
   const card = wallCardOf(chat);
   const distance = card && G.expandedGetLocation(account.data, true);
   const open = () => {
@@ -103,20 +102,20 @@ export function UserCard({ chat }: { chat: Conversation }): ReactNode {
       ) : (
         <>
           {!!person.voiceSign?.voiceUrl && (
-            <Fact isMan={isMan}>
+            <Fact icon="home_voice_start">
               <Text style="CChatUserCard_VoiceSignature_Text">{LANG.voice_signature_chat}</Text>
               <G.CVoiceSign_002 accountInfoCtrl={account} />
             </Fact>
           )}
           {!!tags && (
-            <Fact isMan={isMan}>
+            <Fact icon="mine_label_editor">
               <Text numberOfLines={2} style="CChatUserCard_Tag_Counterparty_Tag_Text">
                 {LANG.counterparty_tag + tags}
               </Text>
             </Fact>
           )}
           {!!common && (
-            <Fact isMan={isMan}>
+            <Fact icon="mine_label_editor">
               <Text numberOfLines={1} style="CChatUserCard_Tag_Common_Tag_Text">
                 {LANG.common_label + common}
               </Text>
