@@ -22,13 +22,13 @@ it('follows the language of the platform after a reload: Chinese texts, and date
     await page.evaluate(() => G.moduleMgr.push('Setting'));
     const text = await page.getByText(/Teenager Mode|青少年模式/).innerText();
     await page.evaluate(() => G.moduleMgr.push('InfoEdit'));
-    const date = await page.getByText(/20-05-2000|2000年05月20日/).innerText();
+    const date = await page.getByText(/20 мая 2000|2000年5月20日/).innerText();
     // Some requests say "en" in every language; the community must not believe those.
     seen.push([text, date, guide.lang]);
   }
   expect(seen).toEqual([
-    ['Teenager Mode', '20-05-2000', 'ru'],
-    ['青少年模式', '2000年05月20日', 'zh'],
+    ['Teenager Mode', '20 мая 2000 г.', 'ru'],
+    ['青少年模式', '2000年5月20日', 'zh'],
   ]);
 });
 

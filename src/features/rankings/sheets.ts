@@ -1,6 +1,6 @@
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, TEXT } from '../../ui/colours';
+import { DUSK, MUTED, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
@@ -137,8 +137,8 @@ export const partySheet = (): void =>
       borderRadius: du(25),
       paddingHorizontal: du(22),
     },
-    CRKPList_Item_BtnTitle: { color: '#FFF', fontSize: du(24), fontWeight: '600' },
-    CRKPList_Item_BtnTitle_Un: { color: '#A5A5B4', fontSize: du(24) },
+    CRKPList_Item_BtnTitle: { color: DUSK, fontSize: du(24), fontWeight: '600' },
+    CRKPList_Item_BtnTitle_Un: { color: MUTED, fontSize: du(24) },
     CRankingPartyList_Item_Root: { ...centred, height: du(132) },
     CRankingPartyList_ItemBtn_Root: { marginLeft: 'auto', alignItems: 'flex-end' },
     CPasteBtn_Root: {
@@ -152,7 +152,7 @@ export const partySheet = (): void =>
     CPasteBtn_Root02: { alignItems: 'center', paddingHorizontal: du(10) },
     CPasteBtn_Value_N: { color: 'rgba(51,48,63,0.6)', fontSize: du(24) },
     CPasteBtn_Value_S: { color: '#D2700F', fontSize: du(24), fontWeight: '600' },
-    CPasteBtn_Value_N02: { color: '#A5A5B4', fontSize: du(20) },
+    CPasteBtn_Value_N02: { color: MUTED, fontSize: du(20) },
     CPasteBtn_Value_S02: { color: '#F5A340', fontSize: du(20) },
     CPasteBtn_Image: { width: du(36), height: du(36) },
     CPasteBtn_Image02: { width: du(48), height: du(48) },
@@ -182,7 +182,7 @@ export const ownRankSheet = (): void =>
     CRankingBottom_Right: { maxWidth: '40%' },
     CRankingBottom_RightBtn_Root: { ...centred, height: du(80) },
     CRankingBottom_RightBtn: { ...centred, height: du(56), borderRadius: du(28), paddingHorizontal: du(24) },
-    CRankingBottom_RightText: { color: '#FFF', fontSize: du(23), fontWeight: '600' },
+    CRankingBottom_RightText: { color: DUSK, fontSize: du(23), fontWeight: '600' },
   });
 
 export const itemSheet = (): void =>

@@ -7,6 +7,7 @@ it.each([
   [1000, '1km'],
   [1234, '1.3km'],
   [2001, '2.1km'],
+  [1_315_500, '1,316km'],
 ])('%i m away reads %s', (metres, text) => {
   expect(formatHeadDistance(metres)).toBe(text);
 });

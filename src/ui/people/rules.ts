@@ -31,10 +31,14 @@ export function chosenBadges(vips: readonly GameVip[] = [], items: readonly Item
   return { vips: shown, items: items.slice(0, places - shown.length) };
 }
 
+/** From here on tenths say nothing. */
+const FAR_KM = 100;
 /** A distance in metres, rounded up so that nobody seems nearer than they are. */
 export function formatHeadDistance(metres: number): string {
   if (metres < 100) return '<100m';
-  return metres < 1000 ? `${metres}m` : `${Math.ceil(metres / 100) / 10}km`;
+  if (metres < 1000) return `${metres}m`;
+  const km = metres / 1000;
+  return km < FAR_KM ? `${Math.ceil(km * 10) / 10}km` : `${Math.ceil(km).toLocaleString('en')}km`;
 }
 
 /** Star signs as people read them; records hold their keys. */

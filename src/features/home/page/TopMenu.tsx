@@ -96,8 +96,8 @@ const SEARCH = {
   ...row,
   height: du(68),
   borderRadius: du(34),
-  borderWidth: du(3),
-  borderColor: INK,
+  borderWidth: 1,
+  borderColor: `${INK}2E`,
   paddingHorizontal: du(24),
   backgroundColor: '#FFF',
 } as const;

@@ -46,9 +46,7 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
         />
       </View>
       <ButtonShell aria-label={`${LANG.intimacy_invite_close_friends_1} ${name}`} style={INVITE} onPress={invite}>
-        <Text style={{ fontSize: du(26), fontWeight: '600', color: '#FFF' }}>
-          {LANG.intimacy_invite_close_friends_1}
-        </Text>
+        <Text style={{ fontSize: du(26), fontWeight: '600', color: DUSK }}>{LANG.intimacy_invite_close_friends_1}</Text>
       </ButtonShell>
     </View>
   );

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { placeName } from '../../../data/locale/cities';
-import { formatDatetime } from '../../../data/locale/times';
+import { formatDay } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
 import {
@@ -97,7 +97,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
             />
             <Row
               label={LANG.edit_birthday}
-              value={birthday ? formatDatetime(birthday.getTime()) : LANG.not_set}
+              value={birthday ? formatDay(birthday.getTime()) : LANG.not_set}
               isOpen={!birthday}
               onPress={() => pickBirthday(birthday)}
             />
