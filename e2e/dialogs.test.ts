@@ -174,6 +174,25 @@ describe('in the app', () => {
     expect([await counts(), await phone.evaluate(() => G.modal.close())]).toEqual([{ first: 0, second: 1 }, false]);
   });
 
+  it('keeps the page below a question when the back key answers it', async () => {
+    const front = () => phone.evaluate(() => G.moduleMgr.activeScreenName);
+    await phone.evaluate(() => G.moduleMgr.push('Setting'));
+    await expect.poll(front).toBe('Setting');
+    const asked = await phone.evaluateHandle(() => ({ answers: [] as string[] }));
+    await asked.evaluate(({ answers }) => {
+      G.Tools.KeAlert({ content: 'Sure?', yesText: 'Yes', noText: 'No', cancel: () => void answers.push('no') });
+    });
+    for (const type of ['', 'AccLogoutIntro', 'CodeGraph', 'Password', 'GameAuthentication']) {
+      if (type) await phone.evaluate((named) => void ke.MSG.show({ type: named }), type);
+      await shown().waitFor();
+      await phone.keyboard.press('Escape');
+      await shown().waitFor({ state: 'detached' });
+    }
+    expect([await front(), await asked.evaluate(({ answers }) => answers)]).toEqual(['Setting', ['no']]);
+    await phone.keyboard.press('Escape');
+    await expect.poll(front).not.toBe('Setting');
+  });
+
   it('shows what a server has written, and runs nothing of it', async () => {
     const content = `<p>Be kind</p><script>ran.push('script')</script><img src="/none.png" onerror="ran.push('image')">`;
     await phone.route('**/mall/treaty/getTreaty*', (route) =>

@@ -90,6 +90,21 @@ it('closes the panel on top alone, by the back key and beside it', async () => {
   await page.getByText('A drawer').waitFor({ state: 'detached' });
 });
 
+it('keeps the keyboard in a drawer and gives it back', async () => {
+  await open('Panels');
+  const opener = button('RangePicker');
+  await opener.focus();
+  await page.keyboard.press('Enter');
+  await page.getByRole('dialog').waitFor();
+  const isInside = () => page.evaluate(() => !!document.activeElement?.closest('[role="dialog"]'));
+  for (let step = 0; step < 5; step++) {
+    await page.keyboard.press('Tab');
+    expect(await isInside()).toBe(true);
+  }
+  await page.keyboard.press('Escape');
+  await expect.poll(() => opener.evaluate((element) => element === document.activeElement)).toBe(true);
+});
+
 it.each([1, 6])('keeps what a wheel came to rest on, on a machine %i times slower', async (rate) => {
   await open('Panels');
   const machine = await page.context().newCDPSession(page);

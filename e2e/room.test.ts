@@ -202,6 +202,13 @@ it('a user whose app starts anew is still in the party, and finds what they had 
   await press(page, room.name);
   await press(page, 'Say something~');
   await expect.poll(() => page.getByRole('textbox').inputValue()).toBe('I was about to say');
+  await page.keyboard.type(' hello');
+  expect(await page.getByRole('textbox').inputValue()).toBe('I was about to say hello');
+  // The back key closes the stickers, not the party.
+  await press(page, 'Stickers');
+  await page.keyboard.press('Escape');
+  await page.getByRole('textbox').waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'Say something~' }).waitFor();
   expect(faults).toEqual([]);
 });
 

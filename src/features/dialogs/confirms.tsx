@@ -1,16 +1,10 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { MsgDlg, onBackPress, Text, View } from '../../framework/rx';
+import { MsgDlg, Text, View } from '../../framework/rx';
 import { Button, transformSize } from '../../ui';
 import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
-
-/** While it is on screen, the back key does nothing. */
-function HoldsBack({ children }: { children: ReactNode }): ReactNode {
-  useEffect(() => onBackPress(() => true), []);
-  return children;
-}
 
 /** A card that asks for an answer or tells something that has to be read. */
 abstract class CardDialog extends MsgDlg {
@@ -32,12 +26,10 @@ abstract class CardDialog extends MsgDlg {
     const { title, text } = wordingOf(this);
     return (
       <DialogShell close={this.beside} label={title || text}>
-        <HoldsBack>
-          <View style={this.box}>
-            {this.body()}
-            {this.buttons()}
-          </View>
-        </HoldsBack>
+        <View style={this.box}>
+          {this.body()}
+          {this.buttons()}
+        </View>
       </DialogShell>
     );
   }

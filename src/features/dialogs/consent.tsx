@@ -99,7 +99,7 @@ export class NotificationsDialog extends MsgDlg {
       ? [ke.STR.placeholder(LANG.chat_push_permission_1, { name }), LANG.chat_push_permission_2]
       : [LANG.chat_push_permission_3, LANG.chat_push_permission_4, LANG.chat_push_permission_5];
     return (
-      <DialogShell close={this.beside} label={notice} subStyle="MsgDlg_Notify_bg_style">
+      <DialogShell close={this.beside} back={this.beside} label={notice} subStyle="MsgDlg_Notify_bg_style">
         <ImageBackground
           source="message_message_remind_bg"
           style="MsgDlg_Notify_bg"

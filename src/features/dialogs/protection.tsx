@@ -25,7 +25,7 @@ export class RealNameDialog extends MsgDlg {
   override _render(): ReactNode {
     const { verified, verified_game, verified_game_hint_1, verified_game_hint_2, verified_game_hint_3 } = G.LANG;
     return (
-      <DialogShell subStyle={RAISED} label={verified}>
+      <DialogShell subStyle={RAISED} label={verified} back={() => this.doCancel()}>
         <View style="GameAuthentication-Title-Root">
           <Text style="GameAuthentication-Title">{verified}</Text>
         </View>
@@ -167,7 +167,7 @@ export class TeenModeDialog extends MsgDlg {
   override _render(): ReactNode {
     const style = (name: string) => `Teenagers-AdolescentModel-${name}`;
     return (
-      <DialogShell label={G.LANG.teen_mode}>
+      <DialogShell label={G.LANG.teen_mode} back={() => this.goOn()}>
         <View style={style('contioner-style')}>
           <ImageBackground source="teenager_head_bg" resizeMode="cover" style={style('contioner-bg-img')}>
             <View style={style('contioner-img-contioner')}>

@@ -1,10 +1,9 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { type StyleInput, screen, styleMgr, useNativeDriver } from '../../framework/rx';
+import { type StyleInput, screen, styleMgr, useBackPress, useFocusTrap, useNativeDriver } from '../../framework/rx';
 import { transformSize } from '../../ui';
 import { DUSK } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
-import { useFocusTrap } from './focusTrap';
 
 /** Runs once from 0 to 1 when the view shows. */
 function useAppearance(duration: number): Animated.Value {
@@ -51,12 +50,17 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: Card
   );
 }
 
-/** A dialog card over a shade; without `close` a tap on the shade does nothing. */
-export function DialogShell({
-  close,
-  contentStyle,
-  ...card
-}: CardProps & { close?: () => void; contentStyle?: StyleInput }): ReactNode {
+interface ShellProps extends CardProps {
+  /** What a tap on the shade does. */
+  close?: () => void;
+  /** What the back key does. It never reaches the screen below: whoever has no way out here has to answer. */
+  back?: () => void;
+  contentStyle?: StyleInput;
+}
+
+/** A dialog card over a shade. */
+export function DialogShell({ close, back, contentStyle, ...card }: ShellProps): ReactNode {
+  useBackPress(back);
   return (
     <Animated.View style={contentStyle ? (styleMgr.use(contentStyle) as ViewStyle) : styles.layer}>
       <Pressable

@@ -32,8 +32,12 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
 
   override _render(): ReactNode {
     const { title, titleStyle, content, contentStyle, yesText, yesTextStyle, noText, noTextStyle } = this.options;
+    const refuse = () => this.answer(this.options.cancel);
     return (
-      <DialogShell label={title ?? (typeof content === 'string' ? content : undefined)}>
+      <DialogShell
+        label={title ?? (typeof content === 'string' ? content : undefined)}
+        back={noText ? refuse : undefined}
+      >
         <View style="MsgDlg_universal_Content">
           {!!title && <Text style={['MsgDlg_002_Confirm_title_text', titleStyle]}>{title}</Text>}
           {typeof content === 'string' ? (
@@ -47,7 +51,7 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
             cancelStyle={noTextStyle}
             ok={yesText}
             okStyle={yesTextStyle}
-            doCancel={() => this.answer(this.options.cancel)}
+            doCancel={refuse}
             doOk={() => this.answer(this.options.comfirm)}
           />
         </View>

@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, MsgDlg, onBackPress, ScrollView, Text, useData, useListener, View } from '../../framework/rx';
+import { Image, MsgDlg, ScrollView, Text, useData, useListener, View } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
@@ -22,14 +22,6 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
   useData(room, ['announce']);
   // The room has ended.
   useListener(ke.emitter, ['close_party_announcement'], close);
-  useEffect(
-    () =>
-      onBackPress(() => {
-        close();
-        return true;
-      }),
-    [close],
-  );
   const { MsgDlgShell } = G;
   const { msg } = (room.data.announce ?? {}) as { msg?: string };
   return (
@@ -38,6 +30,7 @@ function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void
       bgColor="transparent"
       subStyle={{ alignItems: 'center' }}
       close={close}
+      back={close}
     >
       <View style={CARD}>
         <Image source="party_announcement" resizeMode="contain" style={SIGN} />

@@ -57,7 +57,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   const isAgreed = !!form.data.partyProtocolIsSelect;
   const { MsgDlgShell } = G;
   return (
-    <MsgDlgShell label={G.LANG.party_start} subStyle={PANEL}>
+    <MsgDlgShell back={close} label={G.LANG.party_start} subStyle={PANEL}>
       <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={{ alignSelf: 'flex-end' }} onPress={close}>
         <Image source="party_shut" style={{ width: du(36), height: du(36) }} />
       </ButtonShell>

@@ -43,7 +43,7 @@ function TopicCard({ room, isOwner, close }: TopicCardProps): ReactNode {
   const { newBg } = G.roomImageAudCtrl.data;
   const uri = G.ImagePathUtil.getRealImagePath((isOwner && newBg) || bg);
   return (
-    <MsgDlgShell label={G.LANG.topic_card} bgColor="transparent">
+    <MsgDlgShell back={close} label={G.LANG.topic_card} bgColor="transparent">
       <ImageBackground source={{ uri }} resizeMode="cover" imageStyle={{ borderRadius: 18 }} style={CARD}>
         <View style={SHADE} />
         <View style={spread}>

@@ -1,6 +1,6 @@
 export { useNativeDriver } from './animations';
 export { Boundary, overlayFaults } from './Boundary';
-export { onBackPress } from './backPress';
+export { onBackPress, useBackPress } from './backPress';
 export { resolutionInfo, resSizeSaleArgs, scaleSize, screen } from './design';
 export {
   FlatList,
@@ -19,6 +19,7 @@ export {
   TouchableOpacity,
   View,
 } from './elements';
+export { useFocusTrap } from './focusTrap';
 export { useData, useEvents, useListener } from './hooks';
 export { type GradientProps, gradient, LinearGradient } from './LinearGradient';
 export { LoadingTray, registerLoading } from './loading';

@@ -1,10 +1,11 @@
-import type { ComponentType, ReactNode } from 'react';
-import { Animated, Easing, Pressable, StyleSheet } from 'react-native';
+import { type ComponentType, type ReactNode, useRef } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { genUk } from '../core';
 import { useNativeDriver } from './animations';
 import { onBackPress } from './backPress';
 import { screen } from './design';
 import { styleMgr } from './elements';
+import { useFocusTrap } from './focusTrap';
 import { TapGuard } from './TapGuard';
 import { Tray } from './Tray';
 
@@ -108,6 +109,23 @@ export abstract class Panel {
     );
   }
 }
+
+interface FrameProps {
+  /** Whether the screen below waits for the panel. */
+  isModal?: boolean;
+  style: Animated.WithAnimatedObject<ViewStyle>;
+  children: ReactNode;
+}
+function Frame({ isModal = true, style, children }: FrameProps): ReactNode {
+  const box = useRef<View>(null);
+  useFocusTrap(box, isModal);
+  return (
+    <Animated.View ref={box} tabIndex={-1} accessibilityViewIsModal={isModal} style={[FRAME, style]}>
+      {children}
+    </Animated.View>
+  );
+}
+
 /** A shade is no button to the eye: the pointer over it stays what it was. */
 const STILL = { cursor: 'auto' } as const;
 
@@ -120,11 +138,11 @@ export class Dlg extends Panel {
   override render(): ReactNode {
     const Comp = this.Comp as ComponentType<{ panel: Dlg }> | undefined;
     return (
-      <Animated.View key={this.id} style={[StyleSheet.absoluteFill, CENTRE, { opacity: this.move }]}>
+      <Frame key={this.id} isModal={!this.shadeDisabled} style={{ ...CENTRE, opacity: this.move }}>
         {!this.shadeDisabled && this.renderShade('transparent')}
         {Comp && <Comp {...this.props} panel={this} />}
         <TapGuard />
-      </Animated.View>
+      </Frame>
     );
   }
 }
@@ -142,17 +160,18 @@ export class Drawer extends Panel {
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
     return (
-      <Animated.View key={this.id} style={[StyleSheet.absoluteFill, OPEN]}>
+      <Frame key={this.id} style={OPEN}>
         {this.renderShade(SHADE)}
         <Animated.View style={[place, OPEN, { transform }]}>
           {Comp && <Comp {...this.props} drawer={this} />}
         </Animated.View>
         <TapGuard />
-      </Animated.View>
+      </Frame>
     );
   }
 }
 
+const FRAME = [StyleSheet.absoluteFill, { outlineStyle: 'none' } as object];
 /** Touches beside the content reach what lies below. */
 const OPEN = { pointerEvents: 'box-none' } as const;
 const CENTRE = { ...OPEN, alignItems: 'center', justifyContent: 'center' } as const;

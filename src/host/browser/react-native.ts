@@ -1,5 +1,6 @@
 /** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
 import { TextInput } from 'react-native-web';
+import './toolkit/caret';
 import './toolkit/heldTouch';
 import './toolkit/ignoreRounds';
 import './toolkit/lightViews';

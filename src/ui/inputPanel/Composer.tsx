@@ -2,7 +2,16 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
-import { Image, styleMgr, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import {
+  Image,
+  styleMgr,
+  TextInput,
+  TouchableOpacity,
+  useBackPress,
+  useData,
+  useListener,
+  View,
+} from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
@@ -13,7 +22,7 @@ import { Icon } from '../pictures/Icon';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';
 import { sendOnEnter } from './enterKey';
 import { useKeyboardSpace } from './keyboardSpace';
-import { type AttachedSticker, Message } from './Message';
+import { type AttachedSticker, LONGEST, Message } from './Message';
 import type { Mentioned } from './mention';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -67,6 +76,7 @@ export function Composer(props: ComposerProps): ReactNode {
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
   useListener(ke.emitter, ['INPUTPANEL_CLOSE'], () => close());
+  useBackPress(() => close());
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
 
@@ -161,7 +171,6 @@ function OverKeyboard({ height, children }: { height: number; children: ReactNod
   return <Animated.View style={[styleMgr.read('_CInputPanel_inner_header'), { bottom }]}>{children}</Animated.View>;
 }
 
-const MOST_CHARACTERS = 300;
 export const minInputHeight = du(90);
 export const maxInputHeight = du(138);
 
@@ -187,7 +196,7 @@ function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNod
           ref={input}
           autoFocus
           multiline
-          maxLength={MOST_CHARACTERS}
+          maxLength={LONGEST}
           aria-label={G.LANG.comment_v2}
           placeholder={isGuessing ? G.LANG.party_type_game_input_hint : G.LANG.comment_v2}
           placeholderTextColor={SILVER}

@@ -1,5 +1,9 @@
 import { G, ke } from '../../framework';
+import { caretAfter } from './caret';
 import { type Mentioned, mentionText, replaceUserNameWithId, type Selection, withoutBrokenMention } from './mention';
+
+/** In characters. */
+export const LONGEST = 300;
 
 export interface AttachedSticker {
   name: string;
@@ -36,7 +40,9 @@ export class Message extends ke.Emitter<MessageData> {
     const { text } = this;
     const left = withoutBrokenMention(text, next, this.selection, this.data.user);
     if (left !== undefined) this.setData({ user: undefined });
-    this.setData({ text: left ?? (text ? next : next.trimStart()) });
+    const now = left ?? (text ? next : next.trimStart());
+    // What is pasted or dictated comes without a word about the selection.
+    this.write(now, caretAfter(text, now, this.selection));
   }
 
   /** Large stickers go beside the text, small ones into it. */
@@ -44,7 +50,7 @@ export class Message extends ke.Emitter<MessageData> {
     if (sticker.category === 'big') return void this.setData({ photo: sticker });
     const { text, selection } = this;
     const next = G.StickerEventManager?.getInstance().insertSmallPicker(text, sticker.name, selection.start) ?? text;
-    this.write(next, selection.start + next.length - text.length);
+    if (next.length <= LONGEST) this.write(next, selection.start + next.length - text.length);
   }
   erase(): void {
     const { text, selection } = this;

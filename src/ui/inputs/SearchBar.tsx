@@ -62,6 +62,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
         returnKeyType="search"
         value={text}
         onChangeText={(next) => search.type(next)}
+        onSubmitEditing={() => search.submit()}
         style={[FIELD, searchInputStyle]}
       />
       {!!text && (

@@ -15,6 +15,15 @@ it.each<[string, (search: SearchText) => void, string[]]>([
     [''],
   ],
   [
+    'a text at once, and once, when its key is pressed',
+    (search) => {
+      search.type('ab');
+      search.submit();
+      search.stop();
+    },
+    ['ab'],
+  ],
+  [
     'nothing of a text that the page has chosen',
     (search) => {
       search.type('ab');

@@ -12,6 +12,11 @@ export class SearchText extends ke.Emitter<{ text: string }> {
     this.show(text);
     this.telling = ke.setTimeout(() => this.onText?.(text), PAUSE_MS);
   }
+  /** Whoever presses the key doesn't want to wait. */
+  submit(): void {
+    this.stop();
+    if (this.data.text) this.onText?.(this.data.text);
+  }
   clear(): void {
     this.show('');
     this.onText?.('');

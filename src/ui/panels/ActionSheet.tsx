@@ -22,6 +22,8 @@ export interface ActionSheetProps {
 
 function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer }): ReactNode {
   const take = ({ onPress, closeOnPress = true }: SheetAction) => {
+    // It can still be pressed on its way out.
+    if (!drawer.isOpen) return;
     // First, since the action may open a list of its own.
     if (closeOnPress) drawer.close();
     onPress?.();

@@ -52,7 +52,7 @@ export class PictureCheckDialog extends MsgDlg<PictureCheckParam> {
   private readonly end = () => this.close();
   override _render(): ReactNode {
     return (
-      <DialogShell label={G.LANG.calculation_results}>
+      <DialogShell back={this.end} label={G.LANG.calculation_results}>
         <Check param={this.given} close={this.end} />
       </DialogShell>
     );

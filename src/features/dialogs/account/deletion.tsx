@@ -56,7 +56,7 @@ export class DeletionAgreementDialog extends MsgDlg {
 
   override _render(): ReactNode {
     return (
-      <DialogShell label={G.LANG.account_cancellation_agreement}>
+      <DialogShell back={this.refuse} label={G.LANG.account_cancellation_agreement}>
         <View style="AccLogoutIntro_CHtmlCont">
           <View style="AccLogoutIntro_CHtmlCont_tit">
             <Text style="AccLogoutIntro_CHtmlCont_tit_text">{G.LANG.account_cancellation_agreement}</Text>
@@ -104,7 +104,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
 
   override _render(): ReactNode {
     return (
-      <DialogShell close={this.end} label={G.LANG.kind_tips}>
+      <DialogShell close={this.end} back={this.refuse} label={G.LANG.kind_tips}>
         <Notice text={G.LANG.confirm_logout_app}>
           <ButtonPair cancel={G.LANG.cancel} ok={G.LANG.confirm_logout} doCancel={this.refuse} doOk={this.confirm} />
         </Notice>

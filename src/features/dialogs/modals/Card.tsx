@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect } from 'react';
-import { ImageBackground, onBackPress, type StyleInput, Text, View } from '../../../framework/rx';
+import type { ReactNode } from 'react';
+import { ImageBackground, type StyleInput, Text, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du } from '../../../ui';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
@@ -24,7 +24,6 @@ export function Card({
   label: string;
   children: ReactNode;
 }): ReactNode {
-  useEffect(() => (visible ? onBackPress(() => true) : undefined), [visible]);
   if (!visible) return null;
   return (
     <DialogShell label={label} subStyle={[{ width: du(width) }, style]}>

@@ -32,6 +32,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
   const name = PROVINCES[province] ?? '';
   const cities = citiesOf(province);
   const confirm = () => {
+    if (!drawer.isOpen) return;
     drawer.close();
     onPickDate({ province: name, city: cities[city] ?? '' });
   };

@@ -18,6 +18,7 @@ export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheels
   const [wanted, want] = useState(initial);
   const { lists, chosen } = offer(span, wanted);
   const confirm = () => {
+    if (!drawer.isOpen) return;
     drawer.close();
     onPick(chosen);
   };

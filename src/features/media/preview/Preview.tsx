@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { StyleSheet } from 'react-native';
+import { type View as Box, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
-import { type Dlg, Text, View } from '../../../framework/rx';
+import { type Dlg, Text, useFocusTrap, View } from '../../../framework/rx';
 import {
   ButtonShell,
   transformSize as du,
@@ -52,6 +52,8 @@ export default function Preview({
   entryContainerRef,
   entryContainerListRef,
 }: PreviewProps & { panel: Dlg }): ReactNode {
+  const box = useRef<Box>(null);
+  useFocusTrap(box);
   const { selfiePhotoVideoList: pages, index: start = 0, scene, postId, headImage } = param;
   const [phase, enter] = useState<Phase>({ name: 'waiting' });
   const [current, setCurrent] = useState(start);
@@ -123,7 +125,7 @@ export default function Preview({
   const originals = useOriginals(param);
   const page = pages[current];
   return (
-    <View role="dialog" aria-modal style={StyleSheet.absoluteFill as object}>
+    <View ref={box} role="dialog" aria-modal tabIndex={-1} style={StyleSheet.absoluteFill as object}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000' }, ground]} />
       {phase.name !== 'waiting' && (
         <Animated.View style={[StyleSheet.absoluteFill, isFlying ? HIDDEN : phase.name === 'leaving' && ground]}>

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { Image, MsgDlg, onBackPress, Text, View } from '../../../framework/rx';
+import { Image, MsgDlg, Text, View } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
@@ -16,7 +16,6 @@ export class AdminRights extends MsgDlg {
 }
 
 function Rights({ isPale, ok, cancel }: { isPale: boolean; ok: () => void; cancel: () => void }): ReactNode {
-  useEffect(() => onBackPress(() => true), []);
   const { LANG, MsgDlgShell } = G;
   const rights = [
     LANG.admin_permission_description_2,

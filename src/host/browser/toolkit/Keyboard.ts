@@ -23,6 +23,9 @@ function takesText(element: EventTarget | null): boolean {
 const handlers = new Set<{ name: string; handler: Handler }>();
 let isShown = false;
 let isPressing = false;
+/** Whoever goes on to a button by key still writes there: nothing has put the phone's keyboard away. */
+let isTabbing = false;
+let field: HTMLElement | undefined;
 let landing: ReturnType<typeof setTimeout> | undefined;
 let life: AbortController | undefined;
 
@@ -38,6 +41,7 @@ function tell(event: 'Show' | 'Hide'): void {
 
 /** The button that took the focus from the field may stand on a panel that goes with the keyboard. */
 function hideUnlessNeeded(): void {
+  if (isTabbing && document.activeElement !== document.body) return;
   if (isShown && !isPressing && !takesText(document.activeElement)) tell('Hide');
 }
 
@@ -46,12 +50,24 @@ function watch(): void {
   isPressing = false;
   const options = { capture: true, passive: true, signal: life.signal };
   isShown = takesText(document.activeElement);
-  addEventListener('focusin', ({ target }) => takesText(target) && !isShown && tell('Show'), options);
+  const enter = ({ target }: FocusEvent) => {
+    if (!takesText(target)) return;
+    // A field that is gone has taken its keyboard along, without a word.
+    const isUp = isShown && (!field || field.isConnected);
+    field = target as HTMLElement;
+    if (!isUp) tell('Show');
+  };
+  addEventListener('focusin', enter, options);
+  const hearKey = ({ key }: KeyboardEvent) => {
+    isTabbing = key === 'Tab';
+  };
+  addEventListener('keydown', hearKey, options);
   addEventListener('focusout', () => setTimeout(hideUnlessNeeded), options);
   const press = () => {
     // The last press may still be landing.
     clearTimeout(landing);
     isPressing = true;
+    isTabbing = false;
   };
   const land = () => {
     isPressing = false;

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
-import { Text, TextInput, useListener, View } from '../../../../framework/rx';
+import { Text, TextInput, useBackPress, useListener, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
@@ -34,6 +34,7 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
     setPanel(undefined);
     Keyboard.dismiss();
   });
+  useBackPress(() => setPanel(undefined), !!panel);
   const send = () => {
     if (!text.trim()) ke.MSG.show(G.LANG.cant_send_empty_msg_tips);
     else if (outbox.write({ kind: 'TEXT', value: text })) setText('');

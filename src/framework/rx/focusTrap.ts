@@ -1,0 +1,31 @@
+import { type RefObject, useEffect } from 'react';
+import type { View } from 'react-native';
+
+const STOPS = 'a[href],button,input,textarea,[tabindex="0"]';
+
+/** Keeps the keyboard and the screen reader in what lies over the page while it is open, and puts the keyboard back. */
+export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
+  useEffect(() => {
+    const box = ref.current as unknown as HTMLElement | null;
+    if (!box || !isOn) return;
+    const before = document.activeElement;
+    if (!box.contains(before)) box.focus({ preventScroll: true });
+    box.querySelector('[role="dialog"]')?.setAttribute('aria-modal', 'true');
+    const turn = (event: KeyboardEvent) => {
+      if (event.key !== 'Tab' || event.defaultPrevented) return;
+      const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.tabIndex >= 0);
+      const [from, to] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
+      // Without any control inside, the keyboard stays where it is.
+      if (from && document.activeElement !== from && document.activeElement !== box) return;
+      event.preventDefault();
+      to?.focus();
+    };
+    box.addEventListener('keydown', turn);
+    return () => {
+      box.removeEventListener('keydown', turn);
+      // What was opened meanwhile may have taken the keyboard.
+      const isFree = document.activeElement === document.body || box.contains(document.activeElement);
+      if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
+    };
+  }, [ref, isOn]);
+}
