@@ -22,7 +22,7 @@ export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?:
     const { username: nickname, onChangeBind } = this.given;
     const text = onChangeBind ? G.LANG.binding_to_other_accounts : G.LANG.swapping_leads_disappearance;
     return (
-      <DialogShell back={this.end} label={G.LANG.kind_tips}>
+      <DialogShell back={this.leave} label={G.LANG.kind_tips}>
         <DialogHeader title={G.LANG.kind_tips} />
         <View style={{ padding: du(48), paddingTop: du(36) }}>
           <DialogText>{ke.STR.placeholder(text, { nickname })}</DialogText>
