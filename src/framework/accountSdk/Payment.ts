@@ -1,4 +1,4 @@
-import { AB, CHAIN, type Done, isError, type Next, setTimeout } from '../core';
+import { AB, CHAIN, type Done, emitter, isError, type Next, setTimeout } from '../core';
 import type { AccountServer } from './net';
 import { channelNamed, type Order, type PayChannel } from './payChannels';
 import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log } from './state';
@@ -6,7 +6,7 @@ import { isAndroid, type Reply, TOOL } from './tool';
 
 const { PAY } = ERR_CODE;
 const DELIVERY_TIMED_OUT = 8008;
-/** A payment waits no longer for a store whose account has to log in first. */
+/** A payment waits no longer for what the store still owes from earlier ones. */
 const RECOVERY_WAIT_MS = 3000;
 /** A phone may change its network while the store's sheet is open; the receipt of this payment must get through. */
 const DELIVERY_ATTEMPTS = 3;
@@ -41,7 +41,15 @@ const byChannel =
  * until the server has accepted it, also after a restart.
  */
 export class Payment {
-  constructor(private readonly server: AccountServer) {}
+  /** A purchase could not be shown to the server. */
+  private isOwed = false;
+  constructor(private readonly server: AccountServer) {
+    emitter.on('NETWORK_CHANGE', (isConnected: boolean) => {
+      if (!isConnected || !this.isOwed) return;
+      this.isOwed = false;
+      this.queryPurchasesAndHandle({}, () => {});
+    });
+  }
 
   /** One channel carries the whole run, whatever is chosen meanwhile. */
   pay(order: Order, done: Done): void {
@@ -52,7 +60,11 @@ export class Payment {
       .then((_, next) => this.serverCreateOrder(order, next))
       .then((created: Order, next) => this.showPayPage(created, next, channel))
       .then((paid: Order, next) => this.deliver(paid, next, channel, DELIVERY_ATTEMPTS))
-      .then((delivered: Order, next) => this.close(delivered, (result) => next(undefined, result), channel))
+      .then((delivered: Order, next) => {
+        // The store hears of it beside; the buyer has the goods.
+        this.close(delivered, () => {}, channel);
+        next(undefined, channel.consumeRequest ? {} : NOTHING_TO_CONSUME);
+      })
       .end((error, result) => done(error, isError(error) ? {} : result));
   }
 
@@ -138,6 +150,7 @@ export class Payment {
     const proof = channel.delivery(order);
     const take = (reply: Reply): void => {
       if (isDone(reply)) return next(undefined, order);
+      this.isOwed = true;
       TOOL.clientLogReport('MServ_send_err', { req: proof, originalData: order });
       const timedOut = Number(reply.status) === DELIVERY_TIMED_OUT;
       next(
@@ -172,6 +185,7 @@ export class Payment {
       open = false;
     };
     if (channel.onPage) return finish();
+    setTimeout(finish, RECOVERY_WAIT_MS);
     const query = (account: Order): void => {
       if (!plugin().isAdapterEnabled(channel.name, 'queryPurchases')) return finish();
       plugin().run(channel.name, 'queryPurchases', account, (_error, result) => {
@@ -183,7 +197,6 @@ export class Payment {
     };
     const { accountField } = channel;
     if (!accountField) return query({});
-    setTimeout(finish, RECOVERY_WAIT_MS);
     const login = AB.mgr.getPlugin('login');
     if (!login.isAdapterEnabled(channel.name, 'login')) return query({});
     login.run(channel.name, 'login', {}, (_error, result) => {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Host, LaunchProperties } from '../../host/contract';
-import { setHost } from '../core';
+import { emitter, setHost } from '../core';
 import { Sdk } from './Sdk';
 import { FILE, STORAGE } from './storageAbility';
 
@@ -124,6 +124,25 @@ it('calls nothing failed that is paid: shows a lost receipt again, and closes th
   plugins['pay.google.consume'] = {};
   sdk.setBaseConfig({ token: 't' });
   await expect.poll(() => times('pay.google.consume')).toBe(2);
+});
+
+it('holds no buyer for a store that says nothing, and brings what was paid once the line is back', async () => {
+  await start('google');
+  const silent = () => new Promise(() => {});
+  plugins = {
+    'pay.google.pay': { data: PURCHASE },
+    'pay.google.consume': silent,
+    'pay.google.queryPurchases': { data: [] },
+  };
+  expect(await run('pay', ORDER)).toEqual({ error: undefined, result: {} });
+
+  server.google = { status: 1 };
+  expect(await run('pay', ORDER)).toMatchObject({ error: { code: 2107 } });
+  server.google = { status: 0 };
+  plugins['pay.google.queryPurchases'] = { data: [PURCHASE] };
+  const delivered = times('google');
+  emitter.emit('NETWORK_CHANGE', true);
+  await expect.poll(() => times('google')).toBeGreaterThan(delivered);
 });
 
 it('brings the goods of lost purchases after a login, whatever stands between them', async () => {

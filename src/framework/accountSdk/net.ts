@@ -43,11 +43,11 @@ export class AccountServer {
     this.netMgr.net = net;
   }
 
-  /** Several `attempts` are for what may arrive twice: an answer that got lost looks like none. */
+  /** The caller tells of a failure. Several `attempts` are for what may arrive twice: a lost answer looks like none. */
   request(path: string, args: object, done: (reply: Reply) => void, attempts = 1): void {
     core.UT.retry(
       { count: attempts, delay: RETRY_DELAY_MS },
-      (_state, next) => this.netMgr.request<unknown>(path, args, (body) => next(undefined, body), next),
+      (_state, next) => this.netMgr.requestWithErr<unknown>(path, args, (body) => next(undefined, body), next),
       (failure, body) => {
         if (core.isError(failure)) done({ status: UNREACHABLE });
         else done((typeof body === 'string' ? jsonParse(body) : body) as Reply);

@@ -261,7 +261,7 @@ export class Sdk extends Emitter implements SdkFacade {
       if (isAnswered || this.destroyed) return;
       if (!left) return answer(false);
       open++;
-      this.gwNetMgr?.request<GatewayReply>('gw.index.login', request, (reply) => answer(false, reply), onError);
+      this.gwNetMgr?.requestWithErr<GatewayReply>('gw.index.login', request, (reply) => answer(false, reply), onError);
       setTimeout(() => attempt(left - 1), ATTEMPT_MS);
     };
     attempt(PROJ.loginRetryCount || LOGIN_ATTEMPTS);

@@ -8,6 +8,7 @@ const PRICE_TABLES = ['c_recharge', 'c_rchg'];
 
 /** The message that leads to a new login. */
 const LOGIN_NEEDED = 10;
+const NOT_AVAILABLE = -1;
 /** What the app tells the user for the SDK's codes; every other code of a payment has a message of its own. */
 const MESSAGES: Readonly<Record<number, number>> = {
   500: 90006,
@@ -16,6 +17,8 @@ const MESSAGES: Readonly<Record<number, number>> = {
   // Without the dialog that says how young is too young, the limit is all there is to tell.
   [COMMON.dlg_Not_Exist]: 3013,
   10001: 3015,
+  // The certification that the server wants first can't be had here.
+  [NOT_AVAILABLE]: 3013,
   [COMMON.timeout]: 3017,
   [COMMON.uninitialized]: LOGIN_NEEDED,
   [COMMON.token_Not_Exist]: LOGIN_NEEDED,

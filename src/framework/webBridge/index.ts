@@ -18,7 +18,8 @@ export class Sdk extends Emitter {
     super.ctor_b();
     this.msgBridge = new MsgBridge();
     this.msgBridge.registerSender('*', '*', (_type, name, message) => {
-      if (this.view) this.view.injectJavaScript(`ke.HTR.sdk.msgBridge.receive(${JSON.stringify(message)})`);
+      if (this.view)
+        this.view.injectJavaScript(`globalThis.ke?.HTR?.sdk.msgBridge.receive(${JSON.stringify(message)})`);
       else this.msgBridge.receive({ uk: message.uk, err: { code: 'no_page', msg: `No page takes "${name}"` } });
     });
   }

@@ -17,24 +17,32 @@ const { names: S } = formFamily;
 type Event = 'bind_wallet' | 'unbind_wallet';
 const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
 
-function unbind(): void {
+/** Back from this page, unless the user has gone by themselves. */
+function leaveLater(): () => void {
+  const { activeScreenName: page } = G.moduleMgr;
+  return () => {
+    if (G.moduleMgr.activeScreenName === page) G.moduleMgr.goBack();
+  };
+}
+
+function unbind(leave: () => void): void {
   ke.waitFor(
     (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account: '', isBind: 0 }, ok, fail),
     () => {
       count('unbind_wallet', true);
       ke.MSG.show(SAY.unbound);
-      G.moduleMgr.goBack();
+      leave();
     },
     () => count('unbind_wallet', false),
   );
 }
 
-function bind(account: string): void {
+function bind(account: string, leave: () => void): void {
   ke.waitFor(
     (ok, fail) => G.accCtrl.setThirdPartyPlatforms({ account, isBind: 1 }, ok, fail),
     () => {
       ke.MSG.show(SAY.bound);
-      G.moduleMgr.goBack();
+      leave();
       count('bind_wallet', true);
     },
   );
@@ -44,7 +52,9 @@ function bind(account: string): void {
 function proveOwner(logonId: string, goOn: () => void): void {
   if (ke.SYS.isIOS) return goOn();
   const { realName: certName, credentialsNumber: certNo } = ownCard();
+  const arrived = ke.underWay();
   ke.deduzaz.run('thirdPartyAccVerify', { certName, certNo, logonId }, (error: unknown, result?: unknown) => {
+    arrived();
     const { status, accVerifyStatus } = (result ?? {}) as { status?: number; accVerifyStatus?: number };
     if (!ke.isError(error) && Number(status) === 1 && Number(accVerifyStatus) === 1) return goOn();
     count('bind_wallet', false);
@@ -64,8 +74,9 @@ export default function BindPayment({ route }: ScreenProps): ReactNode {
   const submit = () => {
     count('bind_wallet', true);
     Keyboard.dismiss();
-    if (!isBound && !entry.includes(' ')) return proveOwner(entry, () => bind(entry));
-    if (isBound && ID_NUMBER.test(entry) && entry === credentialsNumber) unbind();
+    const leave = leaveLater();
+    if (!isBound && !entry.includes(' ')) return proveOwner(entry, () => bind(entry, leave));
+    if (isBound && ID_NUMBER.test(entry) && entry === credentialsNumber) unbind(leave);
     else ke.MSG.show(SAY.notYourCard);
   };
   const whose = isBound ? LANG.personal_id_information : LANG.my_alipay_information;

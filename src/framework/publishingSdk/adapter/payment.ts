@@ -10,6 +10,8 @@ const { COMMON, PAY } = ERR_CODE;
 /** What a failure of the account SDK's payment is called here. */
 const FAILURES: Readonly<Record<string, number>> = {
   2102: PAY.order_create,
+  // The money is taken, and the goods are still to come.
+  2107: COMMON.timeout,
   2112: PAY.pay_cancel,
   2114: PAY.pay_item_err,
   2115: COMMON.timeout,
