@@ -248,4 +248,8 @@ describe('in the app', () => {
     await reachTabs(phone);
     expect(await shown().count()).toBe(0);
   });
+
+  it('has said nothing that the community leaves unread', () => {
+    expect(stage.community.unread.list()).toEqual({});
+  });
 });

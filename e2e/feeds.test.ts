@@ -112,3 +112,7 @@ it('shows a newcomer the posts of whom they have just followed', async () => {
   await page.getByRole('article').last().waitFor();
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

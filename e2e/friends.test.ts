@@ -30,3 +30,7 @@ it('finds somebody by name and follows them; a name without an owner finds nobod
   await page.getByText('Nothing found').waitFor();
   expect(faults).toEqual([]);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -124,3 +124,7 @@ it('says in an open first conversation what the two have become', async () => {
   stage.community.world.bonds.relate(own, yuki, BESTIE);
   await mia.page.getByText('Bestie', { exact: true }).waitFor();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

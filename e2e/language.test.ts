@@ -45,3 +45,7 @@ it('speaks the language that the user has chosen, once it has started anew', asy
   await expect.poll(() => page.evaluate(() => globalThis.G?.sdkCfg?.appConfigData.rnLang).catch(() => '')).toBe('fra');
   await reachTabs(page);
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

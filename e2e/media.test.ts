@@ -159,3 +159,7 @@ it('opens the album as soon as the user allows it', async () => {
   await page.getByRole('checkbox').first().click();
   await page.getByText('Complete(1)').waitFor();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -169,3 +169,7 @@ it('brings to an open page what it lacks as soon as the connection is back', asy
   await page.getByRole('button', { name: 'Gift Wall', exact: true }).last().waitFor();
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -330,3 +330,7 @@ it('tells guardians of their mode, then shows the advertisement of the day once'
   expect(faults).toEqual([]);
   await context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -175,3 +175,7 @@ it('keeps its tabs when a piece of one does not come, and brings it later', asyn
   await banner.first().waitFor();
   await phone.context.close();
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -67,3 +67,7 @@ it('closes the bubble over a held line with any touch, which still does what it 
   await page.getByRole('textbox').waitFor();
   await copy.waitFor({ state: 'detached' });
 });
+
+it('has said nothing that the community leaves unread', () => {
+  expect(stage.community.unread.list()).toEqual({});
+});

@@ -6,7 +6,12 @@ const OF_EVERYBODY = words(
   `accountId appId appInfo appToken appVersion area chnId clid deviceId env hotCloudData kesuCusEnv lang loginType msAfterLogin msBeforeLogin networkCountryCode notifyUrl os packageChannelName packageName platform roleId sdkId sdkOpenId session1 sid sign simCountryCode sysLanguage token unionId userData version`,
 );
 /** Whole requests for statistics. */
-const COUNTED = ['/game/clientSendBI', '/game/clientLogReport', '/community/bi/commonBiInfoUpload'];
+const COUNTED = [
+  '/game/clientSendBI',
+  '/game/clientLogReport',
+  '/game/clientPayCall',
+  '/community/bi/commonBiInfoUpload',
+];
 /** What only statistics want of other requests, what follows from the rest, and what this community has none of. */
 const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/account/login/phone': 'areaCode type',
@@ -40,6 +45,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/game/user/playTogether': 'pageNum size',
   '/mall/gift/wall/list': 'count',
   '/mall/package/use': 'bype count',
+  '/mall/ranking/activeParty': 'activeId',
   '/mall/sendGift/blindBoxSwitchCheck': 'grade wealthLvl',
   '/mall/sendGift/send': 'SendStatus chatSource chatType isBlindBox itemId pageGoodsId prohibit roomType type',
   '/mall/tip/save/v2': 'itemId',
@@ -47,6 +53,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/pay/ios/pay/init':
     'curPayType currency deviceType ip openId orderAmount orderId orderName osVersion packageVersion pkVersion productId timestamp',
   '/pay/ios/send/goods': 'clientSideSend packageVersion pollInt',
+  '/post/appAdvertis/search': 'plateParma',
   '/post/circle/category/list': 'type',
   '/post/circle/check': 'language',
   '/post/circle/fan/remove': 'fanAccountIds',
