@@ -380,7 +380,7 @@ it('lists whom the user has chosen, where they want them, and no longer whom the
 
   // The letter is written by the server, in the user's name.
   bonds.remember(anna, bruno, 900);
-  invitations.send(anna, bruno, 2, true);
+  invitations.send(anna, bruno, 2, { seat: true });
   await row(page, 'Bruno').waitFor();
   expect(talks.of(anna).map(({ peer }) => peer.nickname)).toEqual(['Bruno']);
 

@@ -10,8 +10,8 @@ function stage() {
   const [one, other, third] = ['Ann', 'Ben', 'Cleo'].map((nickname) => world.createAccount({ nickname, sex: 1 }));
   if (!one || !other || !third) throw new Error('Nobody is there');
   one.wallet.dmd = 300;
-  const ask = (type: number, by = one, whom = other) => {
-    world.invitations.send(by, whom, type, false);
+  const ask = (type: number, by = one, whom = other, card = true) => {
+    world.invitations.send(by, whom, type, { card });
     return world.invitations.between(by.id, whom.id)?.id ?? '';
   };
   return { clock, world, one, other, third, ask };
@@ -31,6 +31,16 @@ it('takes the price of an invitation, and gives it back to whoever gets no or no
   world.invitations.answer(other, ask(2), true);
   expect(one.wallet.dmd).toBe(300);
   expect(world.bonds.countsOf(other.id).intimacyRelationCount).toBe(1);
+});
+
+it('takes nothing for an invitation that was free when it was written', () => {
+  const { clock, world, one, other, ask } = stage();
+  world.bonds.remember(one, other, 520);
+  clock.now += 14 * DAY_MS;
+  expect(() => ask(2, one, other, false)).toThrow();
+  expect([one.wallet.dmd, world.invitations.between(one.id, other.id)]).toEqual([300, undefined]);
+  ask(2);
+  expect(one.wallet.dmd).toBe(240);
 });
 
 it('lets only the invited answer, once, and nobody be a couple twice', () => {

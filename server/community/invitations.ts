@@ -33,7 +33,14 @@ const {
   INTIMACY_INVITATION_WAIT_CONFIRM: ASKED_ALREADY,
   INTIMACY_EXPIRED: EXPIRED,
   INTIMACY_HAVE_CP: HAS_PARTNER,
+  INVITATION_FAILED: NOT_FREE,
 } = CFG_ID.c_msgCode;
+
+/** What somebody has agreed to pay for: the card, and a seat more for whom they ask. */
+export interface Agreed {
+  card?: boolean;
+  seat?: boolean;
+}
 
 /** Letters in which one person asks another to be more than a friend; who gets no yes gets the price back. */
 export class Invitations {
@@ -56,7 +63,7 @@ export class Invitations {
     return this.invitations.get(id)?.state;
   }
 
-  send(from: Account, to: Account, type: number, unlocksSeat: boolean): void {
+  send(from: Account, to: Account, type: number, agreed: Agreed): void {
     const { bonds } = this.world;
     if (from === to || !KINDS.includes(type)) throw new Refusal(EXPIRED);
     if (!this.world.talks.reaches(from, to, PRIVATE)) throw new Refusal(DENIED);
@@ -67,8 +74,10 @@ export class Invitations {
         throw new Refusal(ASKED_ANOTHER);
     }
     if (bonds.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
-    if (bonds.isFull(to.id) && !unlocksSeat) throw new Refusal(THEIR_SEATS_END);
+    if (bonds.isFull(to.id) && !agreed.seat) throw new Refusal(THEIR_SEATS_END);
     const paid = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
+    // Two who have cooled meanwhile may still look close enough on the phone.
+    if (paid && !agreed.card) throw new Refusal(NOT_FREE);
     pay(from, [DIAMOND, paid]);
     try {
       if (bonds.isFull(to.id)) bonds.unlockSeat(from, to);

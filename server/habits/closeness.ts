@@ -34,7 +34,9 @@ export const CLOSENESS = {
           const friend = type ? undefined : world.accounts.get(people.find((id) => id !== user.id) ?? 0);
           return friend && !world.isReal(friend) ? friend : [];
         });
-        friends.some((friend) => isDone(() => world.invitations.send(friend, user, CONFIDANT, true)));
+        friends.some((friend) =>
+          isDone(() => world.invitations.send(friend, user, CONFIDANT, { card: true, seat: true })),
+        );
       }
     },
   },

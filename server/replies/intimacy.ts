@@ -14,6 +14,7 @@ interface Body {
   type?: Id;
   relationInviteId?: string;
   inviteRecordId?: string;
+  isCostDiamondEstablishRelation?: number;
   isCostDiamondUnlockTargetPlace?: number;
   currentPage?: number;
   pageSize?: number;
@@ -78,7 +79,10 @@ export function intimacy(router: Router): void {
   on('intimacyRelation/add', (call) => {
     const { world, me, body } = call;
     const other = find(world, body.targetAccountId);
-    world.invitations.send(me, other, Number(body.type), !!body.isCostDiamondUnlockTargetPlace);
+    world.invitations.send(me, other, Number(body.type), {
+      card: !!body.isCostDiamondEstablishRelation,
+      seat: !!body.isCostDiamondUnlockTargetPlace,
+    });
     return { ...pair(call), ...wallet(me) };
   });
   on('intimacyRelation/invite/check', ({ world, body }) => {
