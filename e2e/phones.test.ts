@@ -91,8 +91,6 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const { world } = stage.community;
     const words = `From the desk, on ${platform}`;
     await press('Discover', 'New post');
-    await phone.press('me.png', 'button');
-    await press('Close');
     await phone.press('me.png', 'checkbox');
     await phone.type(INVITATION, words);
     phone.raiseKeyboard(true);
@@ -101,7 +99,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await press('Post');
     await phone.see('Sent successfully');
     await phone.see(words);
-    expect(world.posts.all[0]?.content).toBe(words);
+    expect(world.posts.all[0]).toMatchObject({ content: words, photo: expect.stringMatching(/png$/) });
 
     const mika = [...world.accounts.values()].find(({ nickname }) => nickname === 'Mika');
     const browser = await stage.enter(mika);

@@ -23,7 +23,7 @@ export interface DeskPhone {
   stop(): void;
   /** Waits until the text can be read. */
   see(text: string): Promise<void>;
-  /** Presses what has that name, as soon as it is there; of several with different roles, the one with this. */
+  /** Presses what has that name, as soon as it is there; with a role, what screen readers call that. */
   press(name: string, role?: string): Promise<void>;
   type(name: string, text: string): Promise<void>;
   /** The phone's keyboard comes up, or goes. The window stays as large as it was. */

@@ -8,6 +8,7 @@ import {
 } from 'react';
 import * as toolkit from 'react-native';
 import { type Picture, reportPicture, type Source, usePicture } from './picture';
+import { pressRole } from './pressRole';
 import { useRowsApart } from './rows';
 import { createStyleMgr, type Style, type StyleInput } from './styles';
 
@@ -23,7 +24,10 @@ function styled<View extends ElementType>(view: View): (props: PropsOf<View>) =>
 }
 
 export const View = styled(toolkit.View);
-export const TouchableOpacity = styled(toolkit.TouchableOpacity);
+const Touchable = styled(toolkit.TouchableOpacity);
+export const TouchableOpacity = ({ role, ...props }: PropsOf<typeof toolkit.TouchableOpacity>): ReactNode => (
+  <Touchable {...props} {...pressRole(role)} />
+);
 export const ScrollView = styled(toolkit.ScrollView);
 export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 
