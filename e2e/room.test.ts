@@ -34,9 +34,10 @@ async function choose(page: Page, entry: string): Promise<void> {
   await press(page, 'More');
   await page.getByRole('menuitem', { name: entry }).click();
 }
-/** From the card of somebody in the room to all that can be done about them. */
-async function manage(page: Page, nickname: string, action: string): Promise<void> {
-  await press(page, nickname);
+/** From the card of somebody in the room to all that can be done about them. A listener's name leads there from a line. */
+async function manage(page: Page, nickname: string, action: string, isSeated = true): Promise<void> {
+  if (isSeated) await press(page, nickname);
+  else await page.getByRole('link', { name: nickname }).last().click();
   await page.getByRole('dialog').getByRole('button', { name: 'More' }).click();
   await press(page, action);
 }
@@ -159,7 +160,9 @@ it('the owner silences a guest, who can speak again once that is lifted', async 
   await guest.page.getByText('You have been muted and will be unable to interact').waitFor();
   await press(guest.page, 'Say something~');
   await guest.page.getByText('temporarily cannot chat on the public screen').waitFor();
-  await manage(host.page, '林小满', 'Unmute');
+  // It has cost them their seat.
+  await host.page.getByRole('button', { name: 'Seat 2' }).waitFor();
+  await manage(host.page, '林小满', 'Unmute', false);
   await press(host.page, 'Confirm');
   await guest.page.getByText('You have been unmuted.').waitFor();
   expect([...host.faults, ...guest.faults]).toEqual([]);

@@ -1,4 +1,5 @@
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync } from 'node:fs';
+import { rm } from 'node:fs/promises';
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
@@ -34,7 +35,8 @@ export async function openDesk(entry: string, options?: Parameters<typeof create
       http.closeAllConnections();
       http.close();
       await Promise.all([pages.close(), community.close()]);
-      rmSync(cacheDir, { recursive: true, force: true, maxRetries: 5 });
+      // What was being compiled may still be written; only the asynchronous way removes that, too, when it tries again.
+      await rm(cacheDir, { recursive: true, force: true, maxRetries: 5 });
     },
   };
 }
