@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { AnimationAdapter, AuthorAvatar, ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
+import { AuthorAvatar, ButtonShell, transformSize as du, Icon, type ShownUser } from '../../../ui';
 import { FAINT, GROUND, INK, IRIS, LINE, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';
@@ -140,6 +140,7 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
 }
 
 const LISTENER = 2;
+const PARTYING = '#E03BD0';
 /** Says that the author listens to a party right now, and leads there. */
 export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
@@ -157,16 +158,8 @@ export function PartyLine({ data: post }: { data: Post }): ReactNode {
   };
   return (
     <ButtonShell aria-label={text} style={PARTY} onPress={enter}>
-      <AnimationAdapter
-        source="dy/animation/party/party_online.pag"
-        imageSequences={10}
-        needAnimation
-        scaleMode={1}
-        action="start"
-        repeatCount={-1}
-        style={{ width: du(28), height: du(28) }}
-      />
-      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(25), color: '#E03BD0' }}>
+      <Icon source="party_wave" size={du(28)} color={PARTYING} />
+      <Text numberOfLines={1} style={{ flex: 1, fontSize: du(25), color: PARTYING }}>
         {text}
       </Text>
     </ButtonShell>

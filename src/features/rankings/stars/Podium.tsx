@@ -88,7 +88,7 @@ export function StarStepWords({ rankingOperCtrl, data }: StepProps): ReactNode {
       ) : (
         <WealthMedal accountInfoCtrl={user} />
       )}
-      <Text numberOfLines={1} style={[VALUE, { color: starOf(rankingOperCtrl).colour }]}>
+      <Text numberOfLines={1} style={[VALUE, { color: starOf(rankingOperCtrl).ink }]}>
         {G.convertNum(Number(data.value))}
       </Text>
     </>

@@ -1,6 +1,6 @@
 import type { TextKey } from '../../../data/lang';
 import { G, type ke } from '../../../framework';
-import { PURPLE } from '../../../ui/colours';
+import { ALARM, IRIS, PURPLE } from '../../../ui/colours';
 
 export const NOW = 0;
 export const YESTERDAY = 1;
@@ -17,6 +17,8 @@ export interface Star {
   ground: string;
   hallGround: string;
   colour: string;
+  /** The same for words on white. */
+  ink: string;
   paleText: string;
   /** Most rows of today and of yesterday. */
   rows?: readonly [now: number, yesterday: number];
@@ -30,6 +32,7 @@ const GIFTS: Star = {
   ground: 'vosta_star_gift_bg',
   hallGround: 'vosta_star_gift_fame_bg',
   colour: PURPLE,
+  ink: IRIS,
   paleText: '#ECEAFF',
 };
 export const STARS: readonly Star[] = [
@@ -42,6 +45,7 @@ export const STARS: readonly Star[] = [
     ground: 'vosta_star_rich_bg',
     hallGround: 'vosta_star_rich_fame_bg',
     colour: '#FF5A5E',
+    ink: ALARM,
     paleText: '#FFE7E5',
   },
   {
@@ -53,6 +57,7 @@ export const STARS: readonly Star[] = [
     ground: 'vosta_star_game_bg',
     hallGround: 'vosta_star_game_bg',
     colour: '#49A3FF',
+    ink: '#1D69BF',
     paleText: '#E2E7FF',
   },
 ];
