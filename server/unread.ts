@@ -71,7 +71,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/post/guard/detail/common': 'type',
   '/post/guard/list': 'circleId',
   '/post/history/list/commonNew': 'time topPostId',
-  '/post/like/common': 'likeType likedAccountId',
+  '/post/like/common': 'circleId gambitIdList likeType likedAccountId',
   '/post/list/v2/common': 'time',
   '/post/piazza/getCircleRecommend/common': 'isRecommend time',
   '/post/piazza/recommend/common': 'time',
