@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { G } from '../../framework';
-import { drawerTray, guardPage, onBackPress } from '../../framework/rx';
+import { G, ke } from '../../framework';
+import { dlgTray, drawerTray, guardPage, onBackPress, useListener } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -17,6 +17,7 @@ interface NavigationRootProps {
 /** The one navigation container on screen. Whatever moves it, the registry knows which screen is in front. */
 export function NavigationRoot(props: NavigationRootProps): ReactNode {
   useEffect(() => onBackPress(leaveScreen), []);
+  useListener(ke.emitter, ['UNCOVER_PAGE'], uncoverPage);
   return (
     <NavigationContainer
       ref={navigationRef}
@@ -30,6 +31,12 @@ export function NavigationRoot(props: NavigationRootProps): ReactNode {
       <ScreenStack {...props} />
     </NavigationContainer>
   );
+}
+
+/** Pictures and dialogs would hide the page to which a notice leads. */
+function uncoverPage(): void {
+  for (const panel of dlgTray.panels) panel.close();
+  G.modal.close();
 }
 
 /** What no screen or panel wants of the back key closes the screen in front, unless it is the only one. */

@@ -57,6 +57,9 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
   G.prepareProj(launch);
   G.prepare(launch);
   offerToLeave();
+  // The phone hands over the notice that has opened the app as soon as a page says that it stands.
+  G.NativeUtil.listenCallRn();
+  if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   const isHome = await showLastHome(show);
   if (!isHome) for (const name of ON_THE_WAY) G.moduleMgr.bring(name).catch(() => {});
   void bringFeatures();

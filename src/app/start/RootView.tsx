@@ -38,8 +38,6 @@ function celebratePurchase(delivered: Goods): void {
 function listenForLife(): void {
   ke.emitter.on('ON_ACC_DATA', () => G.appUser?.setUserData(G.accCtrl.data));
   ke.emitter.on('ON_SEND_GOODS_ITEMS', celebratePurchase);
-  G.NativeUtil.listenCallRn();
-  if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   G.NativeUtil.inputResize(0);
   G.NativeUtil.callNative('lockToPortrait');
   G.NetInfoUtil.getConnectionInfo();

@@ -54,9 +54,17 @@ const SHELLED: Readonly<Record<string, Load>> = {
   RetrievePassword: () => import('./teenagers/RetrievePassword'),
 };
 
+const PATIENCE_MS = 1500;
 /** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
 function refreshTeenagerMode(next: () => void): void {
-  const goOn = () => next();
+  let isOpen = false;
+  const goOn = () => {
+    ke.clearTimeout(timer);
+    if (!isOpen) next();
+    isOpen = true;
+  };
+  // It follows an answer that comes later, too.
+  const timer = ke.setTimeout(goOn, PATIENCE_MS);
   G.dataInfoCtrl.teenagerSwitch({ type: 0 }, goOn, ke.regardless(goOn));
 }
 

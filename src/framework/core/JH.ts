@@ -2,6 +2,8 @@ import { Emitter } from './Emitter';
 
 export interface LoadingHandle {
   close(): void;
+  /** Lets go of the answer; without it the user has to wait. */
+  giveUp?: () => void;
 }
 
 /** One look of the loading indicator. It stays until every handle is closed. */
@@ -12,14 +14,22 @@ class LoadingCtrl {
   get isOpen(): boolean {
     return this.open.size > 0;
   }
-  show(): LoadingHandle {
-    const handle: LoadingHandle = { close: () => this.close(handle) };
+  show(giveUp?: () => void): LoadingHandle {
+    const handle: LoadingHandle = { close: () => this.close(handle), giveUp };
     this.open.add(handle);
     this.changed();
     return handle;
   }
   close(handle?: LoadingHandle): void {
     if (handle && this.open.delete(handle)) this.changed();
+  }
+  /** Ends each wait that the user may give up. */
+  giveUp(): void {
+    for (const handle of [...this.open]) {
+      if (!handle.giveUp) continue;
+      handle.close();
+      handle.giveUp();
+    }
   }
   reset(): void {
     this.open.clear();
@@ -42,6 +52,9 @@ export const JH = {
     if (!controllers.has(name)) controllers.set(name, new LoadingCtrl(announce));
   },
   getCtrl: (name: string): LoadingCtrl | undefined => controllers.get(name),
+  giveUp(): void {
+    for (const ctrl of controllers.values()) ctrl.giveUp();
+  },
   reset(): void {
     for (const ctrl of controllers.values()) ctrl.reset();
   },

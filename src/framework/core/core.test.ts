@@ -322,6 +322,24 @@ it('an answer that comes after the end of its login changes nothing, yet ends th
   expect([ke.JH.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
 });
 
+it('lets the user give up waiting for a page, not for what they have changed', () => {
+  const answers: (() => void)[] = [];
+  const ask = (onOk: ke.OnOk<void>) => void answers.push(() => onOk());
+  const done = vi.fn();
+  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  ke.waitToSee<void>(ask, () => done('late'));
+  ke.JH.giveUp();
+  expect(isWaiting()).toBe(false);
+  ke.waitToSee<void>(ask, () => done('page'));
+  ke.waitFor<void>(ask, () => done('change'));
+  answers[0]?.();
+  answers[1]?.();
+  ke.JH.giveUp();
+  expect(isWaiting()).toBe(true);
+  answers[2]?.();
+  expect([isWaiting(), done.mock.calls.flat()]).toEqual([false, ['page', 'change']]);
+});
+
 describe('staged operations', () => {
   it('go through preparation, work and filters, which may turn the outcome round', () => {
     const api = new ke.Api();

@@ -1,7 +1,7 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { clearTimeout, JH, setTimeout } from '../core';
-import { onBackPress } from './backPress';
+import { useBackPress } from './backPress';
 import { useData } from './hooks';
 import { openWindows, windows } from './windows';
 
@@ -30,12 +30,12 @@ function Indicator({ name }: { name: string }): ReactNode {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  useEffect(() => onBackPress(() => true), []);
+  useBackPress(JH.giveUp);
   const Look = looks.get(name) ?? Plain;
   return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
 }
 
-/** Draws the indicators in use, over everything; touches and the back key wait for their end from the start. */
+/** Draws the indicators in use, over everything; touches wait for their end from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(JH.state, ['shown']);
   useData(windows, ['open']);

@@ -94,6 +94,10 @@ export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
   banUser: to<{ accountId?: Id }>('/user/superAdmin/banUserAndDevice'),
 }) {
   static __className = 'G.SuperAdminCtrl';
+  /** Of the person that was asked about last, when nobody could say anything about the next. */
+  forgetBans(): void {
+    this.setData({ isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined, isBanUser: 0, isSuperAdmin: 0 });
+  }
 }
 
 /** An activity that a banner leads to. */

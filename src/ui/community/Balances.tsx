@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { BALANCES } from '../../data/config/currency';
 import { G } from '../../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
+import { rowOf } from '../../model/tables';
 import { MUTED, TEXT } from '../colours';
 import { transformSize as du } from '../design';
 import { row } from '../layout';
@@ -46,7 +47,7 @@ function Chip({
   return (
     <TouchableOpacity
       role={needOperation ? 'button' : 'none'}
-      aria-label={`${balance} ${amount}`}
+      aria-label={`${rowOf('c_item', type)?.name} ${amount}`}
       activeOpacity={1}
       style={isPill ? PILL : [ROW, isSmall && { marginRight: du(16) }]}
       onPress={open}

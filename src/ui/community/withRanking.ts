@@ -4,4 +4,4 @@ type Query = Parameters<typeof G.rankingMgr.sync>[0];
 
 /** Pages of a ranking open with their list, or not at all. */
 export const withRanking = (query: Query, open: () => void): void =>
-  ke.waitFor<void>((onOk, onError) => G.rankingMgr.sync(query, onOk, onError), open);
+  ke.waitToSee<void>((onOk, onError) => G.rankingMgr.sync(query, onOk, onError), open);

@@ -68,7 +68,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
         style={{ flex: 1 }}
         renderItem={({ item }) => (
           <ButtonShell
-            aria-label={item.name}
+            aria-label={captionOf(item) || item.name}
             activeOpacity={1}
             duration={isSmall ? KEY_MS : undefined}
             style={{ ...centred, width: side, height: side + (hasCaption && item.text ? du(30) : 0), marginVertical }}
@@ -96,7 +96,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
 }
 /** The stickers bear their Chinese names; the other readers find theirs among the texts. */
 const captionOf = ({ name, text }: Sticker): string | undefined =>
-  G.LangAdapter.isChina() ? text : (G.LANG as Readonly<Record<string, string>>)[`emoji_${name}`];
+  G.LangAdapter.isChina() ? text : (G.LANG as Readonly<Record<string, string>>)[`emoji_${name.replace(/\W/g, '')}`];
 const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
 
 interface KeyProps {

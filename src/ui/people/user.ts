@@ -40,7 +40,7 @@ export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boole
 /** Opens the user's page, with what the server knows now, or says why it can't. */
 export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
   if (accountId === undefined) return;
-  ke.waitFor<PersonalInfoCtrl>(
+  ke.waitToSee<PersonalInfoCtrl>(
     (onOk, onError) => G.accCtrl.getUserInfo(accountId, 'normal', onOk, onError),
     (ctrl) => G.moduleMgr.push('CPersonalPage', { param: { ...param, ctrl } }),
   );

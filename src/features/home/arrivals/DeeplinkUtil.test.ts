@@ -1,15 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { G } from '../../../framework';
 import { fillG } from '../../../framework/testing';
+import { lastHome } from '../early/lastHome';
 import { DeeplinkUtil } from './DeeplinkUtil';
 
 const opened: unknown[] = [];
 let token: string | null;
+let screens: string[];
 
 beforeEach(() => {
   vi.useFakeTimers();
   opened.length = 0;
   token = 'abc';
+  screens = ['MyHome-1'];
   const note =
     (what: string) =>
     (...given: unknown[]): void =>
@@ -18,7 +21,7 @@ beforeEach(() => {
     accCtrl: { teenagerModeOpen: 0, data: { uid: 'u1' } },
     CIM_ridIsExit: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
     LocalStorage: { getItem: async () => token },
-    moduleMgr: { navigate: note('navigate'), push: note('push') },
+    moduleMgr: { navigate: note('navigate'), push: note('push'), openScreens: () => screens },
     CIM_GoChatRoom: note('chat'),
     hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
     rankListInfoCtrl: { initInfo: note('ranking') },
@@ -55,10 +58,19 @@ test('a circle ranking by week is asked for by the number alone', async () => {
   expect(opened.map((call) => (call as [string, object])[1])).toMatchObject([{ dateType: '2' }, { dateType: '1' }]);
 });
 
+test('a notice that comes during the login waits for the tabs, which would take its page away', async () => {
+  screens = ['RootView-1'];
+  await follow({ shiftCode: 'SHIFT_EXPAND_WALL' });
+  expect(opened).toEqual([]);
+  lastHome.followNow();
+  expect(opened).toEqual([['push', 'CExpandedCardWall', { param: {} }]]);
+});
+
 test('nothing opens for a user who is not logged in, plays a game or is protected as a minor', async () => {
   token = null;
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   token = 'abc';
+  screens = ['MyHome-1'];
   G.CMiniApp_isOnline = 1;
   await DeeplinkUtil.deeplink({ toPageType: 'default' });
   G.CMiniApp_isOnline = 0;

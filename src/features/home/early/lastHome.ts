@@ -26,6 +26,9 @@ state.setData({ isEarly: false });
 let last: LastHome | undefined;
 let followed: (() => void) | undefined;
 
+/** A login that ends takes its user to the tabs, and away from whatever has opened before. */
+const haveTabsCome = (): boolean => G.moduleMgr.openScreens().some((key) => key.startsWith('MyHome'));
+
 const markOf = (token: string): string => ke.MD5.encode(token);
 const ownId = (): string => String(G.accCtrl.data.id);
 const store = (home: LastHome): Promise<void> => G.LocalStorage.setItem(KEY, JSON.stringify(home));
@@ -90,7 +93,7 @@ export const lastHome = {
   },
   /** Where a press or a notice leads before the login has ended, its user comes as soon as it has. */
   follow(lead: () => void): void {
-    if (state.data.isEarly) followed = lead;
+    if (state.data.isEarly || !haveTabsCome()) followed = lead;
     else lead();
   },
   followNow(): void {

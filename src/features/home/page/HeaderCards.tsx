@@ -48,7 +48,7 @@ function openGameCircle(): void {
     const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
     G.moduleMgr.push('CircleDetail', { param: { circleId } });
   };
-  ke.waitFor((...answered) => G.maMgr.receiveList({ appId: PARTNER_GAME }, ...answered), open);
+  ke.waitToSee((...answered) => G.maMgr.receiveList({ appId: PARTNER_GAME }, ...answered), open);
 }
 
 interface CardProps {

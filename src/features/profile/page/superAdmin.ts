@@ -43,5 +43,10 @@ const PAGE_OF_A_PERSON = 2;
 /** What is forbidden to somebody is asked anew each time; other users need not know. */
 export function askForBans({ data: { accountId } }: AccountInfoCtrl, goOn: () => void): void {
   if (!G.accCtrl.data.isUserAdmin) return goOn();
-  G.superAdminCtrl.getSuperAdminInfo({ accountId, type: PAGE_OF_A_PERSON }, goOn, ke.regardless(goOn));
+  G.superAdminCtrl.getSuperAdminInfo({ accountId, type: PAGE_OF_A_PERSON }, goOn, (error) => {
+    ke.quietly(error);
+    // The last answer was about somebody else.
+    G.superAdminCtrl.forgetBans();
+    goOn();
+  });
 }

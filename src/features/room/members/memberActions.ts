@@ -168,7 +168,6 @@ export function mentionMember(member: Member): void {
 }
 
 const IN_ROOM = 1;
-const NO_BANS = { isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined, isBanUser: 0, isSuperAdmin: 0 };
 const ALREADY = { party: 4183, account: 4184 } as const;
 
 /** What each button of the menu does, as far as the member is not above it. */
@@ -234,7 +233,7 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(arrived);
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
     ke.quietly(error);
-    superAdminCtrl.setData(NO_BANS);
+    superAdminCtrl.forgetBans();
     open();
   });
 }

@@ -26,7 +26,7 @@ function openRankings(): void {
 }
 
 function openEarnings(): void {
-  ke.waitFor<PersonalInfoCtrl>(
+  ke.waitToSee<PersonalInfoCtrl>(
     (...answered) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ...answered),
     ({ data: { isPerformers, orgId } }) => push('CPagCWithdrawIncome', { isPerformers, orgId })(),
   );
