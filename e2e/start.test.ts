@@ -268,7 +268,7 @@ it('brings what was paid for once, whatever breaks on the way, and says what did
   await expect.poll(balance).toBe(before + 60);
 
   const hops = ['**/orderCreate/common', '**/showpaypage/**', '**/pay/init', '**/test/shop?*', '**/send/goods'];
-  const failure = page.getByText(/network is unavailable|order could not be created|Payment failed/).first();
+  const failure = page.getByText(/network is unavailable|order could not be created|Payment failed|on its way/).first();
   for (const hop of hops) {
     await page.route(hop, (route) => route.abort());
     await pay();

@@ -1,4 +1,4 @@
-import { rmSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { build } from 'vite';
 
 /**
@@ -7,7 +7,8 @@ import { build } from 'vite';
  */
 export default async function setup(): Promise<() => void> {
   if (process.env.KEEP_BUILD) return () => {};
-  const outDir = `dist/e2e-${process.pid}`;
+  mkdirSync('dist', { recursive: true });
+  const outDir = mkdtempSync('dist/e2e-');
   process.env.BUILT_PAGES = outDir;
   // The test runner's own mode would leave out every animation.
   process.env.NODE_ENV = 'production';
