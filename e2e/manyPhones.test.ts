@@ -118,7 +118,7 @@ it('shows what has become of an answer and a gift while their phone was away, an
   await page.route('**/userIm/changeImData', (route) => route.fulfill({ json: { status: 1, data: 0 } }));
   await page.getByText('Open', { exact: true }).click();
   await page.getByText('Give you 1 Candy').waitFor();
-  expect(await answerOf(gift?.id)).toEqual({ giftStatus: 1 });
+  await expect.poll(() => answerOf(gift?.id), SOON).toEqual({ giftStatus: 1 });
 });
 
 /** So many from each side, faster than people write. */
