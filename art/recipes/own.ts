@@ -262,6 +262,11 @@ export const OWN: Readonly<Record<string, OwnPicture>> = {
   home_new_nhwc: thing('artist-palette', 160),
   home_new_wzq: thing('black-circle', 160),
   home_new_voice: thing('headphone', 380),
+  // Among the icons of the main tabs, and as fine as they are.
+  home_new_release_overseas: {
+    size: [160, 160],
+    draw: (size) => glyph('plus-circle', ...middle(size), 160, COLOUR.line, 'regular'),
+  },
   home_new_game: mark('game-controller', COLOUR.main),
   home_star_starlightbottle: bottle,
   home_star_starlightbottle_new: bottle,

@@ -13,6 +13,7 @@ import { CircleColumnGrid } from './official/ColumnGrid';
 import { CirclePostListHeader } from './official/FirstTabHeader';
 import { useRoleOffer } from './official/roleOffer';
 import { TopPosts } from './official/TopPosts';
+import { BELOW_POSTS } from './PublishButton';
 import { type CircleInfo, OFFICIAL } from './records';
 import { useRenewal } from './renewal';
 
@@ -162,6 +163,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
               <CirclePostListHeader circle={circle} offer={offer} />
             ) : undefined
           }
+          footer={BELOW_POSTS}
           postParams={{ circleId, topPostId: isLed ? postId : '', ...params }}
           onMore={(page_num) => G.biCommunity.event('loadmore_circle', { channel_type: title, page_num })}
         />

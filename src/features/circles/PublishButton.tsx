@@ -3,8 +3,8 @@ import { SCENE } from '../../data/config/scenes';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import { Avatar, Button, ButtonShell, transformSize as du, GivesWay, getBottomSpace, type ShownUser } from '../../ui';
-import { DAWN, INK } from '../../ui/colours';
-import { disc } from '../../ui/layout';
+import { DAWN, FAINT, INK, LINE } from '../../ui/colours';
+import { disc, row } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
@@ -21,7 +21,6 @@ interface PublishButtonProps {
   ishome?: boolean;
 }
 const OF_A_CITY = 'PositionDetail';
-const IN_A_CIRCLE = 'CircleDetail';
 
 const mayWrite = (trigger: string): boolean =>
   !!G.CheckRealNameAuthentication(SCENE.speak, trigger) && G.mayWritePost();
@@ -46,8 +45,8 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     const open = () => (isBottomTab ? write(props) : mayWrite('发帖') && choosePostKind((kind) => write(props, kind)));
     return (
       <ButtonShell aria-label={G.LANG.publish_title} style={TAB} onPress={open}>
-        <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(84), height: du(62) }} />
-        <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: INK, marginTop: du(7) }}>
+        <Image source="home_new_release_overseas" resizeMode="contain" style={{ width: du(52), height: du(52) }} />
+        <Text numberOfLines={1} allowFontScaling={false} style={{ fontSize: 11, color: INK, marginTop: du(12) }}>
           {G.LANG.publish_title}
         </Text>
       </ButtonShell>
@@ -58,10 +57,16 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     if (circle?.type === OFFICIAL) choosePostKind((kind) => write(props, kind));
     else write(props);
   };
+  // The main tabs keep the end of the screen free by themselves.
+  const space = circle ? getBottomSpace() : 0;
   return (
-    <GivesWay page={from} style={from === IN_A_CIRCLE ? ABOVE_TO_TOP : CORNER}>
-      <ButtonShell aria-label={G.LANG.publish_title} onPress={press}>
-        <Image source="square_release" style={disc(100)} />
+    <GivesWay page={from} style={BAR}>
+      <ButtonShell aria-label={G.LANG.publish_title} style={[ENTRY, { height: ENTRY.height + space, paddingBottom: space }]} onPress={press}>
+        <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
+        <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: FAINT }}>
+          {G.LANG.publish_fresh_trend}
+        </Text>
+        <Image source="square_release" style={disc(76)} />
       </ButtonShell>
     </GivesWay>
   );
@@ -86,9 +91,17 @@ const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
     </Button>
   </GivesWay>
 );
-const CORNER = { position: 'absolute', right: 12, bottom: 12 } as const;
-/** There the button that leads back to the top has the corner. */
-const ABOVE_TO_TOP = { ...CORNER, bottom: du(270) } as const;
+/** Over the whole width: it ends the list as the tab bar does, and no button of a post lies half below it. */
+const BAR = {
+  position: 'absolute',
+  left: 0,
+  right: 0,
+  bottom: 0,
+  backgroundColor: '#FFF',
+  borderTopWidth: 1,
+  borderTopColor: LINE,
+} as const;
+const ENTRY = { ...row, gap: du(20), height: du(104), paddingHorizontal: du(32) } as const;
 const PLACE = {
   position: 'absolute',
   bottom: 50 + getBottomSpace(),

@@ -1,6 +1,5 @@
 export { Button, type ButtonProps } from './Button';
 export { contrast, READABLE, wordsOn } from './contrast';
-export { FloatingButton } from './FloatingButton';
 export {
   BackArrow,
   BackButton,
