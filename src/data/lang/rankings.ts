@@ -30,6 +30,7 @@ export const rankings = {
   gift_star_now: 'Real-time',
   gift_star_yesterday: 'Yesterday',
   gift_star_anyone_now: 'No one is currently on the Ranking',
+  ranking_next_place: 'The next place is still free. It could be yours.',
   gift_star_anyone_yesterday: 'No one was on the Ranking yesterday',
   gift_star_anyone_yet: 'No one is on the Ranking at the moment',
   gift_star_popularity: 'Popularity Points',

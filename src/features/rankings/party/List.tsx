@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, LinearGradient, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { EmptyRanking } from '../../../ui';
+import { NextPlace } from '../widgets/NextPlace';
 import { PartyRow } from '../widgets/PartyRow';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
@@ -62,11 +63,7 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       )}
       ListFooterComponent={
         <>
-          {!others.length && (
-            <Unranked ranking={ranking}>
-              <EmptyRanking text={rows.length ? G.LANG.leave_a_seat_vacant : undefined} />
-            </Unranked>
-          )}
+          {!others.length && <Unranked ranking={ranking}>{rows.length ? <NextPlace /> : <EmptyRanking />}</Unranked>}
           <View style="CRankingPartyList_ListBottom" />
         </>
       }

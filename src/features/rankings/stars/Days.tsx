@@ -3,6 +3,7 @@ import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import { transformSize as du } from '../../../ui';
 import { stamp } from '../talent/lists';
+import { NextPlace } from '../widgets/NextPlace';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';
 import { TodayPodium, YesterdayPodium } from './Podium';
@@ -50,7 +51,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
           rows.length <= PODIUM ? (
             <View style={SHEET}>
               <Unranked ranking={ranking}>
-                <NoStars tapType={oper.data.tapIndex} type={rows.length || isNow ? 0 : 1} />
+                {rows.length ? <NextPlace /> : <NoStars tapType={oper.data.tapIndex} type={isNow ? 0 : 1} />}
               </Unranked>
             </View>
           ) : (

@@ -98,7 +98,7 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
   const { rankingOperCtrl, btnTitle, typeIndex, onPressFunction } = props;
   useData(rankingOperCtrl, ['tapIndex', 'typeIndex']);
   const isChosen = typeIndex === rankingOperCtrl.data.typeIndex;
-  const { colour, paleText } = starOf(rankingOperCtrl);
+  const { ink, paleText } = starOf(rankingOperCtrl);
   return (
     <ButtonShell
       role="tab"
@@ -106,7 +106,7 @@ export function PeriodTab(props: ButtonProps & { typeIndex: number }): ReactNode
       style={[PERIOD, isChosen && { backgroundColor: '#FFF' }]}
       onPress={() => onPressFunction?.(typeIndex)}
     >
-      <Text numberOfLines={1} style={{ color: isChosen ? colour : paleText, fontWeight: isChosen ? '600' : '500' }}>
+      <Text numberOfLines={1} style={{ color: isChosen ? ink : paleText, fontWeight: isChosen ? '600' : '500' }}>
         {btnTitle}
       </Text>
     </ButtonShell>
