@@ -11,5 +11,11 @@ export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 
 /** Help for those who can't log in. */
 export const passwordHelp = {
-  show: (): Drawer => ActionSheet.show({ actions: [{ title: G.LANG.forgot_password, onPress: recover }] }),
+  show: (): Drawer =>
+    ActionSheet.show({
+      actions: [
+        { title: G.LANG.forgot_password, onPress: recover },
+        { title: G.LANG.customer_service, onPress: () => G.moduleMgr.push('Service') },
+      ],
+    }),
 };

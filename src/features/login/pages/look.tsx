@@ -36,7 +36,11 @@ export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFo
       {title ? (
         <View style={ABOVE} />
       ) : (
-        <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
+        <>
+          {/* A short form stands in the middle. */}
+          <View style={{ flexGrow: 1 }} />
+          <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
+        </>
       )}
       <Text role="heading" style={[TITLE, !title && CENTRED]}>
         {title ?? G.LANG.hello}
