@@ -26,13 +26,13 @@ export const chat = {
   anti_fraud_tips: 'Stay safe: never send money or codes to people you only know from here. Something is wrong?',
   new_user_chat_restrictions_tips: 'You can send one message until they answer you.',
   chat_illegal_text:
-    'This message may contain inappropriate content and was not sent. Please follow the 《User Agreement》.',
+    'This message may contain inappropriate content and was not sent. Please follow the User Agreement.',
   chat_illegal_picture:
-    'This photo may contain inappropriate content and was not sent. Please follow the 《User Agreement》.',
+    'This photo may contain inappropriate content and was not sent. Please follow the User Agreement.',
   chat_illegal_video:
-    'This video may contain inappropriate content and was not sent. Please follow the 《User Agreement》.',
+    'This video may contain inappropriate content and was not sent. Please follow the User Agreement.',
   chat_illegal_audio:
-    'This recording may contain inappropriate content and was not sent. Please follow the 《User Agreement》.',
+    'This recording may contain inappropriate content and was not sent. Please follow the User Agreement.',
   report_now: 'Report now',
   del_tip: 'Delete this chat?',
   gift_giver: 'You sent a gift',

@@ -10,6 +10,9 @@ export const inEnglish = (text: string): string => ENGLISH[text] ?? text;
 /** A text for the reader: as it is given, or in English for somebody who has chosen another language than Chinese. */
 export const worded = (text: string, english = inEnglish(text)): string => (isGivenText ? text : english);
 
+/** The title of an agreement within a sentence: Chinese has brackets of its own for it. */
+export const cited = (title: string): string => (/[\u4e00-\u9fff]/.test(title) ? `《${title}》` : title);
+
 /** Settles the wording of all texts. */
 export function wordFor(language = ''): void {
   isGivenText = READ_CHINESE.includes(language);

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
+import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
 import { Button, ButtonShell, transformSize as du, LABELS } from '../../ui';
@@ -82,7 +83,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
         <Text style={{ flex: 1, fontSize: du(24), color: STONE }}>
           {G.LANG.party_statement}
           <Text role="link" style={{ color: '#9D6DFE' }} onPress={readAgreement}>
-            《{G.LANG.party_use_protocol}》
+            {cited(G.LANG.party_use_protocol)}
           </Text>
         </Text>
       </ButtonShell>

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -119,7 +120,7 @@ function Agreement({ settings }: { settings: PartySettings }): ReactNode {
         <Text style={text(26, STONE)}>{G.LANG.party_statement}</Text>
       </ButtonShell>
       <Text onPress={read} style={text(26, '#7374FF')}>
-        《{G.LANG.party_use_protocol}》
+        {cited(G.LANG.party_use_protocol)}
       </Text>
     </View>
   );

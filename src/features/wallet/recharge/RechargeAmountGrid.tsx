@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
@@ -131,7 +132,7 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
     <Text style={{ ...text(23, '#9A9AAD'), textAlign: 'center', marginTop: du(22) }}>
       {G.LANG.recharge_protocol}
       <Text role="link" onPress={read} style={text(23, '#5687E0')}>
-        《{G.LANG.recharge_protocol_live}》
+        {cited(G.LANG.recharge_protocol_live)}
       </Text>
     </Text>
   );

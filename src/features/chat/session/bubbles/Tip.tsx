@@ -29,7 +29,7 @@ const ILLEGAL = {
 
 function Refused({ message: { kind } }: TipProps): ReactNode {
   const text = (ILLEGAL as Partial<typeof ILLEGAL>)[kind as keyof typeof ILLEGAL];
-  return text && <Words text={G.LANG[text]} links={{ [`《${G.LANG.about_userAgreement}》`]: push('UserAgreement') }} />;
+  return text && <Words text={G.LANG[text]} links={{ [G.LANG.about_userAgreement]: push('UserAgreement') }} />;
 }
 function Suspicious({ message, chat }: TipProps): ReactNode {
   if (message.isOwn) return null;
