@@ -61,7 +61,11 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   const space = circle ? getBottomSpace() : 0;
   return (
     <GivesWay page={from} style={BAR}>
-      <ButtonShell aria-label={G.LANG.publish_title} style={[ENTRY, { height: ENTRY.height + space, paddingBottom: space }]} onPress={press}>
+      <ButtonShell
+        aria-label={G.LANG.publish_title}
+        style={[ENTRY, { height: ENTRY.height + space, paddingBottom: space }]}
+        onPress={press}
+      >
         <Avatar data={G.accCtrl as ShownUser} size={60} disableOnPress />
         <Text numberOfLines={1} style={{ flex: 1, fontSize: du(28), color: FAINT }}>
           {G.LANG.publish_fresh_trend}
