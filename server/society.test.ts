@@ -154,6 +154,11 @@ it('tells others what has become of a person, and the person what they have earn
   await leo('/user/unFollow', { followedUserId: 10003 });
   const owned = expect.objectContaining({ walletTot: walletTot(world.guide) });
   expect(heard).toEqual([[10001, 'syncDataToClient', owned]]);
+
+  heard.length = 0;
+  await mia('/user/info/update/common/new', { signature: 'Written at the desk' });
+  const said = { accTot: { data: expect.objectContaining({ signature: 'Written at the desk' }) } };
+  expect(heard).toEqual([[10001, 'syncDataToClient', expect.objectContaining(said)]]);
 });
 
 it('counts whatever a task asks for', async () => {

@@ -2,7 +2,7 @@ import type { RecordOf } from '../../src/data/records';
 import { guarded } from '../failures';
 import { EVERYBODY, speakingTo } from './reader';
 import { packageTot, walletTot } from './wallet';
-import { type Account, publicInfo, type World } from './world';
+import { type Account, ownRecord, publicInfo, type World } from './world';
 
 type Person = RecordOf<'IAccountInfo'>;
 
@@ -14,6 +14,13 @@ const TOLD = [
   ['voiceRoomBehave', 'G_CHANGE_ROOMBEHAVE', 'voiceRoomBehave'],
   ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
 ] as const satisfies readonly (readonly [keyof Person, string, string])[];
+
+/** What people say of themselves, as their own apps keep it. */
+function presented(account: Account): RecordOf<'IAcc'> {
+  const { nickname, sex, birthday, constellation, signature, headImage, background, province, city } =
+    ownRecord(account);
+  return { nickname, sex, birthday, constellation, signature, headImage, background, province, city };
+}
 
 /** Notices what has become of people, whatever brought it about, and tells whom it concerns. */
 export class Changes {
@@ -53,9 +60,13 @@ export class Changes {
     // Somebody else may have brought it about, whose answer the own app doesn't get.
     this.world.notes.tell(id, 'user_info_sysc');
   }
-  /** They may have spent something with another phone, or got it from somebody else, also while they were away. */
+  /** They may have changed something with another phone, or got it from somebody else, also while they were away. */
   private tellOwner(account: Account): void {
-    const belongings = { walletTot: walletTot(account), packageTot: packageTot(account) };
+    const belongings = speakingTo(account, () => ({
+      walletTot: walletTot(account),
+      packageTot: packageTot(account),
+      accTot: { data: presented(account) },
+    }));
     const owned = JSON.stringify(belongings);
     if (owned === this.known.get(account.id)) return;
     this.known.set(account.id, owned);

@@ -39,15 +39,14 @@ function pickBirthday(birthday: Date | undefined): void {
 /** Everything that users say of themselves; each thing is saved as it changes. */
 export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?: () => void }>): ReactNode {
   const { callback } = route.params;
-  const { userInfo } = G.useAppContext().user;
-  useData(G.accCtrl, ['newVoiceSign', 'province', 'city']);
+  useData(G.accCtrl, ['nickname', 'sex', 'birthday', 'signature', 'newVoiceSign', 'province', 'city']);
   const tags = useOwnTags();
   useData(tags, ['tagList']);
 
   const { LANG } = G;
-  const { province, city, newVoiceSign } = G.accCtrl.data;
-  const sex = Number(userInfo.sex);
-  const born = readDay(userInfo.birthday);
+  const { nickname, signature, province, city, newVoiceSign } = G.accCtrl.data;
+  const sex = Number(G.accCtrl.data.sex);
+  const born = readDay(G.accCtrl.data.birthday);
   const birthday = born && dateOf(born);
   const hasTags = (tags.data.tagList ?? []).some(isShown);
   const leave = () => {
@@ -61,11 +60,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingBottom: BOTTOM }}>
           <Avatar />
           <View style={BLOCK}>
-            <Row
-              label={LANG.edit_nickname}
-              value={userInfo.nickname ?? ''}
-              onPress={() => G.moduleMgr.push('UpdateNickName')}
-            />
+            <Row label={LANG.edit_nickname} value={nickname ?? ''} onPress={() => G.moduleMgr.push('UpdateNickName')} />
             {G.appInfo.isCN && (
               <Row
                 label={LANG.city}
@@ -102,7 +97,7 @@ export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?:
               onPress={() => pickBirthday(birthday)}
             />
           </View>
-          <Signature saved={userInfo.signature ?? ''} />
+          <Signature saved={signature ?? ''} />
         </ScrollView>
       </KeyboardAvoidingView>
     </Page>
@@ -135,6 +130,7 @@ function Avatar(): ReactNode {
 function Signature({ saved }: { saved: string }): ReactNode {
   const text = useRef(saved);
   const last = useRef(saved);
+  const [start, setStart] = useState(saved);
   const [length, setLength] = useState(saved.length);
   const save = useRef(() => {
     const signature = text.current.replace(/^[\r\n]+|[\r\n]+$/g, '');
@@ -144,12 +140,21 @@ function Signature({ saved }: { saved: string }): ReactNode {
     G.appUser.updateUser({ signature }, undefined, () => (last.current = before));
   });
   useEffect(() => () => save.current(), []);
+  useEffect(() => {
+    // Another phone may have written it anew; whoever is writing here goes on with their own words.
+    if (saved === last.current || text.current !== last.current) return;
+    text.current = saved;
+    last.current = saved;
+    setStart(saved);
+    setLength(saved.length);
+  }, [saved]);
   return (
     <View style={[BLOCK, { paddingHorizontal: du(32), paddingVertical: du(28) }]}>
       <Text style={{ fontSize: du(30), color: TEXT }}>{G.LANG.edit_personal}</Text>
       <View onBlur={() => save.current()}>
         <MultilineInput
-          value={saved}
+          key={start}
+          value={start}
           maxLength={MOST_LETTERS}
           placeholder={G.LANG.please_input_signature}
           onChangeText={(typed) => {

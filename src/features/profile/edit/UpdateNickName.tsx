@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TextInput, View } from '../../../framework/rx';
+import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -18,7 +18,8 @@ export function faultOf(name: string, current = ''): string | undefined {
 }
 
 export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
-  const { nickname } = G.useAppContext().user.userInfo;
+  useData(G.accCtrl, ['nickname']);
+  const { nickname } = G.accCtrl.data;
   const [text, setText] = useState(nickname ?? '');
   const [isSaving, setSaving] = useState(false);
 

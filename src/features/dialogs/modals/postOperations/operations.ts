@@ -153,7 +153,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
   share: ({ sharePress }) => sharePress?.(),
 
   personalShield: ({ post, change }) =>
-    confirm(`${G.LANG.shield_sb_tips}。`, () => {
+    confirm(`${G.LANG.shield_sb_tips}${worded('。')}`, () => {
       const refresh = () => ke.emitter.emit(VISITOR_POSTS);
       const done = () => {
         tellLater('already_shield');
