@@ -56,7 +56,7 @@ function Languages({ names, onDone }: { names: readonly string[]; onDone: (index
     <>
       <Text style={TITLE}>{G.LANG.language_selection}</Text>
       <View style={{ height: WHEEL_HEIGHT }}>
-        <Wheel labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
+        <Wheel title={G.LANG.language_selection} labels={names} height={WHEEL_HEIGHT} onTurn={setAt} />
       </View>
       <Button title={G.LANG.complete} colors={['#6CC5FF', '#E265FF']} style={CONFIRM} onPress={() => onDone(at)} />
     </>

@@ -58,9 +58,10 @@ export class MsgBridge {
     this.send('notify', name, { type: 'notify', event: name, data });
   }
 
-  request(name: string, data: unknown, answer: Answer = () => {}): string {
+  /** Where nobody waits for an answer, none is expected: the other end may not even know requests. */
+  request(name: string, data: unknown, answer?: Answer): string {
     const uk = genUk('request');
-    this.open.set(uk, answer);
+    if (answer) this.open.set(uk, answer);
     if (!this.send('request', name, { type: 'request', event: name, data, uk })) {
       this.receive({ uk, err: { code: 'not_supported', msg: `Nothing takes "${name}"` } });
     }

@@ -16,7 +16,9 @@ function start(): Worker {
     waiting.delete(data.id);
     if (data.temporary && !warned) {
       warned = true;
-      console.warn('This browser keeps no databases: messages are stored for this visit only.');
+      console.warn(
+        'Messages are stored for this visit only: this browser keeps no databases, or another page has them.',
+      );
     }
     if (data.error) call?.reject(new Error(data.error));
     else call?.resolve(data);

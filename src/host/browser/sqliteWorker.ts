@@ -15,9 +15,22 @@ export type SqlReply = { id: number; rows?: Record<string, SqlValue>[]; error?: 
 const sqlite = sqlite3InitModule();
 /** Each database has a log beside it, and there is room for more of them than the app has. */
 const FILES = 12;
-/** The pool keeps databases across visits; where the browser forbids it, they live in memory. */
-const pool = sqlite
-  .then(async (module) => {
+/** A page that is just being closed lets go within this time. */
+const LEAVING_MS = 1000;
+
+/** Only one page of a browser can have the databases; it keeps them for as long as it lives. */
+const takeStore = (): Promise<void> =>
+  new Promise((resolve, reject) => {
+    const keep = () => {
+      resolve();
+      return new Promise<never>(() => {});
+    };
+    navigator.locks.request('vimbo databases', { signal: AbortSignal.timeout(LEAVING_MS) }, keep).catch(reject);
+  });
+
+/** The pool keeps databases across visits; where the browser forbids it or another page has it, they live in memory. */
+const pool = Promise.all([sqlite, takeStore()])
+  .then(async ([module]) => {
     const store = await module.installOpfsSAHPoolVfs({ name: 'vimbo' });
     await store.reserveMinimumCapacity(FILES);
     return store;

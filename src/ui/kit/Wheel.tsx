@@ -8,6 +8,8 @@ import { wheelRow } from './wheelRow';
 const ROW = 44;
 
 export interface WheelProps {
+  /** What is chosen here, for screen readers. */
+  title?: string;
   labels: readonly string[];
   height: number;
   rowHeight?: number;
@@ -18,7 +20,7 @@ export interface WheelProps {
 }
 
 /** One column of a picker: the row in the middle is the chosen one. */
-export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: WheelProps): ReactNode {
+export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onTurn }: WheelProps): ReactNode {
   const [middle, setMiddle] = useState(initial);
   const list = useRef<Scroller>(null);
   // A slow machine tells several turns before it draws again, so that what is drawn can't tell what is new.
@@ -28,10 +30,38 @@ export function Wheel({ labels, height, rowHeight = ROW, initial = 0, onTurn }: 
   const rowOf = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) =>
     wheelRow(nativeEvent.contentOffset.y, rowHeight, labels.length);
 
+  const turn = (by: number): void => {
+    const index = Math.max(0, Math.min(told.current + by, labels.length - 1));
+    list.current?.scrollTo({ y: index * rowHeight, animated: false });
+  };
+  /** Only browsers have keys. */
+  const keys: object = {
+    tabIndex: 0,
+    onKeyDown(event: KeyboardEvent) {
+      const by = { ArrowDown: 1, ArrowUp: -1 }[event.key];
+      if (!by) return;
+      event.preventDefault();
+      turn(by);
+    },
+  };
+
   return (
-    <View style={{ flex: 1, height }}>
+    <View
+      {...keys}
+      accessible
+      role="slider"
+      aria-label={title}
+      aria-valuemin={0}
+      aria-valuemax={labels.length - 1}
+      aria-valuenow={middle}
+      aria-valuetext={labels[middle]}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => turn(nativeEvent.actionName === 'increment' ? 1 : -1)}
+      style={{ flex: 1, height }}
+    >
       <ScrollView
         ref={list}
+        tabIndex={-1}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={16}
         snapToInterval={rowHeight}

@@ -94,6 +94,7 @@ function Single<Value>({
     <>
       <Head title={title} left={yesText} right={noText} onLeft={onCancel} onRight={() => onOk(chosen)} />
       <Wheel
+        title={title}
         labels={labelsOf(data)}
         height={PICKER_HEIGHT - HEAD}
         onTurn={(index) => choose(() => data[index]?.value)}
@@ -127,6 +128,7 @@ function Double<Value>(props: RangePickerProps<Value>) {
         {(['from', 'to'] as const).map((end) => (
           <Wheel
             key={end}
+            title={title}
             labels={labelsOf(data[end])}
             height={RANGE_HEIGHT - HEAD}
             onTurn={(index) => choose((last) => ({ ...last, [end]: data[end][index]?.value }))}

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { citiesOfProvince, placeName } from '../../../data/locale/cities';
 import { G } from '../../../framework';
 import type { Drawer } from '../../../framework/rx';
-import { Wheel } from '../../../ui';
+import { LABELS, Wheel } from '../../../ui';
 import { PickerPanel, showPicker } from './PickerPanel';
 
 interface Place {
@@ -41,6 +41,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
       {(wheel) => (
         <>
           <Wheel
+            title={LABELS.province}
             labels={PROVINCES.map(placeName)}
             initial={province}
             onTurn={(index) => choose({ province: index, city: 0 })}
@@ -48,6 +49,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
           />
           <Wheel
             key={name}
+            title={G.LANG.city}
             labels={cities.map(placeName)}
             initial={city}
             onTurn={(index) => choose({ province, city: index })}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { Drawer } from '../../../framework/rx';
-import { Wheel } from '../../../ui';
+import { LABELS, Wheel } from '../../../ui';
 import { type Day, offer, type Span } from './calendar';
 import { PickerPanel, type PickerPanelProps } from './PickerPanel';
 
@@ -28,6 +28,7 @@ export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheels
         PARTS.map((part) => (
           <Wheel
             key={`${part} ${lists[part][0]} ${lists[part].length}`}
+            title={LABELS[part]}
             labels={lists[part].map(String)}
             initial={lists[part].indexOf(chosen[part])}
             onTurn={(index) => want({ ...chosen, [part]: lists[part][index] })}

@@ -120,12 +120,19 @@ export default function Preview({
     });
   }, [postId]);
 
+  /** Only browsers have keys; what moves a slider on a page doesn't turn it. */
+  const keys: object = {
+    onKeyDown({ key, target }: { key: string; target: Element }) {
+      const step = { ArrowRight: 1, ArrowLeft: -1 }[key];
+      if (step && phase.name === 'showing' && !target.closest('[role="slider"]')) stage.turnBy(step);
+    },
+  };
   const ground = useAnimatedStyle(() => ({ opacity: shade.value * (1 - stage.pullY.value / SCREEN.height) }));
   const isFlying = phase.name === 'coming' || phase.name === 'going';
   const originals = useOriginals(param);
   const page = pages[current];
   return (
-    <View ref={box} role="dialog" aria-modal tabIndex={-1} style={StyleSheet.absoluteFill as object}>
+    <View ref={box} {...keys} role="dialog" aria-modal tabIndex={-1} style={StyleSheet.absoluteFill as object}>
       <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: '#000' }, ground]} />
       {phase.name !== 'waiting' && (
         <Animated.View style={[StyleSheet.absoluteFill, isFlying ? HIDDEN : phase.name === 'leaving' && ground]}>

@@ -46,6 +46,8 @@ interface StageOptions {
 
 export interface Stage {
   gesture: ComposedGesture;
+  /** Goes to the page beside the shown one, as a finger would. */
+  turnBy: (step: number) => void;
   /** The page in the middle, and how far it is from there. */
   page: SharedValue<number>;
   away: SharedValue<number>;
@@ -214,5 +216,9 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     },
   });
   const gesture = useSimultaneousGestures(pan, pinch, tap);
-  return { gesture, page, away, scale, x, y, pullX, pullY };
+  const turnBy = (step: number): void => {
+    const target = page.value + step;
+    if (away.value === 0 && pages[target]) turn(target);
+  };
+  return { gesture, turnBy, page, away, scale, x, y, pullX, pullY };
 }

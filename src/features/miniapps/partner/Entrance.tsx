@@ -90,5 +90,6 @@ export const entranceSheet = (): void =>
     CMiniApp_Entrance_Icon: {},
     CMiniApp_Entrance_Image: {},
     CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-    CMiniApp_Entrance_Text_Border: { ...text, color: INK, fontWeight: '500' },
+    // Beside a person there is no room for the whole name of every game.
+    CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: INK, fontWeight: '500' },
   });

@@ -13,7 +13,8 @@ export function faultOf(name: string, current = ''): string | undefined {
   const { LANG } = G;
   if (name === current) return LANG.name_no_repeated;
   if (!name) return LANG.please_input_nickname;
-  if (name.length > MOST_LETTERS) return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
+  if (G.EmojiReader.getTextLength(name) > MOST_LETTERS)
+    return ke.STR.placeholder(LANG.max_nickname_length_tips, { num: MOST_LETTERS });
   return undefined;
 }
 
@@ -45,7 +46,6 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
           <TextInput
             autoFocus
             value={text}
-            maxLength={MOST_LETTERS}
             placeholder={G.LANG.please_input_nickname}
             placeholderTextColor={PALE}
             aria-label={G.LANG.edit_nickname}

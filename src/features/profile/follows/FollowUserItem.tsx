@@ -69,7 +69,7 @@ const SCENES = {
           <Text numberOfLines={1} style={[NAME, { flexShrink: 1 }]}>
             {row.remarkName || row.anotherName}
           </Text>
-          <Text style={[NAME, { color: GREY, fontWeight: '400' }]}>{newsOf(row)}</Text>
+          <Text style={[NAME, { flexShrink: 0, color: GREY, fontWeight: '400' }]}>{newsOf(row)}</Text>
         </View>
         <Text style={NOTE}>{timeFormat(Number(row.date))}</Text>
       </>

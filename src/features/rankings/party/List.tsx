@@ -57,7 +57,9 @@ export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 
       refreshing={!!list && ranking.phase === 'asked'}
       onRefresh={load}
       style="CRankingPartyList_List"
-      ListHeaderComponent={<PartyPodium typeId={typeId} rankingCtrl={list} rankListOperCtrl={oper} />}
+      ListHeaderComponent={
+        <PartyPodium typeId={typeId} rankingCtrl={list} isKnown={ranking.isKnown} rankListOperCtrl={oper} />
+      }
       renderItem={({ item, index }) => (
         <StripedRow index={index + 1} data={item} typeId={typeId} rankListOperCtrl={oper} />
       )}

@@ -7,12 +7,14 @@ import { nameOf } from '../../../ui/people/user';
 import { headPress } from '../widgets/PartyRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
+import { vacant } from '../widgets/useRanking';
 import { type ActionProps, PodiumAction } from './Actions';
 import { type PartyOper, tabAt } from './lists';
 
 interface PodiumProps {
   typeId: number;
   rankingCtrl?: RankingCtrl;
+  isKnown?: boolean;
   rankListOperCtrl: PartyOper;
 }
 /** From the left: second, first, third. */
@@ -21,7 +23,7 @@ const RINGS = { 1: 'CRKPList_IconColor02', 2: 'CRKPList_IconColor01', 3: 'CRKPLi
 const SEATS = { 1: '#FFE2A7', 2: '#BECBDF', 3: '#FFD9C6' };
 type Step = (typeof STEPS)[number];
 
-export const PartyPodium = memo(({ typeId, rankingCtrl, rankListOperCtrl }: PodiumProps) => {
+export const PartyPodium = memo(({ typeId, rankingCtrl, isKnown, rankListOperCtrl }: PodiumProps) => {
   const places = resolveTopThreeData(rankingCtrl?.getItemCtrlList() ?? []);
   return (
     <View style="CRKPList_List_FirstView">
@@ -32,6 +34,7 @@ export const PartyPodium = memo(({ typeId, rankingCtrl, rankListOperCtrl }: Podi
             key={index}
             index={index}
             typeId={typeId}
+            isKnown={isKnown}
             rankListOperCtrl={rankListOperCtrl}
             data={places[at] ?? {}}
           />
@@ -58,7 +61,7 @@ interface StepProps extends Omit<PodiumProps, 'rankingCtrl'> {
 }
 const LONG_REIGN_DAYS = 2;
 
-export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepProps) => {
+export const PodiumStep = memo(({ index, typeId, data, isKnown, rankListOperCtrl }: StepProps) => {
   const user = data.accountId ? G.rankingMgr.getAccountInfoCtrl(data.accountId as number) : undefined;
   const { topNum = 0 } = (data.ext ?? {}) as { topNum?: number };
   const reigns = index === 1 && topNum >= LONG_REIGN_DAYS && rankListOperCtrl.data.typeIndex === 0;
@@ -71,7 +74,7 @@ export const PodiumStep = memo(({ index, typeId, data, rankListOperCtrl }: StepP
       >
         <View style="CRKPList_Header_ItemNickname_Root">
           <Text numberOfLines={1} style={user ? 'CRKPList_Header_ItemNickname' : 'CRKPList_Header_ItemNickname02'}>
-            {user ? nameOf(user) : G.LANG.leave_a_seat_vacant}
+            {user ? nameOf(user) : vacant(isKnown)}
           </Text>
           <Sex sex={user?.sex} />
         </View>

@@ -42,7 +42,7 @@ function Days({ rankingOperCtrl: oper, period }: StarProps & { period: number })
             {isNow && G.appInfo.isCN && !!list?.ms && (
               <Text style={TIME}>{G.LANG.talent_update_time_desc + stamp(Number(list.ms))}</Text>
             )}
-            <Header {...shared} data={rows} />
+            <Header {...shared} data={rows} isKnown={ranking.isKnown} />
           </>
         }
         renderItem={({ item, index }) => <StarRow {...shared} data={item} index={index + 1} />}

@@ -5,6 +5,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import { transformSize as du, FramedAvatar, Icon, WealthMedal } from '../../../ui';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
+import { vacant } from '../widgets/useRanking';
 import { tellVisitor } from './Rows';
 import { GAME, type StarProps, starOf } from './stars';
 
@@ -19,6 +20,7 @@ const RING = 14;
 
 interface PodiumProps extends StarProps {
   data: readonly RankingItemCtrl[];
+  isKnown?: boolean;
 }
 const Steps = ({ data, ...shared }: PodiumProps & { isRealList: boolean }): ReactNode => (
   <View style={ROW}>
@@ -34,6 +36,7 @@ export const YesterdayPodium = (props: PodiumProps): ReactNode => <Steps {...pro
 interface StepProps extends StarProps {
   index: number;
   data: Place;
+  isKnown?: boolean;
   isRealList?: boolean;
 }
 export const StarStep = (props: StepProps): ReactNode => (
@@ -71,10 +74,10 @@ export function StarStepHead({ rankingOperCtrl, index, data, isRealList }: StepP
   );
 }
 
-export function StarStepWords({ rankingOperCtrl, data }: StepProps): ReactNode {
+export function StarStepWords({ rankingOperCtrl, data, isKnown }: StepProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   const isGame = rankingOperCtrl.data.tapIndex === GAME;
-  if (!user) return <Text style={[NAME, { marginTop: du(14) }]}>{G.LANG.leave_a_seat_vacant}</Text>;
+  if (!user) return <Text style={[NAME, { marginTop: du(14) }]}>{vacant(isKnown)}</Text>;
   return (
     <>
       <View style={NAMES}>

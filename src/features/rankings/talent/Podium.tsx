@@ -6,6 +6,7 @@ import { transformSize as du } from '../../../ui';
 import { Disc } from '../widgets/Disc';
 import { PERSON } from '../widgets/RankedRow';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
+import { vacant } from '../widgets/useRanking';
 import { shownOf, type TalentProps } from './lists';
 import { COUNT } from './Rows';
 
@@ -16,7 +17,11 @@ const STEPS = [
 ] as const;
 const MIDDLE = 1;
 
-export const TalentPodium = ({ data, ...shared }: TalentProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
+interface PodiumProps extends TalentProps {
+  data: readonly RankingItemCtrl[];
+  isKnown?: boolean;
+}
+export const TalentPodium = ({ data, ...shared }: PodiumProps): ReactNode => (
   <View style={CARD}>
     {resolveTopThreeData(data).map((place, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the step is the place
@@ -28,6 +33,7 @@ export const TalentPodium = ({ data, ...shared }: TalentProps & { data: readonly
 interface StepProps {
   index: number;
   data: Place;
+  isKnown?: boolean;
 }
 export const TalentStep = (props: StepProps & TalentProps): ReactNode => (
   <View style={{ flex: 1, alignItems: 'center', marginTop: props.index === MIDDLE ? 0 : du(34) }}>
@@ -42,12 +48,12 @@ export function TalentStepHead({ index, data }: StepProps): ReactNode {
   return <Disc user={user} size={size} colour={colour} vacant={`talent_${place}`} medal={`talent_${place}_icon`} />;
 }
 
-export function TalentStepWords({ data, rankingOperCtrl }: StepProps & TalentProps): ReactNode {
+export function TalentStepWords({ data, isKnown, rankingOperCtrl }: StepProps & TalentProps): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(data.accountId);
   if (!user) {
     return (
       <Text numberOfLines={2} style={VACANT}>
-        {G.LANG.leave_a_seat_vacant}
+        {vacant(isKnown)}
       </Text>
     );
   }

@@ -53,7 +53,7 @@ export function TalentList({ circleId, rankingOperCtrl }: TalentProps & { circle
         onRefresh={load}
         style="RankListContain-Talent-FlatList"
         contentContainerStyle={{ paddingBottom: du(200) + getBottomSpace() }}
-        ListHeaderComponent={<TalentPodium rankingOperCtrl={rankingOperCtrl} data={rows} />}
+        ListHeaderComponent={<TalentPodium rankingOperCtrl={rankingOperCtrl} data={rows} isKnown={ranking.isKnown} />}
         renderItem={({ item, index }) => <TalentRow rankingOperCtrl={rankingOperCtrl} data={item} index={index + 1} />}
         ListFooterComponent={
           rows.length <= PODIUM ? (

@@ -17,6 +17,8 @@ interface State {
 }
 export interface Ranking extends State {
   list?: RankingCtrl;
+  /** Whether the server has said who is there. */
+  isKnown: boolean;
   load: () => void;
 }
 
@@ -47,12 +49,16 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   useEffect(() => {
     if (isDue) load();
   }, [isDue, type]);
-  return { ...state, list: G.rankingMgr.getLast(query), load };
+  const list = G.rankingMgr.getLast(query);
+  return { ...state, list, isKnown: !!list || state.phase === 'unknown', load };
 }
+
+/** On a step where nobody stands, or nobody knows yet who does. */
+export const vacant = (isKnown = true): string => (isKnown ? G.LANG.leave_a_seat_vacant : '—');
 
 /** Below a podium without rows: whether nobody is there, or nobody knows yet. */
 export function Unranked({ ranking, children }: { ranking: Ranking; children: ReactNode }): ReactNode {
-  const { list, phase, code, load } = ranking;
-  if (list || phase === 'unknown') return children;
+  const { isKnown, phase, code, load } = ranking;
+  if (isKnown) return children;
   return phase === 'failed' ? <Failed code={code} retry={load} /> : <Waiting />;
 }

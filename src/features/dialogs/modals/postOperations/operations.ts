@@ -1,3 +1,4 @@
+import { worded } from '../../../../data';
 import { POST_STATUS } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import { knowsTheApp, offerRating } from '../../../../ui/community/offerRating';
