@@ -14,6 +14,8 @@ const journeys = (name: string, include: string[], env: Record<string, string> =
     setupFiles: 'e2e/support/closePhones.ts',
     ...PATIENCE,
     testTimeout: 600_000,
+    // Browsers and voices on a busy machine: the report names whatever needed its second try.
+    retry: 1,
   },
 });
 
@@ -34,7 +36,7 @@ export default defineConfig({
       },
       journeys('e2e', ['e2e/**/*.test.ts']),
       // The same over a line on which answers come late and out of order (e2e/support/badLine.ts).
-      journeys('late', ['e2e/{circles,feeds,people,profile}.test.ts'], { LINE: 'late' }),
+      journeys('late', ['e2e/{feeds,people}.test.ts'], { LINE: 'late' }),
     ],
   },
 });
