@@ -69,8 +69,8 @@ const ASKED: Readonly<Record<string, Take>> = {
   awsS3FileDtoList: list(row),
   ...Object.fromEntries(
     `account birthday certifyId certName certNo checkStr code content country email fileName info language logonId message
-    messageContent messageType msgId name newPassword oldPassword onceId openId password phone photo pwd relationInviteId
-    rid searchCriteria smsSign starContent targetLanguage username`
+    messageContent messageType msgId name networkCountryCode newPassword oldPassword onceId openId packageName password phone
+    photo pwd relationInviteId rid searchCriteria simCountryCode smsSign starContent targetLanguage username`
       .split(/\s+/)
       .map((name) => [name, text]),
   ),
