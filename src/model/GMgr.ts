@@ -41,8 +41,8 @@ export class GMgr extends ke.GMgr {
       if (typeof method === 'function') Reflect.apply(method, owner, [sync[key]]);
     }
     const { orderGoods } = sync.orderInfo ?? {};
-    if (iface && DELIVERIES.includes(iface) && !ke.OBJ.isEmpty(orderGoods))
-      ke.emitter.emit('ON_SEND_GOODS_ITEMS', orderGoods);
+    if (iface && DELIVERIES.includes(iface) && orderGoods && !ke.OBJ.isEmpty(orderGoods))
+      ke.send('ON_SEND_GOODS_ITEMS', orderGoods);
   }
 
   /** Server data that came with an instant message; the own account and tasks only change by replies. */

@@ -3,8 +3,7 @@ import type { LaunchProperties } from '../host/contract';
 
 /** The app's own log. */
 export const log = ke.LOG.create('G');
-/** Events of the app's own components. */
-export const emitter = new ke.Emitter();
+export const { emitter } = ke;
 
 /** An account that logged in on this phone before. */
 export interface KnownAccount {

@@ -171,7 +171,7 @@ export class ModuleMgr extends ke.Emitter {
         ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
         return next({});
       }
-      if (move === 'reset') ke.emitter.emit('show_mini_container', { show: false });
+      if (move === 'reset') ke.send('show_mini_container', { show: false });
     }
     if (record.onBefore) record.onBefore(next, closeLoading);
     else next();

@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
-import { G, ke } from '../../framework';
-import { dlgTray, drawerTray, guardPage, onBackPress, useListener } from '../../framework/rx';
+import { G } from '../../framework';
+import { dlgTray, drawerTray, guardPage, onBackPress, useHear } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -17,7 +17,7 @@ interface NavigationRootProps {
 /** The one navigation container on screen. Whatever moves it, the registry knows which screen is in front. */
 export function NavigationRoot(props: NavigationRootProps): ReactNode {
   useEffect(() => onBackPress(leaveScreen), []);
-  useListener(ke.emitter, ['UNCOVER_PAGE'], uncoverPage);
+  useHear({ UNCOVER_PAGE: uncoverPage });
   return (
     <NavigationContainer
       ref={navigationRef}

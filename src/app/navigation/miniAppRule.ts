@@ -15,6 +15,6 @@ export function letPass(route: string): boolean {
 }
 
 function shrink(): void {
-  ke.emitter.emit('mini_mini_container');
+  ke.send('mini_mini_container');
   takeScreenBack();
 }

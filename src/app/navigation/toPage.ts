@@ -16,7 +16,7 @@ interface PageData {
 const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
   Visitor: (data) => openUser(data),
   Square(data) {
-    ke.keEmit('SQUARE_TAB', data.tab);
+    ke.send('SQUARE_TAB', data.tab);
     Nav.navigate('Square', data);
   },
   Publish: ({ gambitList }) =>

@@ -10,7 +10,7 @@ export { boot } from './boot';
 export { debounce } from './debounce';
 export { EmojiReader } from './emoji';
 export * from './flags';
-export { CommCacheKey, GEVT, HEAD_LEADS_TO as CAccountHead_ON_PRESS_TYPE, STORAGE_KEY } from './names';
+export { CommCacheKey, HEAD_LEADS_TO as CAccountHead_ON_PRESS_TYPE, STORAGE_KEY } from './names';
 export { NativeUtil } from './native/NativeUtil';
 export { SystemShareUtil } from './native/shareResult';
 export { VerCompatibilityUtil } from './native/versionGates';

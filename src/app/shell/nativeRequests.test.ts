@@ -50,12 +50,10 @@ it('forgets the user at a logout, also when the store fails on one key', async (
   const { storage } = ke.host();
   const { removeItem } = storage;
   storage.removeItem = (key) => (key === 'user_login_token' ? Promise.reject('full') : removeItem(key));
-  const heard = vi.fn();
-  ke.emitter.once('logout', heard);
   G.acInfo.token = 'T';
   expect(await request('kesuLogout')).toEqual({ status: 1 });
   expect([...phone.stored.keys()]).toEqual(['user_login_token', 'other']);
-  expect([G.acInfo.token, heard.mock.calls.length]).toEqual([undefined, 1]);
+  expect(G.acInfo.token).toBeUndefined();
 });
 
 it('pulls the login up and answers with what comes of it', async () => {
@@ -68,7 +66,7 @@ it('pulls the login up and answers with what comes of it', async () => {
   ] as const) {
     const result = request('pullUpLogin');
     vi.advanceTimersByTime(10);
-    ke.emitter.emit('AFTER_PULL_UP_LOGIN', event);
+    ke.send('AFTER_PULL_UP_LOGIN', event);
     expect(await result).toEqual(answer);
   }
   vi.useRealTimers();

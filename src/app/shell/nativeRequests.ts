@@ -64,7 +64,6 @@ function forgetUser(done: () => void): void {
     }),
   ).end(() => {
     G.acInfo.token = undefined;
-    ke.emitter.emit(G.GEVT.logout);
     done();
   });
 }
@@ -81,7 +80,7 @@ function openWebview({ url, headers }: WebPage, answer: Answer): void {
 }
 
 /** What the account server says of a login, marked with its kind. */
-interface LoginResult {
+export interface LoginResult {
   content?: string;
   timestamp?: number | string;
   signature?: string;
@@ -93,10 +92,13 @@ interface LoginResult {
 
 function pullUpLogin(_data: unknown, answer: Answer): void {
   ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), LOGIN_PAGE_DELAY_MS);
-  ke.emitter.once('AFTER_PULL_UP_LOGIN', ({ err, data = {} }: { err?: unknown; data?: LoginResult }) => {
-    recordDevice(data);
-    const { timestamp, content, loginType = '', platform: os, signature } = data;
-    answer(ke.isError(err) || !content ? { status: 0 } : { timestamp, content, loginType, os, signature });
+  const stop = ke.hear({
+    AFTER_PULL_UP_LOGIN({ err, data = {} }) {
+      stop();
+      recordDevice(data);
+      const { timestamp, content, loginType = '', platform: os, signature } = data;
+      answer(ke.isError(err) || !content ? { status: 0 } : { timestamp, content, loginType, os, signature });
+    },
   });
 }
 

@@ -24,7 +24,7 @@ export function unFollowOwnerWrapper(follow: { followedUserId: number | string }
     };
     G.APIClient.updateImInfoBallShow(ball).then(
       () => {
-        ke.emitter.emit('MANUALLY_UNFOLLOW_USER', follow);
+        ke.send('MANUALLY_UNFOLLOW_USER', follow);
         done?.();
       },
       (error: unknown) => G.log.warn('The intimacy of an unfollowed user stays as it was', error),

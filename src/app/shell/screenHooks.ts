@@ -29,8 +29,7 @@ export function useAppFront(callback?: () => void): boolean {
       setFront(front);
       if (front) returned();
     };
-    ke.emitter.on('APP_STATE_FRONT', follow);
-    return () => ke.emitter.off('APP_STATE_FRONT', follow);
+    return ke.hear({ APP_STATE_FRONT: follow });
   }, []);
   return isFront;
 }

@@ -12,8 +12,8 @@ function useAppState(): void {
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       const isFront = state === 'active';
-      ke.emitter.emit('APP_STATE_FRONT', isFront);
-      if (isFront) ke.emitter.emit('GET_MUSIC_STATUS');
+      ke.send('APP_STATE_FRONT', isFront);
+      if (isFront) ke.send('GET_MUSIC_STATUS');
     });
     return () => subscription.remove();
   }, []);

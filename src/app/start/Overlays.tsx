@@ -1,6 +1,6 @@
 import { createElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Boundary, CDrawerTray, CMsgDlgTray, CTray, LoadingTray, overlayFaults, useListener } from '../../framework/rx';
+import { Boundary, CDrawerTray, CMsgDlgTray, CTray, LoadingTray, overlayFaults, useHear } from '../../framework/rx';
 
 /** What features keep above every screen, from the lowest to the highest. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
@@ -25,7 +25,7 @@ export function Overlays(): ReactNode {
   const isQuiet = useQuietStart();
   // What floats follows the records of one login.
   const [login, setLogin] = useState(0);
-  useListener(ke.emitter, ['initGMgr'], () => setLogin((last) => last + 1));
+  useHear({ initGMgr: () => setLogin((last) => last + 1) });
   return (
     <>
       <Published key={login} names={FLOATING} />

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
+import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { ScreenProps } from '../../ui/screen';
 import { openFeatures } from './features';
@@ -6,38 +7,35 @@ import { openFeatures } from './features';
 const ERROR_DELAY_MS = 100;
 /** The login page comes first; nobody types a number faster. */
 const FEATURES_DELAY_MS = 600;
-const START_ERROR = 'APP_START_ERROR';
 
-interface StartError {
-  code?: number | string;
-}
+type StartError = number | string;
 /** By the key of the order. */
-type Goods = Readonly<Record<string, readonly { itemId?: number; count?: number; icon?: string }[]>>;
+type Goods = NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
 
 /** A start or a login that fails is told each time; the user can only restart or ask for help. */
-function tellStartError(bootCode: StartError['code']): void {
-  G.emitter.on(START_ERROR, ({ code = bootCode }: StartError = {}) =>
-    G.modal.show('appStartError', {
-      errCode: code,
-      onService: () => {
-        G.modal.close();
-        G.moduleMgr.navigate('Service');
-      },
-    }),
-  );
+function tellStartError(errCode?: StartError): void {
+  G.modal.show('appStartError', {
+    errCode,
+    onService: () => {
+      G.modal.close();
+      G.moduleMgr.navigate('Service');
+    },
+  });
 }
 
 function celebratePurchase(delivered: Goods): void {
   const key = Object.keys(delivered)[0] ?? '';
   G.biCommunity.event('pay_success', {});
   const isFirst = key.split('-')[2] === '1' && G.appInfo.isCN;
-  G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', { goods: delivered[key] });
+  G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', { goods: delivered[key] ?? undefined });
 }
 
 /** Once a run: what the native side and the servers report from now on finds somebody who listens. */
 function listenForLife(): void {
-  ke.emitter.on('ON_ACC_DATA', () => G.appUser?.setUserData(G.accCtrl.data));
-  ke.emitter.on('ON_SEND_GOODS_ITEMS', celebratePurchase);
+  ke.hear({
+    ON_ACC_DATA: () => G.appUser?.setUserData(G.accCtrl.data),
+    ON_SEND_GOODS_ITEMS: celebratePurchase,
+  });
   G.NativeUtil.inputResize(0);
   G.NativeUtil.callNative('lockToPortrait');
   G.NetInfoUtil.getConnectionInfo();
@@ -49,7 +47,7 @@ function goToLogin(): void {
   if (G.CUseNewLogin) {
     openFeatures().then(
       () => G.loginWithoutGame(),
-      () => G.emitter.emit(START_ERROR, {}),
+      () => tellStartError(),
     );
     return;
   }
@@ -61,17 +59,17 @@ function goToLogin(): void {
 
 /** The empty first screen: it opens the road to the login, or says why the app did not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
-  const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError['code'] };
+  const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError };
   useEffect(() => openRoad('RootView', goToLogin, errCode), [errCode]);
   return null;
 }
 
-function openRoad(screen: string, goOn: () => void, errCode?: StartError['code']): void {
+function openRoad(screen: string, goOn: () => void, errCode?: StartError): void {
   ke.AB.mgr.boot((error) => !ke.isError(error) && ke.AB.mgr.bootPlugin('*', () => {}));
-  tellStartError(errCode);
+  ke.hear({ APP_START_ERROR: ({ code = errCode }) => tellStartError(code) });
   G.moduleMgr.activeScreenName = screen;
   if (errCode !== undefined) {
-    ke.setTimeout(() => G.emitter.emit(START_ERROR, {}), ERROR_DELAY_MS);
+    ke.setTimeout(() => tellStartError(errCode), ERROR_DELAY_MS);
     return;
   }
   listenForLife();

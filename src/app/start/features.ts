@@ -2,9 +2,10 @@ import { useSyncExternalStore } from 'react';
 import { ke } from '../../framework';
 import { openDoors } from './openDoors';
 
-const OPEN = 'FEATURES_OPEN';
 let opening: Promise<void> | undefined;
 let areOpen = false;
+/** Those who draw again when they are. */
+const watchers = new Set<() => void>();
 
 async function open(): Promise<void> {
   const { laterDoors } = await import('../laterDoors');
@@ -13,7 +14,7 @@ async function open(): Promise<void> {
   openDoors(laterDoors);
   ke.getGMgr()?.takeIn();
   areOpen = true;
-  ke.emitter.emit(OPEN);
+  for (const draw of watchers) draw();
 }
 
 /**
@@ -32,8 +33,8 @@ export function openFeatures(): Promise<void> {
 export function useFeatures(): boolean {
   return useSyncExternalStore(
     (draw) => {
-      ke.emitter.on(OPEN, draw);
-      return () => ke.emitter.off(OPEN, draw);
+      watchers.add(draw);
+      return () => watchers.delete(draw);
     },
     () => areOpen,
   );

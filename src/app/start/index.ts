@@ -3,7 +3,7 @@ import RootView from './RootView';
 
 export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testButtons';
 export { openFeatures } from './features';
-export { resumeStart, startInit } from './startInit';
+export { endStartWatch, resumeStart, startInit } from './startInit';
 
 export function install(): void {
   G.moduleMgr.register('RootView', {

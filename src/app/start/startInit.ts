@@ -71,8 +71,18 @@ async function arrival(): Promise<Arrival> {
 
 /** A user who has not reached the main tabs has nobody else to notice that the login ended. */
 function logoutWhenExpired(): void {
-  ke.emitter.once('LOGIN_EXPIRE', () => G.goLogout());
+  const login = ke.getGMgr();
+  stopWatch();
+  stopWatch = ke.hear({
+    LOGIN_EXPIRE() {
+      stopWatch();
+      if (ke.getGMgr() === login) G.goLogout();
+    },
+  });
 }
+let stopWatch = (): void => {};
+/** The main tabs stand, and notice it from here on. */
+export const endStartWatch = (): void => stopWatch();
 
 const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1').catch(() => {});
 const toTabs = (): void => {
@@ -83,20 +93,16 @@ function toProfile(): void {
   G.moduleMgr.reset('CompleteUserInfo');
 }
 
-interface GameVisit {
-  show?: boolean;
-  appId?: number | string;
-}
 /** Below a game that comes first lies only the login page: whoever closes it goes on as with the next start. */
 function goOnAfterGame(): void {
-  const onVisit = ({ show, appId }: GameVisit): void => {
-    if (show) return;
-    ke.emitter.off('show_mini_container', onVisit);
-    // Nobody has closed the game: another screen, such as that of a login which is over, takes its place.
-    if (appId === undefined) return;
-    rememberGuide().then(goToNextScreen);
-  };
-  ke.emitter.on('show_mini_container', onVisit);
+  const stop = ke.hear({
+    show_mini_container({ show, appId }) {
+      if (show) return;
+      stop();
+      // Nobody has closed the game: another screen, such as that of a login which is over, takes its place.
+      if (appId !== undefined) rememberGuide().then(goToNextScreen);
+    },
+  });
 }
 
 /** A partner game that can't open must not leave the user on an empty screen. */

@@ -57,7 +57,7 @@ export const members = { wSInfoCtrl: WSInfoCtrl };
 
 const SENT_MS = 200;
 /** Whoever counts what the user does hears that a message has left. */
-export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.emitter.emit('CHAT_MSG_SEND'), SENT_MS);
+export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.send('CHAT_MSG_SEND'), SENT_MS);
 
 /** The conversations of the login that runs; each login makes them anew. */
 export const CChatListMgr: Conversations | undefined = undefined;

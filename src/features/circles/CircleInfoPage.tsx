@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { formatDay } from '../../data/locale/times';
 import { G } from '../../framework';
-import { Image, ScrollView, Text, View } from '../../framework/rx';
+import { Image, ScrollView, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import {
@@ -14,7 +14,6 @@ import {
   Icon,
   NavHeader,
   useAnswer,
-  useFollows,
   useHere,
 } from '../../ui';
 import { ASH, HAZE, INK, MUTED } from '../../ui/colours';
@@ -137,8 +136,10 @@ export default function CircleInfoPage({
     pending,
   } = useAnswer(() => upToDate(() => obtainCircleInfo<CircleInfo>(circleId)), CLOSED);
   useRenewal(circleId, change);
-  useFollows(({ accountId, isFollowed }) => {
-    if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
+  useHear({
+    FOLLOW_CHANGED: ({ accountId, isFollowed }) => {
+      if (isSame(accountId, circle?.adminAccountId)) change({ followStatus: Number(isFollowed) });
+    },
   });
   const here = useHere();
   const { LANG } = G;

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, type ke } from '../../framework';
-import { LinearGradient, Text, useData, View } from '../../framework/rx';
+import { LinearGradient, Text, useData, useHear, View } from '../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
@@ -16,7 +16,6 @@ import {
 import { HAZE, VIOLET } from '../../ui/colours';
 import { centred, disc, fill, full, pill, row } from '../../ui/layout';
 import { heightIn } from '../../ui/pages/heightIn';
-import { useBus } from '../../ui/useBus';
 
 const BAR = du(96);
 const COVER_HEIGHT = du(440);
@@ -64,8 +63,10 @@ export function CoverPage<Key extends Tab>({
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
   // A forward says so; only what is new itself leads to the front.
-  useBus<{ isForward?: boolean } | undefined>(['PUBLISH_SUCCESS'], (told) => {
-    if (page.isNewsFirst && !told?.isForward) view.current?.show(0);
+  useHear({
+    PUBLISH_SUCCESS: (told) => {
+      if (page.isNewsFirst && !told?.isForward) view.current?.show(0);
+    },
   });
   const ground = (
     <>

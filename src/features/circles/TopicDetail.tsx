@@ -1,15 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
 import { formatDatetime } from '../../data/locale/times';
 import { G, ke } from '../../framework';
-import { Image, Text, useListener, View } from '../../framework/rx';
+import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
-import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { getGambitDetail } from '../../model/rest/services';
 import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';
-import { useBus } from '../../ui/useBus';
 import { openActivity } from './activity';
 import { CoverButton, QUIET } from './CoverPage';
 import { FeedsPage } from './FeedsPage';
@@ -65,13 +63,15 @@ export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): R
     G.biCommunity.event('visit_topicorcircle', { topic_name: name, visit_type: '话题', topic_id: gambitId });
   }, [name, gambitId]);
 
-  useListener(ke.emitter, TOPIC_EVENTS, (told: TopicInfo) => {
-    if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
-  });
   const count = (): void =>
     void getGambitDetail<TopicInfo>({ gambitId }).then(({ discussCount }) => change({ discussCount }), ke.quietly);
   useReturn(count);
-  useBus(['PUBLISH_SUCCESS'], count);
+  useHear({
+    PUBLISH_SUCCESS: count,
+    TOPIC_FOLLOW_CHANGED(told) {
+      if (isSame(told.gambitId, gambitId)) change({ isFollow: told.isFollow });
+    },
+  });
   const { LANG } = G;
   const hasEvent = !!topic?.activityStatus && (topic.introEndTime ?? 0) > ke.DATE.now();
   const header = topic && (

@@ -13,8 +13,8 @@ interface Welcome {
 let changes = 0;
 export const tellOthers = (circle: CircleInfo): void => {
   changes += 1;
-  ke.emit('REFRESH_CIRCLE_LIST', circle);
-  ke.emitter.emit('CircleJoinedStatusChanged', circle);
+  ke.send('REFRESH_CIRCLE_LIST', circle);
+  ke.send('CircleJoinedStatusChanged', circle);
 };
 
 /** What the server says of circles. An answer that was under way while the user joined or left one may be older: it is asked for anew. */

@@ -1,8 +1,8 @@
 import { ke } from '../../framework';
+import { useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
 import { useReturn } from '../../ui/pages/useReturn';
-import { useBus } from '../../ui/useBus';
 import { upToDate } from './joining';
 import type { CircleInfo } from './records';
 
@@ -10,7 +10,9 @@ import type { CircleInfo } from './records';
 export function useRenewal(circleId: Id, change: (fields: CircleInfo) => void): void {
   const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
   useReturn(renew);
-  useBus<{ data?: { relId?: Id } }>(['WS_SYSTEM_MSG'], ({ data }) => {
-    if (isSame(data?.relId, circleId)) renew();
+  useHear({
+    WS_SYSTEM_MSG: ({ data }) => {
+      if (isSame(data?.relId, circleId)) renew();
+    },
   });
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useListener, View } from '../../framework/rx';
+import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View } from '../../framework/rx';
 import { Button, transformSize as du, Icon } from '../../ui';
 import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
@@ -110,7 +110,7 @@ export function PlayTimeLeft({ info, close }: Pick<UsedUpProps, 'info' | 'close'
     const tick = ke.setInterval(() => setLeft((seconds) => Math.max(0, seconds - 1)), TICK_MS);
     return () => ke.clearInterval(tick);
   }, []);
-  useListener(ke.emitter, ['Anti_Addiction_Close'], close);
+  useHear({ Anti_Addiction_Close: close });
 
   const { num, unit } = remaining(left);
   const goOn = (): void => {
@@ -162,7 +162,7 @@ export class TeenModeDialog extends MsgDlg {
   }
   private goOn(): void {
     this.doOk();
-    ke.emitter.emit('ON_CLOSE_TEENAGER');
+    ke.send('ON_CLOSE_TEENAGER');
   }
   override _render(): ReactNode {
     const style = (name: string) => `Teenagers-AdolescentModel-${name}`;

@@ -22,7 +22,7 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
     isShown: true,
     react() {
       G.biCommunity?.event('logout', { logout_type: '登录过期' });
-      ke.emitter.emit('LOGIN_EXPIRE');
+      ke.send('LOGIN_EXPIRE');
     },
   },
   18000: { react: () => openLockPage(G.LANG.time_limit_reached) },

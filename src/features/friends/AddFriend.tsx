@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
-import { ScrollView, View } from '../../framework/rx';
+import { ScrollView, useHear, View } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { transformSize as du, NavHeader, Page, SearchBar, useAnswer, useFollows } from '../../ui';
+import { transformSize as du, NavHeader, Page, SearchBar, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';
@@ -36,16 +36,17 @@ export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
   const { data, change, pending } = useAnswer(ask);
   const { players = [], others = [] } = data ?? {};
-  useFollows((follow) =>
-    change({
-      players: players.map((player) => afterFollow(player, follow)),
-      others: others.map((person) => {
-        const { accountId, followStatus } = person;
-        if (!isSame(accountId, follow.accountId)) return person;
-        return { ...person, followStatus: relationAfter(followStatus, follow) };
+  useHear({
+    FOLLOW_CHANGED: (follow) =>
+      change({
+        players: players.map((player) => afterFollow(player, follow)),
+        others: others.map((person) => {
+          const { accountId, followStatus } = person;
+          if (!isSame(accountId, follow.accountId)) return person;
+          return { ...person, followStatus: relationAfter(followStatus, follow) };
+        }),
       }),
-    }),
-  );
+  });
   return (
     <Page>
       <NavHeader navigation={navigation} center={LANG.add_friend} />

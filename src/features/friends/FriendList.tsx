@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../framework';
-import { FOLLOW_EVENTS } from '../../model/account/follows';
+import { useHear } from '../../framework/rx';
 import { getMoreRecommend } from '../../model/rest/services';
-import { NavHeader, Page, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
+import { inRows, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, GameFriend, type GameFriendRecord } from './GameFriend';
 
@@ -16,7 +16,7 @@ async function players(currentPage: number): Promise<readonly GameFriendRecord[]
 /** Everybody from the same games. */
 export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
-  useRows(list, FOLLOW_EVENTS, afterFollow);
+  useHear({ FOLLOW_CHANGED: inRows(list, afterFollow) });
   const poked = (friend: GameFriendRecord): void =>
     list.current?.change((players) => players.map((player) => afterPoke(player, friend)));
   return (

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
+import { useHear } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn } from '../../model/rest/services';
-import { useAnswer, useFollows } from '../../ui';
+import { useAnswer } from '../../ui';
 import { MaybeLikeBlock } from './MaybeLike';
 import type { Person } from './people';
 
@@ -12,14 +13,15 @@ const ask = async (): Promise<readonly Person[]> =>
 /** People whom a newcomer can follow at once, wherever there is nothing yet. */
 export function PeopleToFollow(): ReactNode {
   const { data: people = [], change } = useAnswer(ask);
-  useFollows((follow) =>
-    change(
-      people.map((person) =>
-        isSame(person.accountId, follow.accountId)
-          ? { ...person, followStatus: relationAfter(person.followStatus, follow) }
-          : person,
+  useHear({
+    FOLLOW_CHANGED: (follow) =>
+      change(
+        people.map((person) =>
+          isSame(person.accountId, follow.accountId)
+            ? { ...person, followStatus: relationAfter(person.followStatus, follow) }
+            : person,
+        ),
       ),
-    ),
-  );
+  });
   return <MaybeLikeBlock data={people} />;
 }

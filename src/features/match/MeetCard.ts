@@ -1,14 +1,9 @@
+import { Match } from '../../data/config/match';
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
-import { hear } from '../../model/bus';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
 
-export enum Match {
-  looking = 0,
-  found = 1,
-  nobody = 2,
-}
-interface MeetState {
+export interface MeetState {
   /** The card of a chat match; it goes before the star's. */
   showSoulCard: boolean;
   /** A stranger's star flies by. */
@@ -31,7 +26,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
   override ctor_b(): void {
     super.ctor_b();
     this.setData({ showSoulCard: false, showStarCard: false, matchStatus: Match.looking, matchPeopleInfo: {} });
-    this.on('showSoulCard', (isShown) => !isShown && ke.emitter.emit('ON_SOULCARD_CLOSE_002'));
+    this.on('showSoulCard', (isShown) => !isShown && ke.send('ON_SOULCARD_CLOSE_002'));
     this.on('matchStatus', (status) => {
       if (status === Match.looking) return;
       G.biCommunity.event('chat_match_result', { match_success: status === Match.found });
@@ -40,13 +35,13 @@ export class MeetCard extends ke.Emitter<MeetState> {
 
   /** Answers how to stop. */
   attend(): () => void {
-    const show = ({ ctrl }: { ctrl?: ke.Emitter<MeetState> }): void => {
+    const show = ({ ctrl }: { ctrl?: { data: Partial<MeetState> } }): void => {
       if (ctrl?.data) this.setData({ ...ctrl.data });
     };
     const interrupt = (request?: { from?: number }): void => this.interrupt(request?.from);
     // Who logs out talks to nobody any more.
     const close = (): void => this.close();
-    return hear({
+    return ke.hear({
       ON_SOULMATCHCARD_SHOW: show,
       ON_SOULCARD_CLOSE: interrupt,
       ON_BEFORE_LOGOUT: close,
@@ -78,7 +73,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
   private talk({ uid, accountId }: RecordOf<'IAccountInfo'> = {}): void {
     if (!uid) return;
     G.modal.close();
-    ke.emitter.emit('SoulMeetMatch_Success');
+    ke.send('SoulMeetMatch_Success');
     void G.CIM_GoChatRoom(uid, { from: 'SOULMATCH' });
     tellChatBegun('match', accountId, uid);
   }

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../framework';
-import { type Drawer, Text, useListener, View } from '../../framework/rx';
+import { G } from '../../framework';
+import { type Drawer, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, Wheel } from '../../ui';
 import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
@@ -70,7 +70,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
   const [sexStarIndex, chooseStarSex] = useState(indexOf(given.matchStarSex));
   const [lanIndex, chooseLanguage] = useState(Math.max(0, languages.indexOf(given.matchLanage ?? '')));
   const [isChoosingLanguage, openLanguages] = useState(false);
-  useListener(ke.emitter, ['SoulMeetMatch_Success'], () => drawer.close());
+  useHear({ SoulMeetMatch_Success: () => drawer.close() });
 
   const confirm = (): void => {
     drawer.close();

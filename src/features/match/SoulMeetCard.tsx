@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+import { Match } from '../../data/config/match';
 import { G, ke } from '../../framework';
 import { ImageBackground, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
@@ -15,7 +16,7 @@ import {
 } from '../../ui';
 import { row } from '../../ui/layout';
 import { FlyingStar } from './FlyingStar';
-import { Match, MeetCard } from './MeetCard';
+import { MeetCard } from './MeetCard';
 
 const TIP_MS = 2800;
 const FADE_MS = 500;

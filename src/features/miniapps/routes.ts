@@ -23,7 +23,7 @@ export function registerRoutes(): void {
     load,
     routeOptions: { gestureEnabled: false },
     onBefore(next, closeLoading) {
-      ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+      ke.send('ON_SOULCARD_CLOSE', { from: 1 });
       const check = (): void => {
         if (G.CheckRealNameAuthentication(SCENE.game, '游戏')) checkAge(() => next());
       };

@@ -52,7 +52,7 @@ function apply({ operation, item }: Change): void {
 }
 
 export const tell = (operation: string, item: Change['item']): void =>
-  ke.emit('UPDATE_POST_LIST_ITEM', { operation, item });
+  ke.send('UPDATE_POST_LIST_ITEM', { operation, item });
 
 /** All lists share their posts: whatever changes in one place shows everywhere. */
 export function followChanges(): void {

@@ -20,7 +20,7 @@ export function showLike(post: Post, isLiked: boolean): void {
   if (!!post.isLike === isLiked) return;
   const isLike = Number(isLiked);
   post.learn({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
-  ke.emitter.emit('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
+  ke.send('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
 }
 
 export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });
@@ -84,7 +84,7 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];
       // Circles show what is on top of them above their lists, too.
-      if (operation === 'top') ke.emit('UPDATE_CIRCLE_Top');
+      if (operation === 'top') ke.send('UPDATE_CIRCLE_Top');
       // The sheet itself lets all lists load again without whoever is hidden.
       if (operation !== HIDE_AUTHOR) tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
       change?.(operation, value);

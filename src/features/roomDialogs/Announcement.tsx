@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
-import { G, ke } from '../../framework';
-import { Image, MsgDlg, ScrollView, Text, useData, useListener, View } from '../../framework/rx';
+import { G } from '../../framework';
+import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
@@ -21,7 +21,7 @@ export class AnnouncementDialog extends MsgDlg {
 function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void }): ReactNode {
   useData(room, ['announce']);
   // The room has ended.
-  useListener(ke.emitter, ['close_party_announcement'], close);
+  useHear({ close_party_announcement: close });
   const { MsgDlgShell } = G;
   const { msg } = (room.data.announce ?? {}) as { msg?: string };
   return (

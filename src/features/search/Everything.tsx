@@ -1,12 +1,12 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Image, Text, useListener, View } from '../../framework/rx';
+import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, Icon, useFollows } from '../../ui';
+import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../ui';
 import { FAINT, INK, IRIS, MUTED, TEXT, TINT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
-import { afterFollowing, afterJoining, type Circle, type Found, JOIN_EVENTS, type Joining, type Person } from './found';
+import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './found';
 import { enter, heatOf, openCircle, PersonRow } from './rows';
 
 const ALL = 0;
@@ -26,10 +26,10 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
   const [isFound, setFound] = useState(true);
   /** The first post that was not looked for: the others follow it. */
   const besides = useRef<Id>(undefined);
-  useListener(ke.emitter, JOIN_EVENTS, (told: Joining) => {
-    setCircles((known) => known?.map((circle) => afterJoining(circle, told)));
+  useHear({
+    CircleJoinedStatusChanged: (told) => setCircles((known) => known?.map((circle) => afterJoining(circle, told))),
+    FOLLOW_CHANGED: (told) => setPeople((known) => known.map((person) => afterFollowing(person, told))),
   });
-  useFollows((told) => setPeople((known) => known.map((person) => afterFollowing(person, told))));
   const ask = async (page: { currentPage?: number }) => {
     const reply = await searchCommon<Found>({ ...page, keyword, type: ALL, sortType: 0 });
     const { postList = [], recommendPostList = [] } = reply;
@@ -66,7 +66,7 @@ export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNod
     <G.PostListView
       pageName="Search"
       getData={ask}
-      refreshEnd={() => ke.emit('REFRESH_HOTSEARCH')}
+      refreshEnd={() => ke.send('REFRESH_HOTSEARCH')}
       header={header}
       headingOf={({ id }) => (isSame(id, besides.current) ? G.LANG.recommend : undefined)}
       emptyText={G.LANG.not_found_search}

@@ -1,73 +1,61 @@
-import { type ReactElement, type ReactNode, useRef, useState } from 'react';
-import { G } from '../../framework';
-import { Text } from '../../framework/rx';
-import { FOLLOW_EVENTS, type FollowChange } from '../../model/account/follows';
+import { type ReactElement, type ReactNode, type RefObject, useRef, useState } from 'react';
+import { G, type ke } from '../../framework';
+import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
-import { TOPIC_EVENTS } from '../../model/posts/topics';
 import { searchCommon } from '../../model/rest/services';
-import { transformSize as du, PagedList, type PagedListHandle, pagesOf, useRows } from '../../ui';
+import { transformSize as du, inRows, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { FAINT } from '../../ui/colours';
-import {
-  afterFollowing,
-  afterJoining,
-  type Circle,
-  type Found,
-  JOIN_EVENTS,
-  type Joining,
-  type Person,
-  type Rows,
-  type Topic,
-} from './found';
+import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './found';
 import { CircleRow, PersonRow, TopicRow } from './rows';
 
 const PAGE_SIZE = 10;
 const FROM_CIRCLES = 6;
 
-interface Kind<Item, Told = unknown> {
+interface Kind<Item> {
   type: number;
   rows: (found: Found) => Rows<Item> | undefined;
   count: 'ref_circle_count' | 'ref_gambit_count' | 'ref_user_count';
   idOf: (item: Item) => Id;
   draw: (item: Item) => ReactElement;
   /** What tells that the user has joined or followed one of them, or left it. */
-  events: readonly string[];
-  after: (item: Item, told: Told) => Item;
+  heard: (list: RefObject<PagedListHandle<Item> | null>) => ke.Heard;
 }
-const CIRCLES: Kind<Circle, Joining> = {
+const CIRCLES: Kind<Circle> = {
   type: 2,
   rows: ({ circleList }) => circleList,
   count: 'ref_circle_count',
   idOf: ({ circleId }) => circleId,
   draw: (circle) => <CircleRow circle={circle} from={FROM_CIRCLES} />,
-  events: JOIN_EVENTS,
-  after: afterJoining,
+  heard: (list) => ({ CircleJoinedStatusChanged: inRows(list, afterJoining) }),
 };
-const TOPICS: Kind<Topic, Topic> = {
+const TOPICS: Kind<Topic> = {
   type: 3,
   rows: ({ gambitList }) => gambitList,
   count: 'ref_gambit_count',
   idOf: ({ gambitId }) => gambitId,
   draw: (topic) => <TopicRow topic={topic} />,
-  events: TOPIC_EVENTS,
-  after: (topic, { gambitId, isFollow }) => (isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic),
+  heard: (list) => ({
+    TOPIC_FOLLOW_CHANGED: inRows(list, (topic, { gambitId, isFollow }) =>
+      isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
+    ),
+  }),
 };
-const PEOPLE: Kind<Person, FollowChange> = {
+const PEOPLE: Kind<Person> = {
   type: 4,
   rows: ({ userList }) => userList,
   count: 'ref_user_count',
   idOf: ({ accountId }) => accountId,
   draw: (person) => <PersonRow person={person} />,
-  events: FOLLOW_EVENTS,
-  after: afterFollowing,
+  heard: (list) => ({ FOLLOW_CHANGED: inRows(list, afterFollowing) }),
 };
 
 interface ListProps {
   keyword: string;
 }
 /** One kind of things that were found, with how many there are. */
-function FoundList<Item, Told>({ keyword, kind }: ListProps & { kind: Kind<Item, Told> }): ReactNode {
+function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): ReactNode {
   const list = useRef<PagedListHandle<Item>>(null);
-  useRows(list, kind.events, kind.after);
+  useHear(kind.heard(list));
   const [total, setTotal] = useState<number>();
   const ask = async (currentPage: number): Promise<readonly Item[] | undefined> => {
     const found = await searchCommon<Found>({ keyword, type: kind.type, currentPage, pageSize: PAGE_SIZE });

@@ -83,7 +83,7 @@ export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNod
         return postList ?? [];
       }}
       header={circleId ? undefined : <Filters choice={choice} choose={setChoice} />}
-      refreshEnd={() => ke.emit('REFRESH_HOTSEARCH')}
+      refreshEnd={() => ke.send('REFRESH_HOTSEARCH')}
       emptyText={G.LANG.not_found_search}
     />
   );

@@ -15,7 +15,6 @@ export interface Joining {
   circleId: Id;
   isLogin?: number;
 }
-export const JOIN_EVENTS = ['CircleJoinedStatusChanged'] as const;
 export const afterJoining = (circle: Circle, { circleId, isLogin }: Joining): Circle =>
   isSame(circle.circleId, circleId) ? { ...circle, isFollow: isLogin } : circle;
 

@@ -19,9 +19,8 @@ export function leaveAndLogOut(stores: Stores, onLeft: () => void): void {
     stores.setCurVoice(null);
     // The session ends on this phone whatever the server answers.
     G.APIClient.exit().catch(ke.quietly);
-    ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
     G.CPartyFloatBtn_Mgr.close();
-    ke.emitter.emit('ON_BEFORE_LOGOUT');
+    ke.send('ON_BEFORE_LOGOUT');
     const { accountId } = G.accCtrl.data;
     void G.LocalStorage.removeItem(`publish_${accountId}`).then(() => stores.setDraft(null));
     for (const kind of DRAFTS) void G.LocalStorage.removeItem(kind + accountId);

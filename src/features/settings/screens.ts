@@ -96,7 +96,7 @@ export function installScreens(): void {
   moduleMgr.register('CTeenagersSelect', {
     load: () => import('./teenagers/Readings'),
     onBefore(next) {
-      ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 0 });
+      ke.send('ON_SOULCARD_CLOSE', { from: 0 });
       next();
     },
   });

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { G, ke } from '../../framework';
-import { screen, Text, useListener, View } from '../../framework/rx';
+import { G } from '../../framework';
+import { screen, Text, useHear, View } from '../../framework/rx';
 import {
   ButtonShell,
   transformSize as du,
@@ -34,9 +34,9 @@ export function FriendsDrawer(): ReactNode {
     subject?.shareState?.(false);
     close();
   };
-  useListener(ke.emitter, ['MODAL_CLOSE', 'SoulMeetMatch_Success'], close);
+  useHear({ MODAL_CLOSE: close, SoulMeetMatch_Success: close });
   // What was to be shared may turn out to be gone.
-  useListener(G.emitter, ['event_close_detail_page'], close);
+  useHear({ event_close_detail_page: close });
   return (
     <SlidingPanel open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>

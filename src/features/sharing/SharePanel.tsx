@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { KeyboardAvoidingView, ScrollView } from 'react-native';
 import { G, ke } from '../../framework';
-import { Image, LinearGradient, Text, TextInput, useListener, View } from '../../framework/rx';
+import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 import {
   Button,
@@ -41,9 +41,9 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
       ke.quietly,
     );
   }, [visible]);
-  useListener(ke.emitter, ['ShareResult_Game'], (isShared: boolean) => subject?.shareState?.(isShared));
+  useHear({ ShareResult_Game: (isShared) => subject?.shareState?.(isShared) });
   // What was to be shared may turn out to be gone.
-  useListener(G.emitter, ['event_close_detail_page'], () => visible && close());
+  useHear({ event_close_detail_page: () => visible && close() });
   if (!subject) return null;
   const dismiss = () => {
     subject.shareState?.(false);
@@ -54,7 +54,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     close();
     ke.setTimeout(next, AFTER_CLOSE_MS);
   };
-  const openFriends = then(() => ke.emit('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
+  const openFriends = then(() => ke.send('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
   return (
     <SlidingPanel open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
       <KeyboardAvoidingView behavior="padding" style={{ width: '100%' }}>

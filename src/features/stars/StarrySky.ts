@@ -61,7 +61,7 @@ export class StarrySky extends ke.Emitter<Sky> {
 
   /** `isPicked`: the user comes because a star flew by. */
   async open(isPicked: boolean): Promise<void> {
-    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 0 });
+    ke.send('ON_SOULCARD_CLOSE', { from: 0 });
     for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
     const take = () => this.pay('pick', () => G.starrySkyCtrl.pickStarlight({}, () => this.show('read')));
     if (isPicked) this.after(ARRIVAL_MS, take);

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { G, ke } from '../../framework';
-import { type Dlg, Image, ScrollView, Text, useListener, View } from '../../framework/rx';
+import { G } from '../../framework';
+import { type Dlg, Image, ScrollView, Text, useHear, View } from '../../framework/rx';
 import { Button, ButtonShell, transformSize as du } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
@@ -13,9 +13,11 @@ const SHADE = 'rgba(0,0,0,0.46)';
 const CHOSEN = { emit: '2', pick: '1' } as const;
 
 const useLogout = (panel: Dlg): void =>
-  useListener(ke.emitter, ['LOGIN_EXPIRE'], () => {
-    Keyboard.dismiss();
-    panel.close();
+  useHear({
+    LOGIN_EXPIRE: () => {
+      Keyboard.dismiss();
+      panel.close();
+    },
   });
 
 interface TimesProps {

@@ -17,7 +17,7 @@ const to =
 const toSquare =
   (tab: number | string): Jump =>
   () => {
-    ke.keEmit('SQUARE_TAB', tab);
+    ke.send('SQUARE_TAB', tab);
     G.moduleMgr.navigate('Square');
   };
 
@@ -53,7 +53,7 @@ const toOwnPage: Jump = () => openUser({ accountId: G.accCtrl.data.id }, { isTas
 
 const playGame: Jump = () => {
   if (!showsGames() || !G.enter139Game) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_SWITCH_CLOSURE);
-  ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+  ke.send('ON_SOULCARD_CLOSE', { from: 1 });
   G.enter139Game({ appId: PARTNER_GAME });
 };
 

@@ -184,7 +184,7 @@ export class CardWall extends ke.Emitter<Wall> {
   publish(card: { content: string; imageUrl: string; isSame?: 1 }, end: (isSent: boolean) => void): void {
     const sent = () => {
       ke.MSG.show(G.LANG.publish_success);
-      ke.emitter.emit('PUBLISH_SUCCESS_EXPANDED');
+      ke.send('PUBLISH_SUCCESS_EXPANDED');
       G.biCommunity.event('release_card_success');
       this.refresh();
       end(true);

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../framework/rx';
 import {
   ActionSheet,
   ButtonShell,
@@ -73,11 +73,11 @@ function useScroll() {
   useEffect(() => () => ke.clearTimeout(rest.current), []);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     offset.setValue(nativeEvent.contentOffset.y);
-    if (rest.current === undefined) ke.emitter.emit('SCROLL_EVENT', SCROLL_EVENT.START);
+    if (rest.current === undefined) ke.send('SCROLL_EVENT', SCROLL_EVENT.START);
     ke.clearTimeout(rest.current);
     rest.current = ke.setTimeout(() => {
       rest.current = undefined;
-      ke.emitter.emit('SCROLL_EVENT', SCROLL_EVENT.STOP);
+      ke.send('SCROLL_EVENT', SCROLL_EVENT.STOP);
     }, REST_MS);
   };
   return { offset, onScroll };
@@ -86,9 +86,9 @@ function useScroll() {
 /** Out of the way while the wall moves. */
 function Footer({ wall }: { wall: CardWall }): ReactNode {
   const [shown] = useState(() => new Animated.Value(1));
-  useListener(ke.emitter, ['SCROLL_EVENT'], (phase: number) =>
-    Animated.timing(shown, { toValue: phase, duration: FADE_MS, useNativeDriver }).start(),
-  );
+  useHear({
+    SCROLL_EVENT: (phase) => Animated.timing(shown, { toValue: phase, duration: FADE_MS, useNativeDriver }).start(),
+  });
   useData(wall, ['wish', 'own']);
   const { wish = 3, own } = wall.data;
   useData(own, ['status']);

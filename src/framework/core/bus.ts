@@ -1,19 +1,36 @@
+import type { Events } from '../../app/events';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
 
-/** The framework bus. */
-export const emitter = new Emitter();
+/** What to do on which events. */
+export type Heard = { readonly [Name in keyof Events]?: (told: Events[Name]) => unknown };
+type Told<Name extends keyof Events> = undefined extends Events[Name] ? [told?: Events[Name]] : [told: Events[Name]];
 
-export const keOn = (event: string, handler: Handler): void => emitter.on(event, handler);
-export const keOff = (event: string, handler?: Handler): void => emitter.off(event, handler);
-export const keEmit = (event: string, ...args: unknown[]): void => emitter.emit(event, ...args);
+/** The one bus of the whole app, behind `send`, `hear` and `useHear`. */
+export const bus = new Emitter();
 
-/** The app bus of the screens: apart from the framework bus, because some events go out on both on purpose. */
-const appBus = new Emitter();
+/** When this returns, everybody who hears the event has acted, in the order in which they began to listen. */
+export function send<Name extends keyof Events>(event: Name, ...told: Told<Name>): void {
+  bus.emit(event, ...told);
+}
 
+/** Listens until the answer is called. */
+export function hear(heard: Heard): () => void {
+  const own = {};
+  for (const [event, handler] of Object.entries(heard)) bus.on(event, handler as Handler, own);
+  return () => {
+    for (const event of Object.keys(heard)) bus.off(event, undefined, own);
+  };
+}
+
+// The older ways to the same bus, until nobody takes them any more.
+export const emitter = bus;
+export const keOn = (event: string, handler: Handler): void => bus.on(event, handler);
+export const keOff = (event: string, handler?: Handler): void => bus.off(event, handler);
+export const keEmit = (event: string, ...args: unknown[]): void => bus.emit(event, ...args);
+export const emit = (event: string, value?: unknown): void => bus.emit(event, value);
 export function listener(event: string, handler: Handler): { remove(): void } {
   const context = {};
-  appBus.on(event, handler, context);
-  return { remove: () => appBus.off(event, handler, context) };
+  bus.on(event, handler, context);
+  return { remove: () => bus.off(event, handler, context) };
 }
-export const emit = (event: string, value?: unknown): void => appBus.emit(event, value);

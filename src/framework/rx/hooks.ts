@@ -1,6 +1,7 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
 import {
   type AnyHandler,
+  bus,
   type Change,
   type Changes,
   call,
@@ -8,6 +9,7 @@ import {
   EmitterProxy,
   type Fields,
   type Handler,
+  type Heard,
 } from '../core';
 
 interface Source {
@@ -89,5 +91,14 @@ export function useListener(source: Observable, events: readonly string[], handl
   const redraw = useRedraw();
   useSubscription(source, events, (_event, args) => {
     if (call(handler, args) === true) redraw();
+  });
+}
+
+/** Hears events of the whole app, each with its latest handler; redraws only when one answers true. */
+export function useHear(heard: Heard): void {
+  const redraw = useRedraw();
+  useSubscription(bus, Object.keys(heard), (event, args) => {
+    const handler = heard[event as keyof Heard] as AnyHandler | undefined;
+    if (handler && call(handler, args) === true) redraw();
   });
 }

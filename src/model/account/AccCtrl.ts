@@ -63,7 +63,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     // Many records tell of something else alone.
     else if ('headFrame' in data) this.stopFrameTimer();
     this.setData(data);
-    ke.emitter.emit('ON_ACC_DATA', data);
+    ke.send('ON_ACC_DATA', data);
   }
 
   /** Takes the head frame off once its time is over. */

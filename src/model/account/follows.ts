@@ -8,10 +8,7 @@ export interface FollowChange {
   /** Where the server has said so: the other may have begun or ceased meanwhile. */
   followsBack?: boolean;
 }
-const CHANGED = 'FOLLOW_CHANGED';
-
-export const tellFollow = (change: FollowChange): void => ke.emitter.emit(CHANGED, change);
-export const FOLLOW_EVENTS = [CHANGED] as const;
+export const tellFollow = (change: FollowChange): void => ke.send('FOLLOW_CHANGED', change);
 
 const FOLLOWING = 1;
 const FOLLOWED = 2;

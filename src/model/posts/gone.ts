@@ -6,8 +6,8 @@ import type { Id } from '../ids';
 export function tellGonePost(postId: Id): void {
   G.postListMgr?.deletePostInfoItem(postId);
   ke.MSG.show(G.LANG.moment_has_been_delete);
-  G.emitter.emit('event_refresh', postId);
-  G.emitter.emit('event_close_detail_page', postId);
+  ke.send('event_refresh', postId);
+  ke.send('event_close_detail_page', postId);
 }
 
 /** Whatever somebody wanted to do with a post or a comment may be what finds out that it was deleted meanwhile. */
@@ -16,5 +16,5 @@ export function noticeGone(failure: object, code: unknown, asked: unknown): void
   const { postId } = (asked ?? {}) as { postId?: Id };
   if (postId && Number(code) === POST_NOT_EXIST) ke.tellFailure(failure, () => tellGonePost(postId));
   // The failure tells the user; whoever shows the comments asks for them again.
-  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.emit('forceRefresh');
+  if (Number(code) === POST_COMMENT_NOT_EXIST) ke.send('forceRefresh');
 }

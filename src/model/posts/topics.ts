@@ -7,8 +7,6 @@ interface Topic {
   gambitId?: Id;
   isFollow?: number;
 }
-const CHANGED = 'TOPIC_FOLLOW_CHANGED';
-export const TOPIC_EVENTS = [CHANGED] as const;
 
 /** Two presses are one: the second has seen the state before the first. */
 const once = oneAtATime();
@@ -22,6 +20,6 @@ export async function toggleTopic({ gambitId = '', isFollow }: Topic): Promise<b
       () => false,
     ),
   );
-  if (hasWorked) ke.emitter.emit(CHANGED, { gambitId, isFollow: wanted } satisfies Topic);
+  if (hasWorked) ke.send('TOPIC_FOLLOW_CHANGED', { gambitId, isFollow: wanted });
   return !!hasWorked;
 }

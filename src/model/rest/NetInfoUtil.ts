@@ -41,13 +41,13 @@ export const NetInfoUtil = {
   },
   setNetSate(reading: Reading): void {
     this.state = stateOf(reading);
-    ke.emitter.emit('NETWORK_CHANGE', this.state.isConnected);
+    ke.send('NETWORK_CHANGE', this.state.isConnected);
   },
   addListener(): void {
     ke.AB.mgr.on(`${network}.${ke.AB.EVENT.network.onChanged}`, (reading: Reading) => {
       this.state = stateOf(reading ?? {});
       if (this.state.isConnected) G.CIM_socKetReconncet?.();
-      ke.emitter.emit('NETWORK_CHANGE', this.state.isConnected);
+      ke.send('NETWORK_CHANGE', this.state.isConnected);
     });
   },
 };

@@ -32,9 +32,11 @@ class BiDataService {
   private waiting: Fields[] = [];
   constructor() {
     // An app that goes to the back may never come to the front again.
-    ke.emitter.on('APP_STATE_FRONT', () => {
-      this.send(this.waiting.length);
-      zone = undefined;
+    ke.hear({
+      APP_STATE_FRONT: () => {
+        this.send(this.waiting.length);
+        zone = undefined;
+      },
     });
   }
   init(base: Fields): void {
@@ -87,7 +89,7 @@ export class BiCommunity {
     this.reportLogin();
     if (this.hearsDays) return;
     this.hearsDays = true;
-    ke.listener('SEND_BI_LOGIN', () => this.reportNewDay());
+    ke.hear({ SEND_BI_LOGIN: () => this.reportNewDay() });
   }
 
   private reportLogin(): void {

@@ -35,12 +35,9 @@ export interface CarouselProps<Item> {
   lineNum?: number;
   /** The place by which presses are counted; 0 counts none. */
   biType?: number;
-  /** The event that leads back to the first page. */
-  listerKey?: string;
 }
 
 const PLACES = ['', '派对内广告', '充值页banner', '首页金刚区广告', '首页banner广告'];
-const BACK_AFTER_MS = 100;
 
 function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: CarouselProps<Item>): void {
   const banner: Banner = item as object;
@@ -60,7 +57,7 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: Car
 
 /** Pages that turn by themselves while their screen is in front. */
 export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
-  const { dataList, split, horizontal = true, height = du(120), listerKey, onIndexChanged } = props;
+  const { dataList, split, horizontal = true, height = du(120), onIndexChanged } = props;
   const pages = useMemo(() => pagesOf(dataList, split), [dataList, split]);
   const isLoop = (props.loop ?? true) && pages.length > 1;
   const [page, setPage] = useState(0);
@@ -98,18 +95,6 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     const frame = requestAnimationFrame(() => latest.current.showPlace(latest.current.page + first, false));
     return () => cancelAnimationFrame(frame);
   }, [length, first, horizontal]);
-  useEffect(() => {
-    if (!listerKey) return;
-    let timer: ke.Timer | undefined;
-    const back = () => {
-      timer = ke.setTimeout(() => latest.current.showPlace(first, false), BACK_AFTER_MS);
-    };
-    ke.emitter.on(listerKey, back);
-    return () => {
-      ke.emitter.off(listerKey, back);
-      ke.clearTimeout(timer);
-    };
-  }, [listerKey, first]);
 
   const places = isLoop ? [pages.length - 1, ...pages.keys(), 0] : [...pages.keys()];
   const box = horizontal ? { width, height: '100%' as const } : { width: '100%' as const, height };

@@ -48,7 +48,7 @@ export interface SoundReference {
   name: string;
 }
 /** Asks the player that lies over all screens for a short sound. */
-export const playSound = (sound: SoundReference): void => ke.emitter.emit('SOUND_PALY', sound);
+export const playSound = (sound: SoundReference): void => ke.send('SOUND_PALY', sound);
 
 /** A press that can be heard, unless the page's sound is off. */
 export const AudibleShell = ({

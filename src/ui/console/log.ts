@@ -15,7 +15,7 @@ export const logEntries = new Map<string, LogEntry>();
 let tell: (() => void) | undefined;
 /** Tells the open console, but not for each line of a burst. */
 function announce(): void {
-  tell ??= G.debounce(() => ke.emitter.emit('LOG_CHANGE', [...logEntries.keys()]), QUIET_MS);
+  tell ??= G.debounce(() => ke.send('LOG_CHANGE', [...logEntries.keys()]), QUIET_MS);
   tell();
 }
 

@@ -1,17 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInput as Field, Keyboard, Platform, Pressable, StyleSheet } from 'react-native';
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
-import {
-  Image,
-  styleMgr,
-  TextInput,
-  TouchableOpacity,
-  useBackPress,
-  useData,
-  useListener,
-  View,
-} from '../../framework/rx';
+import { Image, styleMgr, TextInput, TouchableOpacity, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
@@ -64,6 +55,7 @@ export function Composer(props: ComposerProps): ReactNode {
     made.begin(props.initValue ?? '', props.mentionUser);
     return made;
   });
+  const input = useRef<Field>(null);
   const [isKeyboard, setKeyboard] = useState(true);
   const [isChecking, setChecking] = useState(false);
   const usual = useKeyboardHeight(() => isKeyboard && !isChecking && close());
@@ -75,7 +67,6 @@ export function Composer(props: ComposerProps): ReactNode {
     Keyboard.dismiss();
     onClose?.(unsent ?? { inputValue: message.text, photoSource: photo, mentionUser: user });
   }
-  useListener(ke.emitter, ['INPUTPANEL_CLOSE'], () => close());
   useBackPress(() => close());
   usePartyPause();
   useEffect(() => G.NativeUtil.inputResize(1), []);
@@ -109,7 +100,7 @@ export function Composer(props: ComposerProps): ReactNode {
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, () => {
       setChecking(false);
       // The press on "Send" may have taken the keyboard away, and the panel would follow it.
-      if (isKeyboard) ke.emitter.emit('INPUTPANEL_SHOW_KEYBOARD');
+      if (isKeyboard) input.current?.focus();
     });
   }
 
@@ -120,7 +111,13 @@ export function Composer(props: ComposerProps): ReactNode {
     <View style="CInputPanel">
       <Pressable aria-hidden tabIndex={-1} style={StyleSheet.absoluteFill} onPress={() => close()} />
       <OverKeyboard height={height}>
-        <Words message={message} onFocus={() => setKeyboard(true)} onSubmit={submit} hasSendKey={hasSendKey} />
+        <Words
+          input={input}
+          message={message}
+          onFocus={() => setKeyboard(true)}
+          onSubmit={submit}
+          hasSendKey={hasSendKey}
+        />
         <View style="_CInputPanel_tool">
           <TouchableOpacity
             role="button"
@@ -129,7 +126,7 @@ export function Composer(props: ComposerProps): ReactNode {
             onPress={() => {
               setKeyboard(!isKeyboard);
               if (isKeyboard) Keyboard.dismiss();
-              else ke.emitter.emit('INPUTPANEL_SHOW_KEYBOARD');
+              else input.current?.focus();
             }}
           >
             <Image source={isKeyboard ? 'emoji' : 'keyboard'} style="CInputPanel_tool_otherTool_image" />
@@ -175,6 +172,7 @@ export const minInputHeight = du(90);
 export const maxInputHeight = du(138);
 
 interface WordsProps {
+  input: RefObject<Field | null>;
   message: Message;
   onFocus: () => void;
   onSubmit: () => void;
@@ -182,11 +180,9 @@ interface WordsProps {
   hasSendKey?: boolean;
 }
 /** The field, which grows with its text, and the sticker beside it. */
-function Words({ message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNode {
+function Words({ input, message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);
-  const input = useRef<Field>(null);
-  useListener(ke.emitter, ['INPUTPANEL_SHOW_KEYBOARD'], () => input.current?.focus());
   const { photo } = message.data;
   const isGuessing = G.CWG_mgr?.isGame() && G.CWG_mgr.isGameOfNHWC();
   return (

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { TextInput as Field } from 'react-native';
 import { G, ke } from '../../framework';
-import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
+import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
 import { GREY, GROUND, PALE, TEXT } from '../colours';
 import { transformSize as du } from '../design';
@@ -39,7 +39,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
   const [search] = useState(() => new SearchText());
   search.onText = onTextChange;
   useData(search, ['text']);
-  useListener(ke.emitter, ['CHANGE_SEARCH_HISTORY'], (word: string) => search.show(word));
+  useHear({ CHANGE_SEARCH_HISTORY: (word) => search.show(word) });
   const input = useRef<Field>(null);
   useEffect(() => {
     // The page that slides in takes the focus away once.

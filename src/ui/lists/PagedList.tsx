@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, type FlatListProps, type FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, Image, type StyleInput, screen, Text, useData, useListener, View } from '../../framework/rx';
+import { FlatList, Image, type StyleInput, screen, Text, useData, useHear, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { IRIS } from '../colours';
@@ -195,8 +195,10 @@ export const Waiting = (): ReactElement => (
 );
 
 const useConnected = (retry: () => void): void =>
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected) retry();
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected) retry();
+    },
   });
 
 /** Stands below the rows when the next page was lost; that one is asked for as soon as the connection is back, too. */

@@ -7,4 +7,4 @@ export { Failed, LostPage, Nothing, PagedList, type PagedListHandle, type PagedL
 export { Pages } from './Pages';
 export { type FetchPage, pagesOf, UNTIL_EMPTY } from './Paging';
 export { useReadingOn } from './reading';
-export { useFollowedRows, useFollows, useRows } from './useRows';
+export { inRows, useFollowedRows } from './useRows';

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
-import { Image, Text, View } from '../../framework/rx';
+import { Image, Text, useHear, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
 import { GradientGround } from '../kit/Gradient';
@@ -50,7 +50,7 @@ export function RecordView({
     setPlaying(true);
   }, []);
   const startAlone = useCallback(() => {
-    ke.emit('VOICE_PAUSE');
+    ke.send('VOICE_PAUSE');
     unsilence.current ??= silenceRoom();
     start();
   }, [start]);
@@ -68,10 +68,7 @@ export function RecordView({
       told.current.onPlayEnd?.();
     };
   }, [isPlaying, timeLength, stop]);
-  useEffect(() => {
-    const order = ke.listener('VOICE_SIGN_PLAY', (isWanted) => (isWanted ? startAlone() : stop()));
-    return () => order.remove();
-  }, [startAlone, stop]);
+  useHear({ VOICE_SIGN_PLAY: (isWanted) => (isWanted ? startAlone() : stop()) });
 
   useEffect(() => (isMine ? keepLongRecording() : undefined), [isMine]);
 

@@ -75,7 +75,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   async record(): Promise<void> {
     // A second answer to the question for the microphone starts no second recording.
     if (this.data.phase !== 'idle') return;
-    ke.emit('VOICE_PAUSE');
+    ke.send('VOICE_PAUSE');
     this.quiet(true);
     this.isOver = false;
     this.setData({ phase: 'recording', seconds: 0 });

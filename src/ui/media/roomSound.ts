@@ -6,8 +6,7 @@ let players = 0;
 function tell(isHeard: boolean): void {
   G.VoiceManager?.setAudioPlayoutVolume?.(isHeard ? LOUD : 0);
   G.appMediaStateInfo.isMusicPlaying = !isHeard;
-  ke.emit('VOICE_ROOM_EFFECT', isHeard);
-  ke.emitter.emit('refresh');
+  ke.send('refresh');
 }
 
 /** Keeps the voice room quiet while something else plays; the result gives its sound back. */

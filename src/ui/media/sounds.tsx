@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
-import { useEvents, useListener } from '../../framework/rx';
+import { useHear } from '../../framework/rx';
 import type { SoundReference } from '../buttons/press';
 import { MediaPlayer } from './MediaPlayer';
 import type { MediaPlayerHandle } from './player';
@@ -19,18 +19,21 @@ const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
 export function ShortSounds(): ReactNode {
   const [sound, setSound] = useState({ source: '', paused: true });
   const player = useRef<MediaPlayerHandle>(null);
-  useListener(ke.emitter, ['SOUND_PALY'], (reference: SoundReference) => {
-    setSound({ source: addressOf(reference), paused: isQuiet() });
-    player.current?.seek(0);
+  useHear({
+    SOUND_PALY: (reference) => {
+      setSound({ source: addressOf(reference), paused: isQuiet() });
+      player.current?.seek(0);
+    },
   });
   const end = () => setSound({ ...sound, paused: true });
   return <MediaPlayer ref={player} {...sound} onEnd={end} />;
 }
 
+const redraw = (): boolean => true;
 /** The music of a page, while the page is in front and nothing else is heard. */
 export function PageMusic({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();
-  useEvents(ke.emitter, ['VOICE_PLAY_EVENT', 'VOICE_PAUSE_EVENT']);
+  useHear({ VOICE_PLAY_EVENT: redraw, VOICE_PAUSE_EVENT: redraw });
   return <MediaPlayer repeat source={addressOf(bgm)} paused={!enableBgm || !isFocused || !isFront || isQuiet()} />;
 }

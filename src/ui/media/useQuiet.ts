@@ -8,8 +8,8 @@ const HAND_BACK_MS = 500;
 function hushOthers(): () => void {
   const { isFloatVoiceTag, isFloatVoiceRoom } = G.bizInfoCtrl.data;
   if (isFloatVoiceTag) {
-    ke.emitter.emit('VOICE_PAUSE');
-    return () => ke.emitter.emit('VOICE_PLAY');
+    ke.send('VOICE_PAUSE');
+    return () => ke.send('VOICE_PLAY');
   }
   return isFloatVoiceRoom === 1 ? silenceRoom() : () => {};
 }

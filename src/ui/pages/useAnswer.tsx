@@ -1,6 +1,6 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ke } from '../../framework';
-import { screen, useListener, View } from '../../framework/rx';
+import { screen, useHear, View } from '../../framework/rx';
 import { Failed, Waiting } from '../lists/PagedList';
 import { useHere } from './useHere';
 
@@ -62,8 +62,10 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
   const retry = () => {
     if (hasLost.current) void reload();
   };
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected) retry();
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected) retry();
+    },
   });
   const coming = refusal ? <Lost code={refusal.code} retry={retry} /> : <Waiting />;
   const change = (fields: Partial<Data>) => setData((known) => known && { ...known, ...fields });

@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
-import { ke } from '../../framework';
-import { type StyleInput, screen, useListener, View } from '../../framework/rx';
+import { type StyleInput, screen, useHear, View } from '../../framework/rx';
 import { transformSize as du } from '../design';
 import { useFadeIn } from '../kit/useFadeIn';
 import { bubblePlace } from './bubblePlace';
@@ -35,7 +34,7 @@ export function PopoverBubble({
   useEffect(() => {
     if (!visible) opacity.setValue(0);
   }, [visible, opacity]);
-  useListener(ke.emitter, ['CLOSE_POP_OVER'], () => close());
+  useHear({ CLOSE_POP_OVER: () => close() });
   if (!visible) return null;
   const place = bubblePlace(touch.current, { width, height, cornerPercent, top }, screen.width, du);
   return (

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
-import { FastImage, Image, type Source, type StyleInput, useListener, View } from '../../framework/rx';
+import { FastImage, Image, type Source, type StyleInput, useHear, View } from '../../framework/rx';
 import { MIST } from '../colours';
 import { transformSize as du } from '../design';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
@@ -92,8 +92,10 @@ const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height:
 /** Shows the first picture that loads. What failed without a connection may load with the next one. */
 function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {
   const [at, setAt] = useState(0);
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected) setAt(0);
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected) setAt(0);
+    },
   });
   return <FastImage source={pictures[at]} style={style} onError={() => setAt(Math.min(at + 1, pictures.length - 1))} />;
 }

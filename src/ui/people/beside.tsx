@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
-import { Image, screen, Text, useListener, View } from '../../framework/rx';
+import { Image, screen, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { GREY } from '../colours';
 import { transformSize as du } from '../design';
@@ -109,9 +109,8 @@ export function AuthorInfo({ openAuthor, ...props }: AuthorInfoProps & { openAut
   );
 }
 
-/** How long ago the post was written; told anew when the list says so. */
-function PostTime({ isDetailPage, pageName, subName, postId, createTime, ms }: AuthorInfoProps): ReactNode {
-  useListener(ke.emitter, ['updateTime'], (id: unknown) => id === postId);
+/** How long ago the post was written. */
+function PostTime({ isDetailPage, pageName, subName, createTime, ms }: AuthorInfoProps): ReactNode {
   const { isCN } = G.appInfo;
   const time = isDetailPage || isCN ? (ms ?? 0) : Number(createTime);
   const isRecommended = !isDetailPage && isCN && pageName === 'Square' && subName === 'Recommend';

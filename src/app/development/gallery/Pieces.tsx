@@ -41,7 +41,7 @@ function Ring(): ReactNode {
 export function Pieces(): ReactNode {
   const [touch, setTouch] = useState<{ pageX: number; pageY: number }>();
   return (
-    <Pressable style={{ flex: 1 }} onPress={() => void ke.emitter.emit('CLOSE_POP_OVER')}>
+    <Pressable style={{ flex: 1 }} onPress={() => void ke.send('CLOSE_POP_OVER')}>
       <Samples>
         <Sample name="CSwiper">
           <Carousel

@@ -34,7 +34,7 @@ export class NativeUtil {
   }
   static listenCallRnInHome(): void {
     NativeUtil.addListener('callRnInHome', ({ event }) => {
-      if (event === 'afterPermission') ke.emitter.emit('ToLoginPhonePage');
+      if (event === 'afterPermission') ke.send('ToLoginPhonePage');
     });
   }
 

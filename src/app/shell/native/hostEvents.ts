@@ -24,11 +24,11 @@ const HANDLERS: Handlers = {
   deeplink: (data) => G.DeeplinkUtil?.deeplink(data),
   systemShare: (data) => SystemShareUtil.handlSystemShareState({ data }),
   appCrashReport: (data) => G.biCommunity.event('app_crashed', { crash_type: 2, crash_reason: data }),
-  requestAudioReject: (data) => ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data }),
+  requestAudioReject: (data) => ke.send('REQUESTAUDIOREJECT_NOTI', { data }),
   // Heard by those who have asked.
   requestPushAuth() {},
   txMedia({ action, status, musicInfo } = {}) {
-    if (action === 'preloadMusic' && status === 'success') ke.emit('TXMEDIA_RESULT', musicInfo);
+    if (action === 'preloadMusic' && status === 'success') ke.send('TXMEDIA_RESULT', Object(musicInfo));
   },
 };
 

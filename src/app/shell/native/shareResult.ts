@@ -27,7 +27,7 @@ function answerInvitation(context: ShareContext, isShared: boolean, text: string
   forget(context);
   ke.setTimeout(
     () => {
-      ke.emitter.emit('ShareResult_Game', isShared);
+      ke.send('ShareResult_Game', isShared);
       if (context.id === 'game') ke.MSG.show(text);
     },
     ke.SYS.isIOS ? 0 : ANDROID_RETURN_MS,
@@ -38,17 +38,17 @@ function answerInvitation(context: ShareContext, isShared: boolean, text: string
 function recordShare(context: ShareContext): void {
   const { id, chatRoomId, forwardCount = 0 } = context;
   const announce = (): void => {
-    ke.emit('PUBLISH_SUCCESS', { isForward: true });
+    ke.send('PUBLISH_SUCCESS', { isForward: true });
     forget(context);
   };
-  if (!ke.SYS.isIOS) ke.emitter.emit('AndroidExternalShareSuccess');
+  if (!ke.SYS.isIOS) ke.send('AndroidExternalShareSuccess');
   if (chatRoomId) {
     G.APIClient.forwardPostShareCreate({ roomId: id }).then(announce, () => {});
     return;
   }
   G.postListMgr?.createSharePost?.({ postId: id, type: 1 }, () => {
     announce();
-    ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'forward', item: { id, forwardCount: forwardCount + 1 } });
+    ke.send('UPDATE_POST_LIST_ITEM', { operation: 'forward', item: { id, forwardCount: forwardCount + 1 } });
   });
 }
 

@@ -189,13 +189,13 @@ export class ChatArchive {
       [...changed, peer, own],
     );
     if (stored) this.tellSoon(talk);
-    else ke.emit('CHAT_LIST', talk);
+    else ke.send('CHAT_LIST', talk);
   }
   /** A burst of messages reaches the screens one after the other. */
   private tellSoon(talk: ArchivedTalk): void {
     ke.setTimeout(
       () => {
-        ke.emit('CHAT_LIST', talk);
+        ke.send('CHAT_LIST', talk);
         ke.clearTimeout(this.quiet);
         this.quiet = ke.setTimeout(() => {
           this.burst = 0;
@@ -218,7 +218,7 @@ export class ChatArchive {
     const messages = (await this.getChatList(uid, own)).filter(({ messageSender }) => messageSender === uid);
     for (const { messageId } of messages.slice(0, finalRead)) read({ messageId, messageStatus: 'READ' });
     await this.updateUserbyMap(uid, { finalRead: 0 }, own);
-    ke.emit('CHAT_LIST', { uid });
+    ke.send('CHAT_LIST', { uid });
   }
   async openGiftMsg(
     messageId: string,
@@ -227,7 +227,7 @@ export class ChatArchive {
   ): Promise<void> {
     read({ messageId, messageStatus: 'READ' });
     await this.updateUserbyMap(uid, { giftOpen: 1 }, own);
-    ke.emit('CHAT_LIST', { uid });
+    ke.send('CHAT_LIST', { uid });
     const insertParam = { messageId, giftItem, sendUserInfo, user };
     const write = this.run('UPDATE msg_center SET messageContent = ? WHERE messageId = ?', [messageContent, messageId]);
     await write.then(

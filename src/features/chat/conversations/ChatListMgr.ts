@@ -320,7 +320,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     if (info.accountId === undefined) return;
     this.heard++;
     for (const { data } of this.namedRows(info.accountId)) data.accountInfoCtrl?.setData(info);
-    ke.emitter.emit('PERSON_CHANGED', info);
+    ke.send('PERSON_CHANGED', info);
   }
   updateUserRemarkName({ accountId, remarkName }: { accountId?: Id; remarkName?: string }): void {
     for (const { data } of this.namedRows(accountId)) data.accountInfoCtrl?.setData({ remarkName });

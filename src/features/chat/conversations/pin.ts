@@ -21,7 +21,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   user.setData({ isTop: status });
   // A conversation that opened before it was listed knows the other one by a record of its own.
   G.CChatListMgr?.updateUserInfo({ accountId: recAccountId, isTop: status });
-  ke.emitter.emit('RESORT_MSG_LIST');
+  ke.send('RESORT_MSG_LIST');
   G.biCommunity.event('top', { top_initiate_position: place });
   return true;
 }

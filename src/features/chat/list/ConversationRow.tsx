@@ -40,7 +40,7 @@ function confirmDeletion(id: string): void {
     }
     G.CChatListMgr?.delListCtrl(id);
     // Whoever has pressed sees it at once; others wait until no more changes come.
-    ke.emitter.emit('RESORT_MSG_LIST');
+    ke.send('RESORT_MSG_LIST');
   });
 }
 

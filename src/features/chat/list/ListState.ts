@@ -80,7 +80,7 @@ export class ListState extends ke.Emitter<Shown> {
   }
   refresh(): void {
     if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
-    ke.emitter.emit('UPDATE_TRAFFICBAR');
+    ke.send('UPDATE_TRAFFICBAR');
     this.setData({ refreshing: true });
     this.comeToFront();
     ke.setTimeout(() => this.setData({ refreshing: false }), REFRESH_SHOWN_MS);

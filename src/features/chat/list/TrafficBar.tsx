@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { GROUND, MUTED, PINK } from '../../../ui/colours';
@@ -77,7 +77,7 @@ const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), b
 function FriendsAtPlay(): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['roomList']);
-  useListener(ke.emitter, ['UPDATE_TRAFFICBAR'], refreshSoon);
+  useHear({ UPDATE_TRAFFICBAR: refreshSoon });
   G.usePageFocus(refreshSoon);
   G.useAppFront(refreshSoon);
   useEffect(() => {
@@ -97,7 +97,7 @@ function FriendsAtPlay(): ReactNode {
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(24), gap: du(12) }}
-        onTouchStart={() => ke.emitter.emit('HIDE_ISTOP_BTN')}
+        onTouchStart={() => ke.send('HIDE_ISTOP_BTN')}
       >
         {!isPartyOff && (
           <ButtonShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>

@@ -27,9 +27,9 @@ function dataIn(value: unknown): Record<string, unknown> | undefined {
 
 function tellRoomChange({ type, value }: Content): void {
   if (type === 'MANAGE_UPDATE_ROOM_MUSIC') {
-    ke.emitter.emit('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic: dataIn(value)?.isBanMusic });
+    ke.send('EMIT_PARTY_MUSIC_SWITCH', { isBanMusic: dataIn(value)?.isBanMusic });
   } else if (type === 'CHANGE_ROOM_TYPE') {
-    ke.emitter.emit('UPDATA_ROOM_GAMETYPE', JSON.stringify(dataIn(value)));
+    ke.send('UPDATA_ROOM_GAMETYPE', JSON.stringify(dataIn(value)));
   }
 }
 
@@ -51,7 +51,7 @@ function takePack(pack: ke.IM.Pack): void {
   contents.forEach(tellRoomChange);
   const type = Number(pack.roomType);
   if (type === PARTY && contents.length) {
-    ke.emitter.emit('PARTYMESSAGE_NOTI', { contents, timestamp: pack.sms, sid: null, id: pack.id });
+    ke.send('PARTYMESSAGE_NOTI', { contents, timestamp: pack.sms, sid: null, id: pack.id });
   }
   if (!TALKS.includes(type)) return;
   G.CChatListMgr?.notifyUpdate();
@@ -63,7 +63,7 @@ function takePack(pack: ke.IM.Pack): void {
 export function registerPackHooks(): void {
   const client = G.CImMgr;
   if (!client) return;
-  const tell = (state: 'CONNECTED' | 'CLOSE') => ke.emitter.emit('IM_CONNECT_EVENT', state);
+  const tell = (state: 'CONNECTED' | 'CLOSE') => ke.send('IM_CONNECT_EVENT', state);
   client.registerPackHandler(ke.IM.HOOK.pong, () => tell('CONNECTED'));
   client.registerPackHandler(ke.IM.HOOK.redCount, () => G.CChatListMgr?.notifyNewMessage());
   client.registerPackHandler(ke.IM.HOOK.incoming, takePack);

@@ -45,7 +45,7 @@ class Reconnection {
   private finish(): void {
     this.isTrying = false;
     this.wait = FIRST_WAIT_MS;
-    ke.emitter.emit('WS_RECOONTED');
+    ke.send('WS_RECOONTED');
     this.client.checkConnect();
   }
   /** The connection is gone; unless a try has just failed, the next one begins at once. */

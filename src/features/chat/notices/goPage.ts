@@ -110,7 +110,7 @@ export function openRanking(status: number | string, notice: object, isFromPush 
   const open = () =>
     withRanking({ type }, () => {
       G.moduleMgr.navigate(screen, { param: { tapIndex, typeIndex, from_Index: isFromPush ? 0 : 1 } });
-      ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', { tapIndex, typeIndex });
+      ke.send('ON_CHANGE_PARTY_PAGEINDEX', { tapIndex, typeIndex });
     });
   ke.setTimeout(open, isFromPush ? FROM_PUSH_MS : 0);
 }

@@ -15,6 +15,8 @@ interface Payload extends Notice {
   intimacyKey?: string;
   finishCount?: number;
   timeLeft?: number;
+  itemId?: number;
+  grade?: number;
 }
 export interface ServerNotice {
   code: string;
@@ -50,20 +52,20 @@ const message =
   (code: number): Reaction =>
   () =>
     void ke.MSG.show(code);
-const sayInRoom = (text: string): void => ke.emitter.emit('ON_SEND_SYS_MSG', text);
+const sayInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
 
 /** News of a kind that has a row in the list; its page, if it is open, loads anew. */
 const news =
   (type: NoticeKind, also?: (payload: Payload) => void): Reaction =>
   (data, _notice, { showRow }) => {
-    ke.emit('WS_SYSTEM_MSG', { data, type });
+    ke.send('WS_SYSTEM_MSG', { data, type });
     showRow(type, data);
     also?.(data);
   };
 
 /** The user's own new circle has passed its review. */
 const hearOfCircle = (data: Payload): void => {
-  if (data.status === CIRCLE_CREATED) ke.emit('WS_CIRCLE_CREATE', data);
+  if (data.status === CIRCLE_CREATED) ke.send('WS_CIRCLE_CREATE', data);
 };
 
 /** Somebody looks different from now on, wherever they are shown. */
@@ -85,11 +87,11 @@ const levelUp: Reaction = (payload) => {
 const cardModerated: Reaction = () => {
   G.expandWallMgr1.findMyExpandCard(OWN_CARD);
   G.walletMgr.receiveList({}, undefined, ke.quietly);
-  ke.emitter.emit('Emit_Refresh_Expand_Status');
+  ke.send('Emit_Refresh_Expand_Status');
 };
 
 const revealChanged: Reaction = (payload, { code: event }, { after }) =>
-  after(RELATION_MS, () => ke.emitter.emit('UPDATE_HIDE_CHAT', { ...payload, event }));
+  after(RELATION_MS, () => ke.send('UPDATE_HIDE_CHAT', { ...payload, event }));
 
 const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) => {
   G.dataInfoCtrl.setTaskRedNum(redNum);
@@ -100,9 +102,9 @@ const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) =
 
 /** What happens on each kind of notice, by its code. */
 export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
-  fan_notice: news('fan', (data) => ke.emit('WS_FAN_MSG', { data, type: 'fan' })),
+  fan_notice: news('fan', (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' })),
   interactive_notice: news('interaction', (data) => {
-    ke.emit('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
+    ke.send('WS_INTERACTIVE_MSG', { data, type: 'interaction' });
     hearOfCircle(data);
   }),
   qgactive_note: news('sysQgActive'),
@@ -118,18 +120,18 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   update_game_behavior: (payload) => G.CChatListMgr?.updateUserInfo(payload as Entry),
   intimacy_relation_update(payload) {
     G.CChatListMgr?.updateUserInfo(payload as Entry);
-    ke.emitter.emit('UPDATE_INIMACY_RELATION', payload);
+    ke.send('UPDATE_INIMACY_RELATION', payload);
   },
   /** Records that the server sends without being asked reach their owners as those of an answer do. */
   syncDataToClient: (data) => G.accCtrl.netMgr?.notify('common', { $evt: { name: 'syncDataToClient', data } }),
   user_info_sysc: (_payload, _notice, { after }) =>
     after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo(undefined, ke.quietly)),
   level_up: levelUp,
-  change_lvl_mine: (_payload, notice) => ke.emitter.emit('ON_SEND_LEVEL_MSG', { ...notice }),
+  change_lvl_mine: (_payload, notice) => ke.send('ON_SEND_LEVEL_MSG', { ...notice }),
   set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
   G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
 
-  chat_shumei_callback: (_payload, notice) => ke.emitter.emit('CHAT_SHUMEI_CALLBACK', notice),
+  chat_shumei_callback: (_payload, notice) => ke.send('CHAT_SHUMEI_CALLBACK', notice),
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
   party_cover_nopass: message(4052),
@@ -160,15 +162,15 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   update_chat_reject: revealChanged,
   finish_intimacy_task({ intimacyKey = '', taskId = '', finishCount = 0 }, _notice, { after }) {
     G.intimacyTaskMgr.finishTask({ intimacyKey, taskId, finishCount });
-    after(INTIMACY_TASK_MS, () => ke.emitter.emit('FINISH_INTIMACY_TASK'));
+    after(INTIMACY_TASK_MS, () => ke.send('FINISH_INTIMACY_TASK'));
   },
-  new_intimacy_relation: () => ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE'),
+  new_intimacy_relation: () => ke.send('UPDATE_INTIMACY_GUIDE_TYPE'),
   refund_intimacy_invite: () => G.walletMgr.receiveList({}, undefined, ke.quietly),
 
   update_user_ban: toScreens('UPDATE_USER_BAN'),
-  user_blacklist: () => ke.emitter.emit('LOGIN_EXPIRE'),
+  user_blacklist: () => ke.send('LOGIN_EXPIRE'),
   task_complete: taskComplete,
   recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.orderInfoCtrl.sendItem()),
   G_PVT_CHAT_PACKAGE_NEW: (_payload, notice) => G.imInfoCtrl?.handlePvtChat(notice),
-  G_GAME_ANTI_ADDICTION: ({ timeLeft }) => ke.emitter.emit('CMiniApp-Anti-Addiction', { timeLeft }),
+  G_GAME_ANTI_ADDICTION: ({ timeLeft }) => ke.send('CMiniApp-Anti-Addiction', { timeLeft }),
 };

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { type Dlg, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { Button, transformSize as du } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
@@ -23,7 +23,7 @@ const textOf = ([end, numbers = {}]: Item): string =>
 /** How people become close here, and what it brings them. */
 function Explanation({ panel }: { panel: Dlg }): ReactNode {
   const close = () => panel.close();
-  useListener(ke.emitter, ['LOGIN_EXPIRE'], close);
+  useHear({ LOGIN_EXPIRE: close });
   return (
     <View role="dialog" style={CARD}>
       <Text style={TITLE}>{G.LANG.intimacy_description_relationship}</Text>

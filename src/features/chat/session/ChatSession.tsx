@@ -118,13 +118,13 @@ function OverPages({ chat }: { chat: Conversation }): ReactNode {
   return null;
 }
 /** Whoever speaks on the card of the other one is not heard on the next page. */
-const silence = (): void => ke.emitter.emit('VOICE_SIGN_PLAY', false);
+const silence = (): void => ke.send('VOICE_SIGN_PLAY', false);
 /** Who touches the messages wants to see them; what they touch has been pressed by then. */
-const hideKeyboards = (): void => void ke.setTimeout(() => ke.emitter.emit('CHATHIDEKEYBOARD'), PRESSED_MS);
+const hideKeyboards = (): void => void ke.setTimeout(() => ke.send('CHATHIDEKEYBOARD'), PRESSED_MS);
 const PRESSED_MS = 50;
 /** Whatever explained itself over the page goes with the next touch, which still reaches its goal. */
 function touched(): boolean {
-  ke.emitter.emit('CLOSE_INTIMACY_FIRST_GUIDE');
+  ke.send('CLOSE_INTIMACY_FIRST_GUIDE');
   return false;
 }
 /** A short conversation stands at the top of the page. */

@@ -228,7 +228,7 @@ export class Conversation extends ke.Emitter<State> {
     const messages = shownMessages(records, (id) => outbox.isSending(id)).map((message) => this.sameAsBefore(message));
     const { conversationCount, withMessage } = this.stats.totalStats;
     if (withMessage && isInFront(this)) G.currentSessionCtrl.setData({ withMessage });
-    ke.emitter.emit('ON_CHAT_STAT_UPDATE');
+    ke.send('ON_CHAT_STAT_UPDATE');
     const isOpening = this.data.isOpening && !messages.length && !room.isInRoom;
     this.setData({ messages, conversationCount, isOpening });
   }
@@ -283,7 +283,7 @@ export class Conversation extends ke.Emitter<State> {
   swapAnswer(answer: Swap, mark: string): void {
     const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };
     // From here on it stands in the conversation, like everything on its way.
-    if (this.outbox.write({ kind: 'ANSWER_SWAP', value, mark })) ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
+    if (this.outbox.write({ kind: 'ANSWER_SWAP', value, mark })) ke.send('CLOSE_ANSWER_SWAP_DRAWER');
   }
   /** The moderation wants another answer to the same question. */
   answerAgain({ value, mark = MsgStatus.AnswerLocked }: Words): void {

@@ -50,7 +50,7 @@ export class Outbox {
   }
   /** On whatever page the conversation is by now. */
   private show(): void {
-    ke.emitter.emit('REFREASH_MSGLIST');
+    ke.send('REFREASH_MSGLIST');
   }
 
   isSending(id: string): boolean {
@@ -190,7 +190,7 @@ export class Outbox {
     }
     if (!isShielded(this.chat.data.shieldStatus)) return true;
     // It stands in the conversation, for the user alone.
-    ke.emitter.emit('CLOSE_ANSWER_SWAP_DRAWER');
+    ke.send('CLOSE_ANSWER_SWAP_DRAWER');
     this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
       sensitive: Sensitive.Rejceted,
       prohibit: MsgVisibility.onlyReceiver,

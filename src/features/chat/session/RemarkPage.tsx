@@ -24,7 +24,7 @@ function save({ accountInfoCtrl: account, position }: Params, text: string, done
     ke.MSG.show(G.LANG.edit_notes_success);
     account.setData({ remarkName });
     G.CChatListMgr?.updateUserRemarkName({ accountId, remarkName });
-    ke.emitter.emit('CChat_page_Remark', accountId);
+    ke.send('CChat_page_Remark', accountId);
     G.biCommunity.event('remark', { position });
     done();
   });

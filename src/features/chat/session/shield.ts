@@ -24,7 +24,7 @@ export async function toggleShield(
     chat.setData({ shieldStatus });
     return;
   }
-  ke.emitter.emit('MANUALLY_UPDATE_SHIELD_STATUS', { accountId, shieldStatus: status });
+  ke.send('MANUALLY_UPDATE_SHIELD_STATUS', { accountId, shieldStatus: status });
   const { already_shield, cancel_shield } = G.LANG;
   ke.setTimeout(() => ke.MSG.show(hasShielded(status) ? already_shield : cancel_shield), TOLD_AFTER_MS);
   if (hasShielded(status)) G.biCommunity.event('chat_shield_user');

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import type { TextKey } from '../../../data/lang';
 import { formatMoment } from '../../../data/locale/times';
 import { G } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
@@ -19,7 +19,6 @@ import {
 } from '../../../ui';
 import { DUSK, GREY, HAZE, INK, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
-import { useBus } from '../../../ui/useBus';
 import { TYPE } from './draft';
 
 const STATUS = { PENDING: 1, PASSED: 2, REFUSED: 3 } as const;
@@ -111,7 +110,7 @@ async function applications(status: number, page: number): Promise<readonly Appl
 function CircleAuditList({ status }: { status: number }): ReactNode {
   const list = useRef<PagedListHandle<Application>>(null);
   // The answer to an application comes as one.
-  useBus(['WS_SYSTEM_MSG'], () => list.current?.renew());
+  useHear({ WS_SYSTEM_MSG: () => list.current?.renew() });
   return (
     <PagedList<Application>
       ref={list}

@@ -54,7 +54,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
     G.biCommunity.event('toggle_role', { circle_id: circleId });
     setShowRoleInfo({ ...role, circleId }).then(
       () => {
-        ke.emit('BIND_ROLE', { role, circleId });
+        ke.send('BIND_ROLE', { role, circleId });
         choose(role.roleId);
       },
       () => {},
@@ -68,7 +68,7 @@ export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
       const request = unBindRoleInfo(circleId).then(
         () => {
           G.biCommunity.event('unbind_success', { circle_id: circleId });
-          ke.emit('BIND_ROLE', { circleId, role: null });
+          ke.send('BIND_ROLE', { circleId, role: null });
           leave();
         },
         () => {},

@@ -1,22 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { Text, useListener, View } from '../../../framework/rx';
+import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { useBus } from '../../../ui/useBus';
 
 interface TopPost {
   id: Id;
   title?: string;
   content?: string;
-}
-/** What has been done to a post, as all lists are told of it. */
-interface Change {
-  operation: string;
-  item: { id?: Id };
 }
 /** Nobody reads it any more. */
 const END = ['del', 'shield'];
@@ -32,14 +26,18 @@ interface TopPostsProps {
 export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
   const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[] | undefined>({ circleId }));
   const [isOpen, setOpen] = useState(false);
-  useBus(['UPDATE_CIRCLE_Top'], () => {
-    setOpen(false);
-    reload();
+  useHear({
+    UPDATE_CIRCLE_Top: () => {
+      setOpen(false);
+      reload();
+    },
   });
-  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
-    if (END.includes(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
+  useHear({
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (END.includes(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
+    },
   });
-  useListener(G.emitter, ['event_refresh'], () => void reload());
+  useHear({ event_refresh: () => void reload() });
   // Others pin and unpin meanwhile.
   useReturn(() => void reload());
   const posts = data?.slice(0, most) ?? [];

@@ -1,14 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { getExchangeCode, getRedeemCodeList, joinCircle } from '../../../model/rest/services';
-import { useBus } from '../../../ui/useBus';
 import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
 
-interface Bound {
-  circleId?: number | string;
-  role?: RoleOffer['attribute'] | null;
-}
 const ALL = 0;
 
 /** The circle's offer to show a role of its game, and the way to take it. */
@@ -21,8 +17,10 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     getRedeemCodeList<RoleOffer[] | undefined>(circleId, ALL).then((offers) => setOffer(offers?.[0]), ke.quietly);
   }, [circleId, isOfficial]);
   useEffect(load, [load]);
-  useBus<Bound>(['BIND_ROLE'], ({ circleId: where, role }) => {
-    if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
+  useHear({
+    BIND_ROLE: ({ circleId: where, role }) => {
+      if (isSame(where, circleId)) setOffer((known) => ({ ...known, attribute: role ?? undefined }));
+    },
   });
 
   const showCode = async (): Promise<void> => {

@@ -1,8 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { obtainCatelogList, obtainCircleCatelogList } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf, useRows } from '../../../ui';
+import { inRows, PagedList, type PagedListHandle, pagesOf } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { CircleInfo } from '../records';
 import { CircleRow } from '../rows';
@@ -14,9 +15,11 @@ const FROM_HERE = 1;
 /** The circles of one catalogue, the hottest first. */
 function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
-  useRows<CircleInfo, CircleInfo>(list, ['CircleJoinedStatusChanged'], (each, { circleId, isLogin }) =>
-    isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
-  );
+  useHear({
+    CircleJoinedStatusChanged: inRows(list, (each, { circleId, isLogin }) =>
+      isSame(each.circleId, circleId) ? { ...each, isLogin } : each,
+    ),
+  });
   return (
     <PagedList<CircleInfo>
       ref={list}

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { ScrollView, Text, View } from '../../../framework/rx';
+import { ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { editMyCircleListSort, getRecommendCircleList, obtainMineCircleList } from '../../../model/rest/services';
 import {
   Button,
@@ -16,7 +16,6 @@ import {
   useSending,
 } from '../../../ui';
 import { GREY, INK, IRIS, SLATE } from '../../../ui/colours';
-import { useBus } from '../../../ui/useBus';
 import type { CircleInfo } from '../records';
 import { SortableGrid } from './SortableGrid';
 import { inStep } from './useSquareCircles';
@@ -44,16 +43,18 @@ export default function EditSpecialCircleList(): ReactNode {
   const { data, change, pending } = useAnswer(ask);
   const { mine = [], others = [] } = data ?? {};
   const [isDragging, setDragging] = useState(false);
-  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
-    change({ mine: inStep(mine, circle) });
-    askOthers().then((others) => change({ others }), ke.quietly);
+  useHear({
+    REFRESH_CIRCLE_LIST: (circle) => {
+      change({ mine: inStep(mine, circle) });
+      askOthers().then((others) => change({ others }), ke.quietly);
+    },
   });
   const { leave } = useHere();
   const { isSending, send } = useSending();
   const save = (): void => {
     const request = editMyCircleListSort(mine.map((circle, at) => ({ ...circle, sort: at + 1 }))).then(
       () => {
-        ke.emit('WS_CIRCLE_CREATE');
+        ke.send('WS_CIRCLE_CREATE');
         leave();
       },
       () => {},

@@ -1,12 +1,11 @@
 import { type ReactNode, useState } from 'react';
 import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { useBus } from '../../../ui/useBus';
 import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
 
@@ -36,7 +35,7 @@ export function HotSearchHeader(): ReactNode {
   };
   // At first; then the feed says when it has come anew.
   useOnce(load);
-  useBus(['REFRESH_HOTSEARCH'], load);
+  useHear({ REFRESH_HOTSEARCH: load });
   return (
     <View style={{ gap: du(16), paddingBottom: du(16) }}>
       <View style={ROWS}>

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, useListener, View } from '../../../framework/rx';
+import { Image, useHear, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { PublishButton } from '../PublishButton';
@@ -8,7 +8,7 @@ import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';
 import type { FeedHandle } from './CircleTab';
 import { type SquareTab, squareTabs } from './feeds';
 import { useFriendDot } from './useFriendDot';
-import { takeWish, WISHES } from './wish';
+import { takeWish } from './wish';
 
 const FIRST = 1;
 /** The feeds by the numbers that tasks and notices give them. */
@@ -46,32 +46,26 @@ export function Square(): ReactNode {
     const at = wished();
     if (at >= 0) view.current?.show(at);
   };
-  useListener(ke.emitter, WISHES, fulfil);
+  const refresh = (tab: SquareTab | undefined): void => {
+    const list = lists.current[tab?.key ?? ''];
+    list?.scrollToTop();
+    list?.onRefresh();
+  };
+  // A second press on the open main tab reloads the feed in front.
+  useHear({ SQUARE_TAB: fulfil, SQUARE_REFRESH: () => refresh(routes[place]) });
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the page shows.
   useEffect(() => {
     G.NativeUtil.closePage();
-    ke.emitter.emit('TABINDEX_CHANGE_TAB', routes[first]?.name);
     // The page may have been drawn before the wish.
     fulfil();
-    // A second press on the open main tab reloads the feed in front.
-    const stops = routes.map(({ key, name }) =>
-      ke.listener(`${name.toUpperCase()}_REFRESH`, () => {
-        lists.current[key]?.scrollToTop();
-        lists.current[key]?.onRefresh();
-      }),
-    );
-    return () => {
-      for (const stop of stops) stop.remove();
-    };
-  }, [routes, first]);
+  }, []);
   const open = (tab: SquareTab): void => {
     reportTab(tab);
     if (tab.name === CIRCLES) leaveCircleGuide();
     if (tab.name === FRIENDS) {
-      if (dot.isOn) ke.emit('FRIEND_REFRESH');
+      if (dot.isOn) refresh(tab);
       dot.clear();
     }
-    ke.emitter.emit('TABINDEX_CHANGE_TAB', tab.name);
   };
   return (
     <Page style={{ backgroundColor: HAZE }}>

@@ -36,7 +36,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
   const tell = (hasFailed: boolean): void => {
-    ke.emit('REFRESH_HOTSEARCH');
+    ke.send('REFRESH_HOTSEARCH');
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
@@ -73,7 +73,7 @@ function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const loads = useRef(0);
   const seen = (hasFailed: boolean): void => {
     G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '关注tab' });
-    if (!hasFailed && ++loads.current > 1) ke.emit('FRIEND_NEW_POST', false);
+    if (!hasFailed && ++loads.current > 1) ke.send('FRIEND_NEW_POST', false);
   };
   return (
     <G.PostListView

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ke } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
-import { useBus } from '../../../ui/useBus';
 import { useOnce } from '../../../ui/useOnce';
 
 /** Whether friends have posted since the user looked last. */
@@ -13,6 +13,6 @@ export function useFriendDot() {
     if (isOn) circleCancelRemind().then(off, off);
   };
   useOnce(ask);
-  useBus<unknown>(['FRIEND_NEW_POST'], (hasNews) => (hasNews ? ask() : clear()));
+  useHear({ FRIEND_NEW_POST: (hasNews) => (hasNews ? ask() : clear()) });
   return { isOn, clear };
 }

@@ -1,11 +1,10 @@
 import { useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { getPiazzaHotCircle, obtainMineCircleList } from '../../../model/rest/services';
 import { useAnswer } from '../../../ui';
 import { useReturn } from '../../../ui/pages/useReturn';
-import { useBus } from '../../../ui/useBus';
 import { tellOthers, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
 import type { HotPost } from './HotCircle';
@@ -46,25 +45,31 @@ export function useSquareCircles() {
     return { hot: hot ?? [] };
   });
   const { hot = [] } = data ?? {};
-  useBus<CircleInfo>(['REFRESH_CIRCLE_LIST'], (circle) => {
-    const joined = ({ circleInfo, ...posts }: HotCircle): HotCircle => {
-      const isIt = isSame(circleInfo.circleId, circle.circleId);
-      return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
-    };
-    put(known.current && inStep(known.current, circle));
-    change({ hot: hot.map(joined) });
+  useHear({
+    REFRESH_CIRCLE_LIST: (circle) => {
+      const joined = ({ circleInfo, ...posts }: HotCircle): HotCircle => {
+        const isIt = isSame(circleInfo.circleId, circle.circleId);
+        return { ...posts, circleInfo: isIt ? { ...circleInfo, isLogin: circle.isLogin } : circleInfo };
+      };
+      put(known.current && inStep(known.current, circle));
+      change({ hot: hot.map(joined) });
+    },
   });
   const drop = (postId?: Id): void => {
     const left = (posts: readonly HotPost[] = []) => posts.filter(({ id }) => !isSame(id, postId));
     change({ hot: hot.map((each) => ({ ...each, circleHotPostVo: left(each.circleHotPostVo) })) });
   };
-  useBus<{ isDelete?: boolean; postId?: Id }>(['CIRCLE_HOT_ITEM_REFRESH'], ({ isDelete, postId }) => {
-    if (isDelete) drop(postId);
+  useHear({
+    CIRCLE_HOT_ITEM_REFRESH: ({ isDelete, postId }) => {
+      if (isDelete) drop(postId);
+    },
   });
-  useListener(G.emitter, ['event_refresh'], drop);
-  useBus<{ relName?: string } | undefined>(['WS_CIRCLE_CREATE'], (notice) => {
-    void askMine();
-    if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });
+  useHear({ event_refresh: drop });
+  useHear({
+    WS_CIRCLE_CREATE: (notice) => {
+      void askMine();
+      if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });
+    },
   });
   return { mine, hot, reload, pending };
 }

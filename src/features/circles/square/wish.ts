@@ -5,11 +5,13 @@ type Wish = number | string | undefined;
 let wish: Wish;
 
 /** Tasks, notices and web pages say which feed they want in front; the square may not have been open yet. */
-export const WISHES = ['SQUARE_TAB'] as const;
-export const keepWishes = (): void =>
-  ke.keOn(WISHES[0], (wanted: Wish) => {
-    wish = wanted;
+export function keepWishes(): void {
+  ke.hear({
+    SQUARE_TAB(wanted) {
+      wish = wanted;
+    },
   });
+}
 
 /** The last wish that nobody has fulfilled. */
 export function takeWish(): Wish {

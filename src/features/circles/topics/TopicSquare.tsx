@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { TOPIC_EVENTS } from '../../../model/posts/topics';
 import { getTopicList, getTopicMenu } from '../../../model/rest/services';
-import { PagedList, type PagedListHandle, pagesOf, useRows } from '../../../ui';
+import { inRows, PagedList, type PagedListHandle, pagesOf } from '../../../ui';
 import { type Topic, TopicRow } from '../rows';
 import { CategoryPage } from '../square/CategoryPage';
 
@@ -17,9 +17,11 @@ interface Category {
 
 function Topics({ category: { id, type } }: { category: Category }): ReactNode {
   const list = useRef<PagedListHandle<Topic>>(null);
-  useRows<Topic, Topic>(list, TOPIC_EVENTS, (topic, { gambitId, isFollow }) =>
-    isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
-  );
+  useHear({
+    TOPIC_FOLLOW_CHANGED: inRows(list, (topic, { gambitId, isFollow }) =>
+      isSame(topic.gambitId, gambitId) ? { ...topic, isFollow } : topic,
+    ),
+  });
   const ofCategory = { pageSize: PAGE_SIZE, gambitCategoryId: id, gambitType: type };
   return (
     <PagedList<Topic>

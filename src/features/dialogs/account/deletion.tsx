@@ -120,7 +120,7 @@ export class AccountDeletedDialog extends MsgDlg {
   }
   private readonly leave = () => {
     this.doOk();
-    ke.emitter.emit('LOGIN_EXPIRE');
+    ke.send('LOGIN_EXPIRE');
   };
   override _render(): ReactNode {
     return (

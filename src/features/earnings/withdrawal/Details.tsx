@@ -2,11 +2,10 @@ import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { ScrollView, type StyleInput, Text, View } from '../../../framework/rx';
+import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import type { ScreenProps } from '../../../ui/screen';
-import { useBus } from '../../../ui/useBus';
 import { maskPayoutAccount } from '../account';
 import { MainButton } from '../parts';
 import { detailsFamily } from '../sheets';
@@ -38,8 +37,10 @@ function useWithdrawal(withdrawId: string) {
   }, [withdrawId]);
   useEffect(load, [load]);
   // The bank has paid, or it could not.
-  useBus<{ type?: string }>(['WS_SYSTEM_MSG'], ({ type }) => {
-    if (type === 'sysQgHelper') load();
+  useHear({
+    WS_SYSTEM_MSG: ({ type }) => {
+      if (type === 'sysQgHelper') load();
+    },
   });
   return { withdrawal, failure, load };
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { type Drawer, onBackPress, screen, Text, useData, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { type Drawer, onBackPress, screen, Text, useData, useHear, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
@@ -9,7 +9,6 @@ import { Later } from '../../../ui/pages/Later';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { reportVoiceChatGiftBI } from '../reports';
-import type { Receiver } from '../summary';
 import { CountChooser, CountInput } from './Counts';
 import { Details, Yields } from './Details';
 import { WornPreview } from './extras';
@@ -29,8 +28,8 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   const [giving] = useState(() => new Giving().open(place));
   useData(giving);
   const [close] = useState(() => () => drawer.close());
-  useListener(ke.emitter, ['GIFTPANEL_CLOSE'], close);
-  useListener(ke.emitter, ['UPDATE_GIFT_VISITORS'], (seats: readonly (Receiver | null)[]) => giving.seat(seats));
+  useHear({ GIFTPANEL_CLOSE: close });
+  useHear({ UPDATE_GIFT_VISITORS: (seats) => giving.seat(seats) });
   usePartyPause();
   // The choice is handed back when the panel goes.
   useOnce(() => {

@@ -172,7 +172,7 @@ export class Giving extends ke.Emitter<State> {
   }
 
   choose(tab: Tab): void {
-    ke.emitter.emit('CGiftAds_HIDE');
+    ke.send('CGiftAds_HIDE');
     this.setData({ tab, item: undefined, count: 1 });
     if (tab !== 'backpack') return;
     G.biCommunity.event('backpack_click', { entrance: '礼物面板点击背包' });
@@ -260,7 +260,7 @@ export class Giving extends ke.Emitter<State> {
     close();
     const given = (gift: GiftSummary) => {
       this.place.sendGiftSuccessAction?.(gift as never);
-      ke.emitter.emit('ON_PartyUserInfo_Close');
+      ke.send('ON_PartyUserInfo_Close');
       reportGiftRewardOrSendBI(item.itemId ?? '', targetArr.length > 1 ? SEVERAL : targetArr[0], giftCount, biType);
     };
     GiftUtil.sendGiftItem(

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { useListener, useNativeDriver } from '../../../framework/rx';
+import { useHear, useNativeDriver } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, ThumbnailImage } from '../../../ui';
@@ -23,10 +23,12 @@ const report = (type: number, { id = '' }: Ad): void =>
 export function PromotionStrip(): ReactNode {
   const [ads, setAds] = useState<Ad[]>([]);
   const [shift] = useState(() => new Animated.Value(AWAY));
-  useListener(ke.emitter, ['CGiftAds_SHOW'], ({ itemId }: { itemId?: number | string }) => {
-    setAds(G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId)));
+  useHear({
+    CGiftAds_SHOW: ({ itemId }) => {
+      setAds(G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId)));
+    },
   });
-  useListener(ke.emitter, ['CGiftAds_HIDE'], () => setAds([]));
+  useHear({ CGiftAds_HIDE: () => setAds([]) });
   const [first] = ads;
   useEffect(() => {
     if (!first) return shift.setValue(AWAY);
@@ -36,7 +38,7 @@ export function PromotionStrip(): ReactNode {
   if (!first) return null;
   const follow = (ad: Ad) => {
     G.modal.close();
-    ke.emitter.emit('GIFTPANEL_CLOSE');
+    ke.send('GIFTPANEL_CLOSE');
     report(TAPPED, ad);
     G.biCommunity.event('click_square_banner', { ad_type: '礼物广告位', ad_name: ad.name });
   };

@@ -148,7 +148,7 @@ export const DeeplinkUtil = {
     if (!(await G.LocalStorage.getItem(TOKEN))) return;
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     lastHome.follow(() => {
-      ke.emitter.emit('UNCOVER_PAGE');
+      ke.send('UNCOVER_PAGE');
       if (toPageType === 'default') tab('message')({});
       else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
     });

@@ -76,8 +76,7 @@ export function HomePage(): ReactNode {
       if (toTop === 1) list.current?.scrollToOffset({ offset: 0, animated: true });
       feed.refresh();
     };
-    ke.keOn('onFreshMyHome', refresh);
-    return () => ke.keOff('onFreshMyHome', refresh);
+    return ke.hear({ onFreshMyHome: refresh });
   }, [feed, isEarly]);
 
   const opacity = offset.interpolate({

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
-import { FlatList, screen, Text, useListener, View } from '../../../framework/rx';
+import { FlatList, screen, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import {
@@ -28,7 +28,6 @@ const CLOSING = 0;
 const CLOSING_WIDTH = 50;
 const VIDEO = 2;
 const BACK_AFTER_MS = 1000;
-const SCROLL = 'FLAT_SCROLL';
 
 function Page({ media, isShown }: { media: Media; isShown: boolean }): ReactNode {
   const { type, photo, video } = media;
@@ -58,11 +57,9 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
   const [current, setCurrent] = useState(index);
   const isLeaving = useRef(false);
   const last = all.length - 2;
-  useListener(ke.emitter, [SCROLL], (to: number) => {
-    list.current?.scrollToOffset({ offset: to * screen.width, animated: false });
-  });
+  const show = (at: number): void => list.current?.scrollToOffset({ offset: at * screen.width, animated: false });
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the page opens.
-  useEffect(() => ke.emitter.emit(SCROLL, index), []);
+  useEffect(() => show(index), []);
   const follow = (offset: number): void => {
     setCurrent(Math.min(last, Math.max(0, Math.round(offset / screen.width))));
     const isBehind = all.at(-1)?.type === CLOSING && offset > last * screen.width + 1;
@@ -71,7 +68,7 @@ export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode 
     openUser({ accountId });
     ke.setTimeout(() => {
       isLeaving.current = false;
-      ke.emitter.emit(SCROLL, last);
+      show(last);
     }, BACK_AFTER_MS);
   };
   return (

@@ -48,7 +48,7 @@ export function MediaStrip({ person }: { person: Person }): ReactNode {
   const open = (index: number, { type }: Media): void => {
     const click_type = type === Kind.voice ? '语音' : '自拍';
     G.biCommunity.event('playwith_click', { user_dimension: dimensionOf(person), click_type, accountId });
-    ke.emitter.emit('SHOW_IMG_VIDEO', {
+    ke.send('SHOW_IMG_VIDEO', {
       index,
       accountId,
       headImage,

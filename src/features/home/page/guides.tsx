@@ -76,12 +76,14 @@ interface TourProps extends GuideProps {
   showSteps?: boolean;
   /** After the last of the steps. */
   onStepEnd?: () => void;
+  /** The game was pressed, where it is shown alone. */
+  onGame?: () => void;
 }
 /** Leads newcomers to the partner game; or from there over the games to the parties. */
-function Tour({ panel, showSteps, onStepEnd }: TourProps & { panel: Dlg }): ReactNode {
+function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg }): ReactNode {
   const [step, setStep] = useState(0);
   const openGame = (): void => {
-    ke.emitter.emit('Home_GameBannerGuidePress');
+    onGame?.();
     panel.close();
   };
   if (!showSteps) {
@@ -109,11 +111,10 @@ function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
     panel.close();
   });
   useEffect(() => {
-    ke.emitter.on('soulMeetGuideClose', close);
-    return () => ke.emitter.off('soulMeetGuideClose', close);
+    return ke.hear({ soulMeetGuideClose: close });
   }, [close]);
   const meet = (): void => {
-    ke.emitter.emit('SoulMeetMatching');
+    ke.send('SoulMeetMatching');
     close();
   };
   const num = G.accCtrl.data.matchCount || USUAL_MATCHES;

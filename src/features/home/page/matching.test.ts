@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Match } from '../../../data/config/match';
 import { G, ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { ChatMatch, MatchStatus, makeSoulMatch, type SoulMatch } from './matching';
+import { ChatMatch, makeSoulMatch, type SoulMatch } from './matching';
 
 const MINE = 10001;
 let attempts: number[];
@@ -35,15 +36,15 @@ afterEach(() => {
 });
 
 test.each([
-  ['many people: the first choice stands', { accountId: 10007, poolPeople: 10 }, 3, MatchStatus.matched, [1]],
-  ['few people: the second choice stands', { accountId: 10007, poolPeople: 2 }, 23, MatchStatus.matched, [1, 2]],
-  ['oneself is nobody', { accountId: MINE, poolPeople: 30 }, 3, MatchStatus.nobody, [1]],
-  ['a failure ends the search', 'failure' as const, 3, MatchStatus.nobody, [1]],
+  ['many people: the first choice stands', { accountId: 10007, poolPeople: 10 }, 3, Match.found, [1]],
+  ['few people: the second choice stands', { accountId: 10007, poolPeople: 2 }, 23, Match.found, [1, 2]],
+  ['oneself is nobody', { accountId: MINE, poolPeople: 30 }, 3, Match.nobody, [1]],
+  ['a failure ends the search', 'failure' as const, 3, Match.nobody, [1]],
 ])('%s', (_name, reply, seconds, status, asked) => {
   answer = reply;
   match.start();
   vi.advanceTimersByTime(seconds * 1000 - 1);
-  expect(state.data.matchStatus).toBe(MatchStatus.matching);
+  expect(state.data.matchStatus).toBe(Match.looking);
   vi.advanceTimersByTime(1);
   expect([state.data.matchStatus, attempts]).toEqual([status, asked]);
 });
@@ -72,5 +73,5 @@ test('a new search takes the answer that the last one was waiting for, and spend
   match.start();
   arrivals[0]?.();
   vi.advanceTimersByTime(60_000);
-  expect([state.data.matchStatus, arrivals.length]).toEqual([MatchStatus.matched, 1]);
+  expect([state.data.matchStatus, arrivals.length]).toEqual([Match.found, 1]);
 });

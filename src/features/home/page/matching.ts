@@ -1,14 +1,10 @@
+import { Match } from '../../../data/config/match';
 import { SECOND_MS } from '../../../data/durations';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { isChatBanned } from '../../../model/account/chatBan';
 import { lastHome } from '../early/lastHome';
 
-export enum MatchStatus {
-  matching = 0,
-  matched = 1,
-  nobody = 2,
-}
 type Person = RecordOf<'IAccountInfo'>;
 
 /** What the first tab's menu, its cards and the card of a match share. */
@@ -16,7 +12,7 @@ export interface SoulMatch {
   showSoulCard: boolean;
   /** The card shows a stranger's star instead. */
   showStarCard?: boolean;
-  matchStatus: MatchStatus;
+  matchStatus: Match;
   /** 0 men, 1 women, 2 anybody. */
   matchSex: number;
   matchStarSex?: number;
@@ -41,7 +37,7 @@ const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
 export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   const state = new ke.Emitter<SoulMatch>();
   const matchSex = sexIndexOf(G.accCtrl.data.likeType);
-  const matchStatus = MatchStatus.matching;
+  const matchStatus = Match.looking;
   const matchCount = G.accCtrl.data.matchCount === undefined ? lastHome.matchCount : matchesLeft();
   state.setData({ showSoulCard: false, matchStatus, matchSex, matchCount: matchCount ?? 0, taskRedCount: 0 });
   return state;
@@ -62,15 +58,13 @@ export class ChatMatch {
     const follow = () => this.state.setData({ matchCount: matchesLeft() });
     const settle = (isOpen: boolean) => !isOpen && ke.clearTimeout(this.wait);
     const { accCtrl } = G;
-    ke.keOn('SoulMeetMatching', start);
-    ke.keOn('ON_SOULCARD_CLOSE_002', close);
+    const stop = ke.hear({ SoulMeetMatching: start, ON_SOULCARD_CLOSE_002: close });
     accCtrl.on('matchCount', follow);
     this.state.on('showSoulCard', settle);
     this.state.on('matchStatus', this.publish);
     return () => {
       ke.clearTimeout(this.wait);
-      ke.keOff('SoulMeetMatching', start);
-      ke.keOff('ON_SOULCARD_CLOSE_002', close);
+      stop();
       accCtrl.off('matchCount', follow);
       this.state.off('showSoulCard', settle);
       this.state.off('matchStatus', this.publish);
@@ -82,14 +76,14 @@ export class ChatMatch {
     if (showSoulCard) return;
     if (!(matchCount > 0)) return void ke.MSG.show(G.LANG.match_toast_frequency);
     if (isChatBanned()) return;
-    this.state.data.matchStatus = MatchStatus.matching;
+    this.state.data.matchStatus = Match.looking;
     this.state.setData({ matchPeopleInfo: {}, showSoulCard: true, showStarCard: false });
     this.publish();
     if (!this.isAsking) this.attemptAfter('$wait_Time_Low', 1);
   }
 
   /** The card over all screens shows what this says. */
-  private readonly publish = (): void => ke.emitter.emit('ON_SOULMATCHCARD_SHOW', { ctrl: this.state });
+  private readonly publish = (): void => ke.send('ON_SOULMATCHCARD_SHOW', { ctrl: this.state });
 
   private attemptAfter(wait: keyof typeof WAIT_S, attempt: number): void {
     const seconds = Number(ke.D.get('c_match_strategy', -1)?.[wait]) || WAIT_S[wait];
@@ -104,7 +98,7 @@ export class ChatMatch {
     };
     G.userMatchPlayCtrl.matchUser(wish, judge, () => {
       this.isAsking = false;
-      this.state.setData({ matchStatus: MatchStatus.nobody });
+      this.state.setData({ matchStatus: Match.nobody });
     });
   }
   private judge(attempt: number): void {
@@ -115,11 +109,11 @@ export class ChatMatch {
   private settle(found: Person): void {
     const id = Number(found.accountId);
     const isSomebody = id > 0 && id !== Number(G.accCtrl.data.accountId ?? G.accCtrl.data.id);
-    if (!isSomebody) return void this.state.setData({ matchStatus: MatchStatus.nobody });
+    if (!isSomebody) return void this.state.setData({ matchStatus: Match.nobody });
     this.state.setData({
       matchCount: matchesLeft(),
       matchPeopleInfo: found,
-      matchStatus: MatchStatus.matched,
+      matchStatus: Match.found,
     });
   }
 }

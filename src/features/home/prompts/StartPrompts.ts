@@ -29,24 +29,24 @@ export class StartPrompts {
 
   /** Hears from now on what the tabs and the partner game say. */
   listen(): void {
-    const { session } = this;
-    session.on('ON_STARCARD_VISIABLE', () => {
-      this.isStarAllowed = true;
+    const stop = ke.hear({
+      ON_STARCARD_VISIABLE: () => {
+        this.isStarAllowed = true;
+      },
+      ON_STARCARD_CLOSE: () => {
+        this.isStarAllowed = false;
+      },
+      EnterGameBlocked: () => {
+        const { inFlow, shouldGuidedInMyHome } = flow();
+        if (!inFlow || !shouldGuidedInMyHome) return;
+        setFlow({ successGuidedInMyHome: false });
+        void this.run();
+      },
+      show_mini_container: ({ show, appId }) => {
+        if (String(appId) === PARTNER_GAME && !show) this.afterGame();
+      },
     });
-    session.on('ON_STARCARD_CLOSE', () => {
-      this.isStarAllowed = false;
-    });
-    session.on('EnterGameBlocked', () => {
-      const { inFlow, shouldGuidedInMyHome } = flow();
-      if (!inFlow || !shouldGuidedInMyHome) return;
-      setFlow({ successGuidedInMyHome: false });
-      void this.run();
-    });
-    session.on('show_mini_container', ({ show, appId }: { show?: boolean; appId?: number | string }) => {
-      if (String(appId) === PARTNER_GAME && show === false) this.afterGame();
-    });
-    session.on('Home_GameBannerGuidePress', openGame, 'once');
-    session.endings.push(() => ke.clearInterval(this.starCheck));
+    this.session.endings.push(stop, () => ke.clearInterval(this.starCheck));
   }
 
   start(): void {
@@ -84,7 +84,12 @@ export class StartPrompts {
   private tellMinors(): Promise<void> {
     Keyboard.dismiss();
     return new Promise((resolve) => {
-      ke.emitter.once('ON_CLOSE_TEENAGER', () => resolve());
+      const stop = ke.hear({
+        ON_CLOSE_TEENAGER() {
+          stop();
+          resolve();
+        },
+      });
       ke.MSG.show({ type: 'AdolescentModel' });
     });
   }
@@ -129,7 +134,7 @@ export class StartPrompts {
   }
   private showStar(): void {
     const ctrl = G.createEmitter({ matchStatus: 0, matchPeopleInfo: {}, showSoulCard: false, showStarCard: true });
-    ke.emitter.emit('ON_SOULMATCHCARD_SHOW', { ctrl });
+    ke.send('ON_SOULMATCHCARD_SHOW', { ctrl });
     G.biCommunity.event('guide_star', { click_type: '弹出' });
     ke.clearInterval(this.starCheck);
     void G.LocalStorage.setItem(this.starKey, '1');
@@ -150,11 +155,11 @@ export class StartPrompts {
     if (await G.LocalStorage.getItem(GAME_GUIDE_SEEN)) return;
     await G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1');
     if (type === 'B') openGame();
-    else G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: false });
+    else G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: false, onGame: openGame });
   }
 
   private afterGame(): void {
-    ke.emitter.emit('ON_STARCARD_VISIABLE');
+    ke.send('ON_STARCARD_VISIABLE');
     const isFirst = !this.hasLeftGame;
     this.hasLeftGame = true;
     const { inFlow, type, stucked, status } = flow();

@@ -2,11 +2,10 @@ import { AppState, type AppStateStatus } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Panel, Tray } from '../../../framework/rx';
 import { bringWidget } from '../../../ui';
-import type { PreviewParams, ViewRef } from '../../media/preview/pages';
+import type { PreviewParams } from '../../media/preview/pages';
 import { stores } from '../appContext/stores';
 import { countRatingVersions } from '../prompts/ratings';
 import { StartPrompts } from '../prompts/StartPrompts';
-import { square } from '../tabs/rules';
 import { comeToFront, goToBack, noteLastListing } from './appState';
 import { badgeRefresher, syncBadge } from './badges';
 import { endExpiredLogin } from './expiry';
@@ -16,10 +15,6 @@ import { loadStartData } from './startData';
 const PARTY_LOG_MS = 300_000;
 const FIRST_BADGE_MS = 1000;
 const AFTER_NOTICE_MS = 2000;
-
-interface Preview extends PreviewParams {
-  entryContainerRef?: ViewRef;
-}
 
 async function noteFirstStart(): Promise<void> {
   const { FIRST_FLAG } = G.STORAGE_KEY;
@@ -53,10 +48,13 @@ export class MainSession {
     const own = G.accCtrl.data.uid ?? '';
     G.messageStore?.actions.getMessage(own);
     void stores.circle.actions.initCircleData();
-    G.addImListener?.('CHAT_LIST', (item: { uid?: string }) => {
-      if (item.uid) G.messageStore?.actions.updateChatRedDot(item.uid);
-      else G.messageStore?.actions.updateChatMsg(item, own);
+    const stop = ke.hear({
+      CHAT_LIST: (told) => {
+        if ('uid' in told) G.messageStore?.actions.updateChatRedDot(told.uid);
+        else G.messageStore?.actions.updateChatMsg(told, own);
+      },
     });
+    this.endings.push(stop);
     // So many requests would hold up whoever presses a tab now.
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
@@ -76,27 +74,26 @@ export class MainSession {
   }
 
   private listenToTabs(): void {
-    this.on('AndroidExternalShareSuccess', () => {
-      this.hasSharedOutside = true;
+    const stop = ke.hear({
+      AndroidExternalShareSuccess: () => {
+        this.hasSharedOutside = true;
+      },
+      SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
+        G.CDraPreviewPhotoAndVideo.show({ param: param as PreviewParams, tray: this.tray, entryContainerRef }),
     });
-    this.on('ON_CHANGE_TAP', () => G.biCommunity.event('main_tab', { click_type: '消息' }));
-    this.on('TABINDEX_CHANGE_TAB', (name: string) => {
-      square.tab = name;
-    });
-    this.on('SHOW_IMG_VIDEO', ({ entryContainerRef, ...param }: Preview) =>
-      G.CDraPreviewPhotoAndVideo.show({ param, tray: this.tray, entryContainerRef }),
-    );
     const states = AppState.addEventListener('change', (state) => this.follow(state));
-    this.endings.push(() => states.remove());
+    this.endings.push(stop, () => states.remove());
   }
 
   private listenToServer(): void {
-    this.hear('WS_SYSTEM_MSG', ({ data, type }: { data?: object; type: string }) => {
-      G.CChatListMgr?.getSystemMsg();
-      G.messageStore?.actions.updateSystemMsg(data, type);
-      this.after(AFTER_NOTICE_MS, this.refreshBadge);
+    const stop = ke.hear({
+      WS_SYSTEM_MSG: ({ data, type }) => {
+        G.CChatListMgr?.getSystemMsg();
+        G.messageStore?.actions.updateSystemMsg(data, type);
+        this.after(AFTER_NOTICE_MS, this.refreshBadge);
+      },
+      UPDATE_USER_BAN: (ban) => G.accCtrl.updateUserBandInfo(ban),
     });
-    this.hear('UPDATE_USER_BAN', (ban: object) => G.accCtrl.updateUserBandInfo(ban));
 
     const conversations = G.CChatListMgr;
     const event = G.ChatListMgr?.ON_NEWMESSAGE ?? '';
@@ -104,19 +101,24 @@ export class MainSession {
     const unread = G.messageStore?.state;
     unread?.on('message', syncBadge);
     this.endings.push(
+      stop,
       () => conversations?.off(event, this.refreshBadge),
       () => unread?.off('message', syncBadge),
     );
   }
 
-  /** Whoever waited for the end of the login before the tabs came has done so; from here on it is ended in one way. */
+  /** The tabs stay a moment longer than their login; the end of the next one is not theirs. */
   private watchLogin(): void {
-    ke.emitter.offAll('LOGIN_EXPIRE');
-    ke.keOn('LOGIN_EXPIRE', () => {
-      if (this.hasExpired || !stores.user.state.data.user.isLogin) return;
-      this.hasExpired = true;
-      endExpiredLogin();
+    G.endStartWatch();
+    const login = ke.getGMgr();
+    const stop = ke.hear({
+      LOGIN_EXPIRE: () => {
+        if (this.hasExpired || ke.getGMgr() !== login || !stores.user.state.data.user.isLogin) return;
+        this.hasExpired = true;
+        endExpiredLogin();
+      },
     });
+    this.endings.push(stop);
   }
 
   private follow(state: AppStateStatus): void {
@@ -131,16 +133,6 @@ export class MainSession {
     }
   }
 
-  /** Listens for as long as the tabs stay. */
-  on<Payload>(event: string, handler: (payload: Payload) => void, kind: 'on' | 'once' = 'on'): void {
-    ke.emitter[kind](event, handler as ke.Handler);
-    this.endings.push(() => ke.emitter.off(event, handler as ke.Handler));
-  }
-  /** The same on the screens' own bus. */
-  private hear<Payload>(event: string, handler: (payload: Payload) => void): void {
-    const { remove } = ke.listener(event, handler as ke.Handler);
-    this.endings.push(remove);
-  }
   private after(ms: number, run: () => void): void {
     const timer = ke.setTimeout(run, ms);
     this.endings.push(() => ke.clearTimeout(timer));

@@ -2,15 +2,15 @@ import { G, ke } from '../../../framework';
 
 const LAST_LISTED_AT = 'GET_MSGLIST_TIME';
 
-const report = (status: 'alive' | 'background'): void => ke.emitter.emit('APP_STATE_CHANGED', { status });
+const report = (status: 'alive' | 'background'): void => ke.send('APP_STATE_CHANGED', { status });
 
 /** The app is in front again: what may have changed meanwhile is asked for, and the sockets open again. */
 export function comeToFront(): void {
   G.packageMgr.pullNewItems(undefined, ke.quietly);
   // A new day may have begun, with new matches.
   G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
-  ke.emit('SEND_BI_LOGIN');
-  ke.emit('GO_BACK');
+  ke.send('SEND_BI_LOGIN');
+  ke.send('GO_BACK');
   G.messageStore?.actions.getMessage(G.accCtrl.data.uid ?? '');
   G.APIClient.checkRNVersion({}).catch(ke.quietly);
   G.WsManager?.getInstance().restart();
@@ -21,7 +21,7 @@ export function comeToFront(): void {
 }
 
 export function goToBack(): void {
-  ke.emit('SEND_BI_LOGIN');
+  ke.send('SEND_BI_LOGIN');
   G.bizInfoCtrl.setData({ appState: '0' });
   report('background');
   // The phone's photo picker covers the app too; the chat that waits for its picture stays connected.

@@ -6,8 +6,8 @@ import { clearIconBadge } from './badges';
 /** The server has ended the login: everything that still runs for it stops, then the login pages come. */
 export function endExpiredLogin(): void {
   G.CMiniApp_isOnline = 0;
-  if (!G.isZirvol) ke.emitter.emit('hide_mini_container');
-  ke.emitter.emit('CMINIAPP_SUBSCRIBE');
+  if (!G.isZirvol) ke.send('hide_mini_container');
+  ke.send('CMINIAPP_SUBSCRIBE');
   stores.voice.actions.setCurVoice(null);
   DeeplinkUtil.updatePushUnread(0);
   clearIconBadge();
@@ -16,8 +16,7 @@ export function endExpiredLogin(): void {
   G.VoiceManager?.exitRoom();
   stores.user.actions.logOut();
   G.modal.close();
-  ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
   G.CPartyFloatBtn_Mgr.close();
   G.PartyOnLineState = false;
-  ke.emitter.emit('ON_BEFORE_LOGOUT');
+  ke.send('ON_BEFORE_LOGOUT');
 }

@@ -28,10 +28,10 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
       setPlaying(false);
       restart = ke.setTimeout(() => setPlaying(true), RESTART_MS);
     };
-    ke.emitter.on('bottomTapSelect', replay);
+    const stop = ke.hear({ bottomTapSelect: replay });
     return () => {
       ke.clearTimeout(restart);
-      ke.emitter.off('bottomTapSelect', replay);
+      stop();
     };
   }, []);
   const size = du(SIDE);

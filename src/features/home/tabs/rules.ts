@@ -6,18 +6,7 @@ const LAST_SHAKING_IOS = 1_002_006;
 const SHAKING_IOS = 9_009_007;
 const SHAKE = { ms: 20, mode: 5, shockproofness: 0.5 };
 
-/** The square's own tab in front, by which it is told to refresh. */
-export const square = { tab: 'Recommend' };
-
-const say =
-  (...events: string[]) =>
-  (): void => {
-    for (const event of events) ke.emitter.emit(event);
-  };
-
 interface TabRule {
-  /** Place of the tab, as the parties' animation knows it. */
-  position: number;
   /** The tab in front was pressed once more. */
   again?: () => void;
   /** The press does nothing at all. */
@@ -26,39 +15,42 @@ interface TabRule {
   blur?: () => void;
 }
 
-const hideCards = say('ON_STARCARD_CLOSE', 'ON_SOULCARD_CLOSE');
+const allowStar = (): void => ke.send('ON_STARCARD_VISIABLE');
+function hideCards(): void {
+  ke.send('ON_STARCARD_CLOSE');
+  ke.send('ON_SOULCARD_CLOSE');
+}
 
 export const RULES: Readonly<Record<TabRoute, TabRule>> = {
   home: {
-    position: 0,
-    again: () => ke.emitter.emit('onFreshMyHome', 1),
-    focus: say('ON_STARCARD_VISIABLE'),
-    blur: say('ON_STARCARD_CLOSE', 'ON_SOULCARD_CLOSE', 'soulMeetGuideClose'),
+    again: () => ke.send('onFreshMyHome'),
+    focus: allowStar,
+    blur() {
+      hideCards();
+      ke.send('soulMeetGuideClose');
+    },
   },
   Square: {
-    position: 1,
-    again: () => square.tab && ke.emit(`${square.tab.toUpperCase()}_REFRESH`),
-    focus: say('ON_STARCARD_VISIABLE'),
+    again: () => ke.send('SQUARE_REFRESH'),
+    focus: allowStar,
     blur: hideCards,
   },
   party: {
-    position: 2,
     isClosed: (isAgain) => partiesAreClosed(isAgain),
-    again: say('bottomTapSelect_Party'),
-    focus() {
-      ke.emitter.emit('partyTabAniState', true);
-      ke.emitter.emit('partyTabAniStateLoopListener', 2);
-      ke.emitter.emit('partyTabFirstSelectedListener', {});
-    },
+    again: () => ke.send('bottomTapSelect_Party'),
   },
   message: {
-    position: 3,
-    again: say('CChatList_Refresh', 'bottomTapSelect_Message', 'UPDATE_TRAFFICBAR'),
-    focus: say('CChatList_Refresh'),
+    again() {
+      ke.send('CChatList_Refresh');
+      ke.send('UPDATE_TRAFFICBAR');
+    },
+    focus: () => ke.send('CChatList_Refresh'),
   },
   usercenter: {
-    position: 4,
-    focus: say('ON_STARCARD_VISIABLE', 'ON_CHECK_SWICH'),
+    focus() {
+      allowStar();
+      ke.send('ON_CHECK_SWICH');
+    },
     blur: hideCards,
   },
 };
@@ -74,15 +66,11 @@ function shake(): void {
 
 /** Answers whether the tab may come to the front. */
 export function pressTab(route: TabRoute, click: string, isAgain: boolean): boolean {
-  const { position, again, isClosed } = RULES[route];
-  ke.emitter.emit('bottomTapSelect');
+  const { again, isClosed } = RULES[route];
+  ke.send('bottomTapSelect');
   ke.whenPainted(shake);
   if (isClosed?.(isAgain)) return false;
   if (isAgain) again?.();
-  ke.whenPainted(() => {
-    G.biCommunity.event('main_tab', { click_type: click });
-    // The parties' own tab says so when it has come to the front.
-    if (route !== 'party') ke.emitter.emit('partyTabAniStateLoopListener', position);
-  });
+  ke.whenPainted(() => G.biCommunity.event('main_tab', { click_type: click }));
   return true;
 }

@@ -1,7 +1,7 @@
 import { memo, type ReactNode, useEffect, useState } from 'react';
 import { Animated, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
-import { LinearGradient, Text, useData, useListener, useNativeDriver, View } from '../../../framework/rx';
+import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
@@ -56,9 +56,11 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
 /** Stands under the ball once the two may become something to each other. */
 function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const { guideType } = ctrl.data;
-  useListener(ke.emitter, ['CLOSE_INTIMACY_FIRST_GUIDE'], () => {
-    // The touch that shrinks the bubble may be the one on it.
-    if (guideType === 'FIRST_NOTICE') ke.setTimeout(() => ctrl.setData({ guideType: 'CERTIFICATE' }), 0);
+  useHear({
+    CLOSE_INTIMACY_FIRST_GUIDE: () => {
+      // The touch that shrinks the bubble may be the one on it.
+      if (guideType === 'FIRST_NOTICE') ke.setTimeout(() => ctrl.setData({ guideType: 'CERTIFICATE' }), 0);
+    },
   });
   if (!guideType) return null;
   const { LANG } = G;

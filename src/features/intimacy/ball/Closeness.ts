@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
-import { hear } from '../../../model/bus';
 import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 
@@ -52,7 +51,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     const loadTasks = () =>
       getIntiamcyTaskList({ accountId: Number(G.accCtrl.data.id), otherAccountId: this.accountId });
     let waiting: ke.Timer | undefined;
-    const stopHearing = hear({
+    const stopHearing = ke.hear({
       FINISH_INTIMACY_TASK: () => void loadTasks().then(load),
       UPDATE_INIMACY_RELATION: load,
       UPDATE_INIMACY_RELATION_Self: load,
@@ -65,12 +64,12 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       CHAT_MSG_SEND: () => {
         if (!this.data.reShow) this.showBall(true);
       },
-      MANUALLY_UPDATE_SHIELD_STATUS: ({ accountId, shieldStatus }: { accountId: unknown; shieldStatus: number }) => {
+      MANUALLY_UPDATE_SHIELD_STATUS: ({ accountId, shieldStatus }) => {
         if (String(accountId) !== String(this.accountId)) return;
         if (BLOCKED_BY_USER.includes(shieldStatus)) this.showBall(false);
         guide();
       },
-      MANUALLY_UNFOLLOW_USER: ({ followedUserId }: { followedUserId: unknown }) => {
+      MANUALLY_UNFOLLOW_USER: ({ followedUserId }) => {
         if (Number(followedUserId) === Number(this.accountId)) this.showBall(false);
       },
     });

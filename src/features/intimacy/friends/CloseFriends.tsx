@@ -61,7 +61,7 @@ const InviteTile = (): ReactNode => (
 
 function unlock(): void {
   ke.MSG.show(UNLOCK, { num: UNLOCK_SEAT_PRICE }, () => {
-    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.emitter.emit('CSecretFriends_request'));
+    if (canPay(UNLOCK_SEAT_PRICE)) unlockOwnSeat(() => ke.send('CSecretFriends_request'));
   });
 }
 const UnlockTile = (): ReactNode => (

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, Text, useListener, View } from '../../../framework/rx';
+import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { Button, ButtonShell, transformSize as du, getBottomSpace, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
@@ -45,7 +45,7 @@ function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Par
     G.intimacyRelationMgr.checkIntimacyRelationInvite({ relationInviteId }, take, ke.quietly);
   }, [relationInviteId]);
   useEffect(check, [check]);
-  useListener(ke.emitter, ['UPDATE_INIMACY_RELATION'], check);
+  useHear({ UPDATE_INIMACY_RELATION: check });
   return { state, setState, check };
 }
 
@@ -83,11 +83,11 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
     const answered = () => {
       setAnswering(false);
       onAnswered(type === AGREE ? 'agreed' : 'refused');
-      if (type === AGREE) ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
+      if (type === AGREE) ke.send('UPDATE_INIMACY_RELATION_Self', accountId);
       const words = type === AGREE ? LANG.intimacy_invitation_would_like : LANG.intimacy_invitation_so_sorry;
       push(accountId, ke.STR.placeholder(words, { relation: nameOfKind(relationType) }));
-      ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
-      ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
+      ke.send('ONFRESH_SEND_CHAT_MSG');
+      ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
     };
     const failed = () => {
       setAnswering(false);

@@ -29,12 +29,12 @@ function dissolve(accountId: number | string): void {
   const ended = () => {
     ke.MSG.show(DISSOLVED);
     G.biCommunity.event('lifted_relation', relationFacts(accountId));
-    ke.emitter.emit('UPDATE_INIMACY_RELATION_Self', accountId);
-    ke.emitter.emit('CLOSE_INTIMACY_RELATION_DIALOG');
-    ke.emitter.emit('CSecretFriends_request');
+    ke.send('UPDATE_INIMACY_RELATION_Self', accountId);
+    ke.send('CLOSE_INTIMACY_RELATION_DIALOG');
+    ke.send('CSecretFriends_request');
     ke.setTimeout(() => {
-      ke.emitter.emit('ONFRESH_SEND_CHAT_MSG');
-      ke.emitter.emit('UPDATE_INTIMACY_GUIDE_TYPE');
+      ke.send('ONFRESH_SEND_CHAT_MSG');
+      ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
     }, CHAT_MS);
   };
   G.intimacyRelationMgr.deleteIntimacyRelation({ targetAccountId: accountId }, ended);

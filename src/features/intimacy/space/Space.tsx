@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, screen, useListener, View } from '../../../framework/rx';
+import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
@@ -17,10 +17,12 @@ const HEIGHT = screen.height - getStatusBarHeight() - du(30);
 
 /** Closes when the other ends the relation meanwhile. */
 const useEnding = (otherId: Id | undefined, close: () => void): void =>
-  useListener(ke.emitter, ['UPDATE_INIMACY_RELATION'], async ({ accountId }: { accountId?: Id } = {}) => {
-    if (accountId === undefined || !isSame(accountId, otherId)) return;
-    const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
-    if (!intimacyType) close();
+  useHear({
+    UPDATE_INIMACY_RELATION: async ({ accountId } = {}) => {
+      if (accountId === undefined || !isSame(accountId, otherId)) return;
+      const { intimacyType } = await getIntimacyRelationInfoWith(accountId);
+      if (!intimacyType) close();
+    },
   });
 
 function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {

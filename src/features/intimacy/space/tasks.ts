@@ -95,13 +95,13 @@ async function goToParty(): Promise<void> {
 export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): void {
   const { otherAccountInfoCtrl: other, intimacyRelationPopupLocation: from } = state;
   const isInChat = from === IntimacyRelationPopupLocation.Chat;
-  ke.emitter.emit('CLOSE_INTIMACY_RELATION_DIALOG');
+  ke.send('CLOSE_INTIMACY_RELATION_DIALOG');
   ke.setTimeout(() => {
     if (jumpTo === TO.party) return void goToParty();
     if (jumpTo !== TO.chat && jumpTo !== TO.gift) return;
     if (!isInChat) G.CIM_GoChatRoom(other?.data.uid ?? '');
     if (jumpTo === TO.gift) {
-      ke.setTimeout(() => ke.emitter.emit('OPEN_CHAT_GIFT_DRAWER'), isInChat ? GIFT_MS : CHAT_MS);
+      ke.setTimeout(() => ke.send('OPEN_CHAT_GIFT_DRAWER'), isInChat ? GIFT_MS : CHAT_MS);
     }
   }, DRAWER_MS);
 }

@@ -62,7 +62,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
   };
   const fail = (code: number): void => {
     stop();
-    G.emitter.emit('APP_START_ERROR', { code });
+    ke.send('APP_START_ERROR', { code });
   };
   const { deviceId, platform, version } = phone();
   const token = login.token ?? '';
@@ -95,7 +95,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
         const proof = { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl };
         const who = { unionId: reply.data?.unionId, userId: reply.data?.userId, platform: reply.data?.platform };
         const data = { ...proof, ...who, appId: game?.data?.appId, token, os: platform, loginType: kind, url };
-        ke.emitter.emit('ON_LOGIN_AFTER', { event: 'kesuLogin', data, uk: '' });
+        ke.send('ON_LOGIN_AFTER', { data });
       });
     }
   });

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { Image } from '../../../framework/rx';
+import { Image, useHear } from '../../../framework/rx';
 
 const ASK_PERMISSIONS = 4063;
 const FIRST_WITH_AGREEMENT = 1_002_001;
@@ -25,32 +25,39 @@ function askAgreement(): void {
   ke.MSG.show({ type: 'UserAgreement' }, agree, () => G.NativeUtil.callNative('protocolReject'));
 }
 
-async function begin(isOpen: () => boolean): Promise<void> {
+/** Answers whether the user has been asked for their agreement. */
+async function begin(isOpen: () => boolean): Promise<boolean> {
   const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
-  if (!isOpen()) return;
-  if (hasAnswered) return open(false);
+  if (!isOpen()) return false;
+  if (hasAnswered) {
+    open(false);
+    return false;
+  }
   const { appVersionNum = 0, nativeAbilityAgreement } = G.appInfo;
-  if (!ke.SYS.isIOS && appVersionNum >= FIRST_WITH_AGREEMENT && nativeAbilityAgreement) {
+  const isAgreed = !ke.SYS.isIOS && appVersionNum >= FIRST_WITH_AGREEMENT && !!nativeAbilityAgreement;
+  if (isAgreed) {
     await remember();
     askPermissions();
-  } else {
-    ke.keOn('OPEN_AGREEMENT', askAgreement);
-    askAgreement();
-  }
+  } else askAgreement();
   G.NativeUtil.closePage();
+  return !isAgreed;
 }
 
 /** The way in on Android: the agreement and the phone's permissions come before the login page. */
 export default function LoginPre(): ReactNode {
+  const isAsked = useRef(false);
+  useHear({
+    ToLoginPhonePage: () => open(true),
+    // The agreement's own page lay over the question.
+    OPEN_AGREEMENT: () => isAsked.current && askAgreement(),
+  });
   useEffect(() => {
     let isMounted = true;
-    const onPermission = () => open(true);
-    ke.keOn('ToLoginPhonePage', onPermission);
-    void begin(() => isMounted);
+    void begin(() => isMounted).then((asked) => {
+      isAsked.current = asked;
+    });
     return () => {
       isMounted = false;
-      ke.keOff('ToLoginPhonePage', onPermission);
-      ke.keOff('OPEN_AGREEMENT', askAgreement);
     };
   }, []);
   return (

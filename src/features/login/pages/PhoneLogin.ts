@@ -76,6 +76,7 @@ export class PhoneLogin {
   readonly state = new ke.Emitter<LoginPageData>();
   readonly phone: TextFieldProxy = new ke.EmitterProxy();
   readonly code: TextFieldProxy = new ke.EmitterProxy();
+  private readonly endings: (() => void)[] = [];
 
   /** Who has just accepted the agreements need not do so again. The login of last time may have been refused before. */
   constructor(
@@ -95,11 +96,11 @@ export class PhoneLogin {
 
   async open(): Promise<void> {
     G.NativeUtil.callNative('kesuShowNotifyAuth');
-    ke.keOn('NETWORK_CHANGE', this.onNetwork);
+    this.endings.push(ke.hear({ NETWORK_CHANGE: (isConnected) => isConnected && this.loadLoginTypes() }));
     const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
     if (this.state.destroyed) return;
     if (!hasAnswered) {
-      ke.keOn('OPEN_AGREEMENT', this.askAgreement);
+      this.endings.push(ke.hear({ OPEN_AGREEMENT: this.askAgreement }));
       // The page shows first, then it asks.
       ke.setTimeout(() => !this.state.destroyed && this.askAgreement(), AFTER_PAGE_MS);
     }
@@ -108,13 +109,9 @@ export class PhoneLogin {
     else void enterAgain(showForm);
   }
   close(): void {
-    ke.keOff('NETWORK_CHANGE', this.onNetwork);
-    ke.keOff('OPEN_AGREEMENT', this.askAgreement);
+    for (const end of this.endings.splice(0)) end();
     this.state.destroy();
   }
-  private readonly onNetwork = (isConnected: boolean) => {
-    if (isConnected) this.loadLoginTypes();
-  };
 
   private readonly askAgreement = () => {
     const remember = () => void G.LocalStorage.setItem(G.CommCacheKey.AGREE_AGREEMENT, String(Date.now()));

@@ -1,5 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
-import { ke } from '../../../framework';
+import type { ReactNode } from 'react';
 import type { Dlg, Panel, StyleInput, Tray } from '../../../framework/rx';
 import { LoadingIndicator, TextField, type TextFieldProxy } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
@@ -18,15 +17,8 @@ export const AccountInput = ({ value, defaultValue, disShowBtnClear, ...field }:
   <TextField {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
 );
 
-/** The loading indicator as a dialog of one tray; "KE_CLOSE_LOADING" takes it away. */
-export function LoadingDialog({ panel }: { panel: Dlg }): ReactNode {
-  useEffect(() => {
-    const close = () => panel.close();
-    ke.keOn('KE_CLOSE_LOADING', close);
-    return () => ke.keOff('KE_CLOSE_LOADING', close);
-  }, [panel]);
-  return <LoadingIndicator />;
-}
+/** The loading indicator as a dialog of one tray. */
+export const LoadingDialog = (): ReactNode => <LoadingIndicator />;
 LoadingDialog.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
   return openDialog(LoadingDialog, props, { tray: props.tray });
 };

@@ -36,7 +36,6 @@ function endLogin(forget: () => void): void {
     ke.releaseGMgr();
     ke.initGMgr();
     ke.getGMgr()?.initGwMgrUrl();
-    ke.emitter.offAll('LOGIN_EXPIRE');
     G.sdk?.run('init', {}, (error) => {
       if (ke.isError(error)) report('sdk.init', error);
       backToLogin();

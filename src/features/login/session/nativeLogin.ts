@@ -1,10 +1,5 @@
 import { ke } from '../../../framework';
 
-interface LoginAfter {
-  err?: unknown;
-  data?: object;
-}
-
 /** Requests of the SDK for the next finished login, by their keys. */
 const waiting = new Set<string>();
 /** A login that finished before anybody asked. */
@@ -25,14 +20,16 @@ export function answerNativeLogin(): void {
     unclaimed = undefined;
     answer(uk, login);
   });
-  ke.keOn('ON_LOGIN_AFTER', ({ err, data = {} }: LoginAfter) => {
-    const keys = [...waiting];
-    if (ke.isError(err)) {
-      for (const uk of keys) answer(uk, { status: 0 });
-      return;
-    }
-    waiting.clear();
-    if (!keys.length) unclaimed = data;
-    for (const uk of keys) answer(uk, data);
+  ke.hear({
+    ON_LOGIN_AFTER({ err, data = {} }) {
+      const keys = [...waiting];
+      if (ke.isError(err)) {
+        for (const uk of keys) answer(uk, { status: 0 });
+        return;
+      }
+      waiting.clear();
+      if (!keys.length) unclaimed = data;
+      for (const uk of keys) answer(uk, data);
+    },
   });
 }

@@ -43,11 +43,10 @@ function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
   const { platform, packChannelName: packageChannelName } = G.appInfo;
   const { packageId } = G.sdk?.getInitData() ?? {};
   return new Promise((resolve, reject) => {
-    const expire = () => reject({ status: FINAL.expired });
-    ke.emitter.once('LOGIN_EXPIRE', expire);
+    const stop = ke.hear({ LOGIN_EXPIRE: () => reject({ status: FINAL.expired }) });
     G.giveUserInfo<UserInfo>({ env, version, platform, packageChannelName, packageId })
       .then(resolve, reject)
-      .finally(() => ke.keOff('LOGIN_EXPIRE', expire));
+      .finally(stop);
   });
 }
 

@@ -28,7 +28,7 @@ const INVITATION = 2;
 const CIRCLE_FROM_GAME = 7;
 
 const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(ke.quietly);
-const setLoading = (isLoading: boolean): void => ke.emitter.emit('CMiniApp_setLoading', isLoading);
+const setLoading = (isLoading: boolean): void => ke.send('CMiniApp_setLoading', isLoading);
 /** Opens something above the game. */
 const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
   miniApp.emit('MINI_DRA', { type, params });

@@ -32,7 +32,7 @@ export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?:
     const timer = ke.setTimeout(() => {
       reportVisit(appId, source.current, false);
       ke.MSG.show(FAILED);
-      ke.emitter.emit('show_mini_container', { show: false, appId });
+      ke.send('show_mini_container', { show: false, appId });
     }, PATIENCE_MS);
     return () => ke.clearTimeout(timer);
   }, [loading, bootMs, appId]);

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CTray, type Panel, Tray, useListener, View } from '../../../framework/rx';
+import { CTray, type Panel, Tray, useHear, useListener, View } from '../../../framework/rx';
 import { GameLogButton } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
@@ -57,8 +57,10 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
     void drawerOf(type)?.show({ ...params, tray });
   useListener(miniApp, ['MINI_DRA'], open);
   // Whoever follows an invitation from the chat over the game wants to see where it leads.
-  useListener(ke.emitter, ['show_mini_container'], ({ show }: { show?: boolean }) => {
-    if (show) for (const panel of tray.panels) panel.close();
+  useHear({
+    show_mini_container: ({ show }) => {
+      if (show) for (const panel of tray.panels) panel.close();
+    },
   });
   useListener(operCtrl, [ke.Emitter.ON_DATA], () => {
     const { event, data } = operCtrl?.data ?? {};
@@ -81,7 +83,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
 /** Turns while the app looks something up for the game, though never for ever. */
 function Spinner(): ReactNode {
   const [isShown, show] = useState(false);
-  useListener(ke.emitter, ['CMiniApp_setLoading'], (isLoading: unknown) => show(!!isLoading));
+  useHear({ CMiniApp_setLoading: (isLoading) => show(!!isLoading) });
   useEffect(() => {
     if (!isShown) return;
     const timer = ke.setTimeout(() => show(false), SPINNER_MS);
@@ -98,11 +100,13 @@ function Spinner(): ReactNode {
 
 /** Minors are told when their time runs out. */
 function useTimeLimit(end: () => void): void {
-  useListener(ke.emitter, ['CMiniApp-Anti-Addiction'], ({ timeLeft: num = 0 }: { timeLeft?: number } = {}) => {
-    G.biCommunity.event('game_restrictions');
-    ke.emitter.emit('Anti_Addiction_Close');
-    const time = num > MINUTE_S ? G.LANG.minute : G.LANG.second;
-    ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num, time, action: end } });
+  useHear({
+    'CMiniApp-Anti-Addiction': ({ timeLeft: num = 0 } = {}) => {
+      G.biCommunity.event('game_restrictions');
+      ke.send('Anti_Addiction_Close');
+      const time = num > MINUTE_S ? G.LANG.minute : G.LANG.second;
+      ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num, time, action: end } });
+    },
   });
 }
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { type Drawer, Text, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { type Drawer, Text, useHear, View } from '../../../framework/rx';
 import { Button, transformSize as du, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
@@ -33,8 +33,10 @@ function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props
     // However the drawer closes, the page gets its answer; after a choice this one counts no more.
     return () => cb();
   });
-  useListener(ke.emitter, ['CMINIAPP_SUBSCRIBE'], (isOver: unknown) => {
-    if (isOver) drawer.close();
+  useHear({
+    CMINIAPP_SUBSCRIBE: (isOver) => {
+      if (isOver) drawer.close();
+    },
   });
 
   const flip = (chosen: Row): void =>

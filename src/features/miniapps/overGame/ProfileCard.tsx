@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
-import { CTray, type Dlg, Image, type Panel, Text, Tray, useListener, View } from '../../../framework/rx';
+import { CTray, type Dlg, Image, type Panel, Text, Tray, useHear, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
 import {
   Avatar,
@@ -76,9 +76,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
   const [tray] = useState(() => new Tray<Panel>());
   const [status, setStatus] = useState(() => statusOf(param, !!param.userFollow));
   useEffect(() => () => user.destroy(), [user]);
-  useListener(ke.emitter, ['CDraProfileCard_FOLLOW_CHANGE'], (digit: unknown) =>
-    setStatus(statusOf(param, Number(digit) === FOLLOWING)),
-  );
+  useHear({ CDraProfileCard_FOLLOW_CHANGE: (digit) => setStatus(statusOf(param, Number(digit) === FOLLOWING)) });
   const { LANG } = G;
   const shown = user as ShownUser;
   const isFollowing = status === MUTUAL || status === FOLLOWING;

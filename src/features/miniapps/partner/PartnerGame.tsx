@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 import type { OwnHandler } from '../container/build';
 import { MiniAppScreen } from '../container/MiniAppScreen';
 import { gameOverlay } from './gameOverlay';
@@ -28,7 +28,7 @@ const requestsOf = (chat: VoiceChat): OwnHandler[] => [
   {
     api: 'updateGameStatus',
     handler(status, reply) {
-      ke.emitter.emit('CMiniApp_updateGameStatus', status);
+      ke.send('CMiniApp_updateGameStatus', status);
       reply(undefined, {});
     },
   },
@@ -47,13 +47,15 @@ export function PartnerGame({ route }: { route?: { params?: { appId?: string; fr
       G.VoiceManager.exitRoom();
     };
   }, [chat, operCtrl]);
-  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
-    if (status === 'alive') void chat.resume();
+  useHear({
+    APP_STATE_CHANGED: ({ status }) => {
+      if (status === 'alive') void chat.resume();
+    },
   });
   const close = ({ isAnti_Addiction = false } = {}): void => {
     const end = (): void => {
       if (chat.isJoined) chat.leave();
-      ke.emitter.emit('show_mini_container', { show: false, appId: PARTNER_GAME });
+      ke.send('show_mini_container', { show: false, appId: PARTNER_GAME });
     };
     if (isAnti_Addiction) end();
     else ke.MSG.show(ASK_TO_LEAVE, end);

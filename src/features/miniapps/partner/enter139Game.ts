@@ -15,10 +15,10 @@ export function enter139Game(
   done: (error?: unknown) => void = () => {},
 ): void {
   G.CMiniApp_Opt = Object.assign(options ?? {}, { openData: G.COpenData ?? {} });
-  ke.emitter.emit('ON_SOULCARD_CLOSE', { from: 1 });
+  ke.send('ON_SOULCARD_CLOSE', { from: 1 });
   const open = (): void => {
     ke.MA.mgr.notify('show', options ?? {});
-    ke.emitter.emit('show_mini_container', { show: true, appId, from });
+    ke.send('show_mini_container', { show: true, appId, from });
     done();
   };
   G.partyJudge({ appId: PARTNER_GAME }, () => {

@@ -56,7 +56,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
       this.show();
       G.maMgr.receiveList(game, undefined, ke.quietly);
     }
-    ke.setTimeout(() => ke.emitter.emit('ON_STARCARD_CLOSE'), STAR_CARD_MS);
+    ke.setTimeout(() => ke.send('ON_STARCARD_CLOSE'), STAR_CARD_MS);
   }
 
   /** What was opened since the game began is taken back, so that it lies over the screen on which it was opened. */

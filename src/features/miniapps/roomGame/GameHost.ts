@@ -98,7 +98,7 @@ export class GameHost extends ke.Emitter<State> {
     this.room.sudLoginCode(() => this.setData({ sudCode: String(G.dataInfoCtrl.data.sudCode ?? '') }));
   }
   private tellLoaded(isLoaded: boolean): void {
-    ke.emitter.emit('EMITTER_EVENT_PARTY_GAME_WEBLOADED', isLoaded);
+    ke.send('EMITTER_EVENT_PARTY_GAME_WEBLOADED', isLoaded);
   }
   private standUp(): void {
     const seat = this.room.getSeatInfoCtr(G.accCtrl.id);
@@ -145,7 +145,7 @@ export class GameHost extends ke.Emitter<State> {
     }
     const index = this.room.freeSeat();
     if (!index) return void ke.MSG.show(G.CFG_ID.c_msgCode.JOIN_PARTY_GAME_ERR);
-    ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
+    ke.send('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index });
   }
   quit(): void {
     const out = () => runningGame.notify('selfIn', { isIn: false });
@@ -189,7 +189,7 @@ export class GameHost extends ke.Emitter<State> {
         if (!isIn) return this.standUp();
         if (!this.room.isMatch) return;
         this.room.setData({ isMatch: 0 });
-        later(() => ke.emitter.emit('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
+        later(() => ke.send('EMITTER_EVENT_PARTY_USER_MICRO', { userId: G.accCtrl.id, isOn: false }), PAUSE_MS);
         this.countMatch('1');
       },
       on_player_ready: ({ userId, isReady }: Player & { isReady: boolean }) => {
@@ -201,7 +201,7 @@ export class GameHost extends ke.Emitter<State> {
         this.setData({ webLoaded: true, gameIng: isRunning });
         this.tellLoaded(true);
         if (this.room.isMatch) {
-          ke.emitter.emit('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.room.freeSeat() });
+          ke.send('EMITTER_EVENT_PARTY_JOIN_GAME', { userId: G.accCtrl.id, index: this.room.freeSeat() });
         }
         if (this.isOwner && !isRunning) this.enter(true);
       },
@@ -230,9 +230,9 @@ export class GameHost extends ke.Emitter<State> {
         const words = msg.map(({ phrase, text, user }) => (phrase === 1 ? said(text?.['zh-CN']) : (user?.name ?? '')));
         G.CParty_mgr.notify('PARTY_MSG_GAME_PROCESS', { msg: G.StringUtil.FilterCharacter(words.join('')) });
       },
-      on_game_key_word_to_hit: (word: object) => ke.emitter.emit('EMITER_EVENT_GAME_WORD', word),
+      on_game_key_word_to_hit: (word: object) => ke.send('EMITER_EVENT_GAME_WORD', word),
       on_player_microphone: ({ userId, isOn }: Player & { isOn: boolean }) =>
-        ke.emitter.emit('EMITTER_EVENT_PARTY_USER_MICRO', { userId, isOn }),
+        ke.send('EMITTER_EVENT_PARTY_USER_MICRO', { userId, isOn }),
       on_operation_error: (code: unknown) => this.mend(Number(code)),
     };
   }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { Text, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { Text, useHear, View } from '../../../framework/rx';
 import type { WebPage } from '../../settings/web/webPage';
 import { runningGame } from './RunningGame';
 
@@ -8,11 +8,15 @@ import { runningGame } from './RunningGame';
 export function GameWebView({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
   const page = useRef<WebPage>(null);
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: unknown) => {
-    if (!isOnline) setOnline(!!isConnected);
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (!isOnline) setOnline(!!isConnected);
+    },
   });
-  useListener(ke.emitter, ['IM_CONNECT_EVENT'], (state: unknown) => {
-    if (state === 'CONNECTED') setOnline(true);
+  useHear({
+    IM_CONNECT_EVENT: (state) => {
+      if (state === 'CONNECTED') setOnline(true);
+    },
   });
   useEffect(() => {
     // The latest page is the one that hears: after an interruption there is a new one.

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useListener, View } from '../../../framework/rx';
+import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
@@ -81,7 +81,7 @@ export function GameButtons({
 }): ReactNode {
   useData(ctrl, ['webLoaded', 'gameIng', 'gameJoin', 'gameReady', 'gameUIName']);
   useData(room, ['gameTypeStatus', 'ownerId']);
-  useListener(ke.emitter, ['WS_RECOONTED'], () => ctrl.reconnect());
+  useHear({ WS_RECOONTED: () => ctrl.reconnect() });
   const { webLoaded, gameIng, gameJoin, gameReady, gameUIName, gameId = '' } = ctrl.data;
   if (!webLoaded || gameIng) return null;
   const { LANG } = G;

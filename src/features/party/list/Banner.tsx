@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, View } from '../../../framework/rx';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import {
   Avatar,
@@ -116,9 +116,10 @@ function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactN
 }
 
 /** What the hall advertises; it takes no room where there is nothing. */
-export function PartyListBanner({ finishedTab }: { finishedTab: string }): ReactNode {
+export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 'ON_REFRESH_BANNER_2' }): ReactNode {
   const [shown, setShown] = useState(0);
-  const [banners, load] = useAds(AD_PLACE.partyHall, [`ON_REFRESH_BANNER_${finishedTab}`, 'ON_REFRESH_BANNER']);
+  const [banners, load] = useAds(AD_PLACE.partyHall);
+  useHear({ ON_REFRESH_BANNER: load, [renewOn]: load });
   useOnce(() => {
     if (!banners.length) load();
   });

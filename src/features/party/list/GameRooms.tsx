@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useEffect, useRef, useState } from '
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
-import { Image, Text, useListener, View } from '../../../framework/rx';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { MaGameDetailCtrl } from '../../../model/rooms/games';
 import {
   Button,
@@ -20,7 +20,7 @@ import { GameLevel, GameRoomKind, InGame } from '../gameRoom';
 import { PartyListBanner } from './Banner';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
-import { type Stay, useRenewal } from './useRenewal';
+import { useRenewal } from './useRenewal';
 
 const OPEN_ROOMS = '1';
 const PAGE_SIZE = 12;
@@ -106,20 +106,22 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
     hasOpened.current = true;
   }, [isShown]);
   useRenewal(renew, REFRESH_MS, isShown);
-  useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) => {
-    if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
-    G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
+  useHear({
+    USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) => {
+      if (liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest']) return renew();
+      G.gameYYWZMgr.refreshRoomListInfo(() => list.current?.updateData(G.gameYYWZMgr.getRoomList(OPEN_ROOMS)));
+    },
   });
   const fetch: FetchPage<MaGameDetailCtrl> = (currentPage, ok, fail) => {
     const known = currentPage === 1 ? 0 : G.gameYYWZMgr.getRoomList(OPEN_ROOMS).length;
     if (currentPage === 1) {
-      if (!isSilent.current) ke.emitter.emit('ON_REFRESH_BANNER_2');
+      if (!isSilent.current) ke.send('ON_REFRESH_BANNER_2');
       isSilent.current = false;
     }
     const take = (): void => {
       const rooms = G.gameYYWZMgr.getRoomList(OPEN_ROOMS);
       setCount(rooms.length);
-      ke.emitter.emit('SET_VARDO_LIST_LENGTH', rooms.length);
+      ke.send('SET_VARDO_LIST_LENGTH', rooms.length);
       ok(rooms.slice(known), UNTIL_EMPTY);
     };
     G.gameYYWZMgr.getListInfo({ currentPage, lang: lang.current, appId: PARTNER_GAME }, take, fail);
@@ -136,7 +138,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
       firstShowSpinner={false}
       header={
         <>
-          <PartyListBanner finishedTab="2" />
+          <PartyListBanner renewOn="ON_REFRESH_BANNER_2" />
           {!G.appInfo.isCN && (count > 0 || lang.current !== G.appInfo.language) && (
             <LangFilter lang={lang.current} onChoose={choose} />
           )}

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useContext, useRef, useState } from 'react';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { FlatList, Text, useData, useListener, View } from '../../../framework/rx';
+import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { transformSize as du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
@@ -10,7 +10,7 @@ import { useOnce } from '../../../ui/useOnce';
 import { floatingEvents } from './buttonEvents';
 import { LangFilter } from './LangFilter';
 import { PartyCard } from './PartyCard';
-import { type Stay, useRenewal } from './useRenewal';
+import { useRenewal } from './useRenewal';
 import { type ListName, PAGE_SIZE, useRooms } from './useRooms';
 
 const REFRESH_MS = 120_000;
@@ -41,11 +41,12 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
 
   const renew = () => G.roomDetailMgr.getRefreshRoomListInfo(key, undefined, ke.quietly);
   useRenewal(renew, REFRESH_MS, isShown);
-  useListener(ke.emitter, ['PARTY_UPDATE_PARTIAL_DATA'], renew);
-  useListener(ke.emitter, ['USER_LEAVE_PARTY_ROOM'], ({ isOwner = false, liveTime = 0 }: Stay = {}) =>
-    liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
-  );
-  useListener(ke.emitter, ['bottomTapSelect_Party'], () => isShown && load(true, true));
+  useHear({ PARTY_UPDATE_PARTIAL_DATA: renew });
+  useHear({
+    USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) =>
+      liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
+  });
+  useHear({ bottomTapSelect_Party: () => isShown && load(true, true) });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
   // Whoever comes back finds what has opened meanwhile; those who have read on keep their place.
@@ -57,7 +58,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   const shown = isClosed && !isAll ? [] : rooms;
   const refresh = (): void => {
     load(true, true);
-    if (isAll) ke.emitter.emit('ON_REFRESH_BANNER_1');
+    if (isAll) ke.send('ON_REFRESH_BANNER_1');
   };
   // Whoever finds nothing in one language needs the way back to the others.
   const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== G.appInfo.language);
@@ -103,9 +104,11 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
 /** Says once that the connection is gone, and again only after it was back. */
 function useNetworkWarning(isShown: boolean): void {
   const isTold = useRef(false);
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (!isConnected && isShown && !isTold.current) ke.MSG.show(G.LANG.net_weak_retry_1);
-    isTold.current = !isConnected;
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (!isConnected && isShown && !isTold.current) ke.MSG.show(G.LANG.net_weak_retry_1);
+      isTold.current = !isConnected;
+    },
   });
 }
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { ROOM_LIST } from '../../../data/config/rooms';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { BackIcon, ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
@@ -37,7 +37,7 @@ const tabs = (loadedAt: Record<string, number>) => [
         loadedAt={loadedAt}
         isShown={isShown}
         tapIndex={1}
-        header={<PartyListBanner finishedTab="1" />}
+        header={<PartyListBanner renewOn="ON_REFRESH_BANNER_1" />}
       />
     ),
   },
@@ -98,7 +98,6 @@ export function PartyHome({ leave }: PartyHomeProps): ReactNode {
           inactiveTitle={{ color: INK, fontSize: du(32), fontWeight: '500' }}
           renderOnpress={(all, index) => {
             setTab(index);
-            ke.emitter.emit('CHANGE_OPENPARTY_TAB', { tapIndex: index, isHandMove: false });
             G.biCommunity.event('chatroom_click', { click_type: all[index]?.click, ...ownPart() });
           }}
           renderScene={({ route }) => route.draw(route === routes[tapIndex])}

@@ -5,11 +5,11 @@ const QUICK_MS = 300;
 /** A list that moves gives way to nobody: what floats over it steps aside meanwhile. */
 export function floatingEvents() {
   let from = 0;
-  const show = () => ke.emitter.emit('SHOW_OPEN_PARTY_BTN', { isNeedSlowShow: Date.now() - from <= QUICK_MS });
+  const show = () => ke.send('SHOW_OPEN_PARTY_BTN', { isNeedSlowShow: Date.now() - from <= QUICK_MS });
   return {
     onScrollBeginDrag() {
       from = Date.now();
-      ke.emitter.emit('HIDE_OPEN_PARTY_BTN');
+      ke.send('HIDE_OPEN_PARTY_BTN');
     },
     onScrollEndDrag: show,
     onMomentumScrollEnd: show,

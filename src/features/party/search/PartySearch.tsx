@@ -32,7 +32,7 @@ export default function PartySearch(): ReactNode {
     G.APIClient.gameSearch<FoundRoom[]>({ ...PAGE, value: wanted }).then(show, fail);
   };
   const again = (earlier: string): void => {
-    ke.emitter.emit('CHANGE_SEARCH_HISTORY', earlier);
+    ke.send('CHANGE_SEARCH_HISTORY', earlier);
     search(earlier);
   };
   const forget = (): void => {

@@ -128,7 +128,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
   if (!formattedAddress) return null;
   const open = (): void => {
     // The page of the place is open already: it shows what is new.
-    if (pageName === 'Position') return void ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+    if (pageName === 'Position') return void ke.send('FORCE_REFRESH_POST_LIST');
     const param = { globalCityAdr, formattedAddress: globalCityAdr.split('-').at(-1) };
     G.moduleMgr.push('Position', { param });
   };

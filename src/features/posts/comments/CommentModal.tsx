@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandl
 import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
-import { Modal, useData, useListener, View } from '../../../framework/rx';
+import { Modal, useData, useHear, View } from '../../../framework/rx';
 import { Button, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
@@ -86,7 +86,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     getPhoto: () => photo,
     exposedSetPhoto: setPhoto,
   }));
-  useListener(ke.emitter, ['MODAL_CLOSE'], close);
+  useHear({ MODAL_CLOSE: close });
   useEffect(() => {
     G.PartyModalShow = isOpen;
     return () => {
@@ -177,7 +177,7 @@ function Sheet(props: SheetProps): ReactNode {
     close();
     G.Tools.KeMsg(G.LANG.comment_success);
     props.onCommentEnd?.({ content });
-    ke.emit('forceRefresh');
+    ke.send('forceRefresh');
   };
   const pickPhoto = (): void =>
     G.ImagePickerUtil.openPicker({ imageCount: 1, quality: 50 }, (error, files) => {

@@ -1,10 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import { G, ke } from '../../../framework';
-import { useData, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { useData, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
-import { useBus } from '../../../ui/useBus';
-import { type Change, tell } from '../changes';
+import { tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';
 import { CommentItem } from './CommentItem';
@@ -48,11 +47,13 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
   const renew = (): void => list.current?.renew();
-  useBus(['forceRefresh'], renew);
-  useListener(ke.emitter, ['CChat_page_Remark'], renew);
+  useHear({ forceRefresh: renew });
+  useHear({ CChat_page_Remark: renew });
   // Another list of the same comments may lie above this one; each tells what it has counted.
-  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
-    if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
+  useHear({
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
+    },
   });
 
   const count = (commentCount: number): void => {

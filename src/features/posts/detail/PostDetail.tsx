@@ -72,7 +72,7 @@ function MoreButton({ post, leave }: { post: Post; leave: () => void }): ReactNo
   const { isCircleManage, isCircleBespoke } = (post.circleAuthorityVo ?? {}) as Record<string, unknown>;
   const circle = { isMine: isCircleManage ? 1 : 0, type: isCircleBespoke ? 0 : 1 };
   const change = (operation: string): void => {
-    if (isEnd(operation)) ke.emit('PUBLISH_SUCCESS');
+    if (isEnd(operation)) ke.send('PUBLISH_SUCCESS');
     if (operation === HIDE_AUTHOR) leave();
   };
   return (

@@ -1,9 +1,8 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { useBus } from '../../../ui/useBus';
-import { type Change, isEnd } from '../changes';
+import { isEnd } from '../changes';
 import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
@@ -73,7 +72,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     const forget = (): void => {
       if (!close(G.LANG.moment_has_been_delete)) return;
       G.postListMgr.deletePostInfoItem(id);
-      G.emitter.emit('event_refresh', id);
+      ke.send('event_refresh', id);
     };
     setFailed(false);
     G.APIClient.postCheckStatus<number>({ postId: id }).then((status) => {
@@ -94,13 +93,17 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   }, [id, isHere, leave]);
   useEffect(() => {
     load();
-    return () => ke.emitter.emit('VIDEO_PLAY_STATE', { isPlay: false });
+    return () => ke.send('VIDEO_PLAY_STATE', { isPlay: false });
   }, [load]);
-  useListener(G.emitter, ['event_close_detail_page'], (gone: Id) => {
-    if (isSame(gone, id)) leave();
+  useHear({
+    event_close_detail_page: (gone) => {
+      if (isSame(gone, id)) leave();
+    },
   });
-  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
-    if (isEnd(operation) && isSame(item.id, id)) leave();
+  useHear({
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (isEnd(operation) && isSame(item.id, id)) leave();
+    },
   });
   return { post, hasFailed, retry: load };
 }

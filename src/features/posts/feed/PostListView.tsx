@@ -1,12 +1,11 @@
 import { type ReactElement, type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { Text, useListener, View } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { PagedList, type PagedListHandle, useFollows } from '../../../ui';
+import { PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE, INK } from '../../../ui/colours';
-import { useBus } from '../../../ui/useBus';
 import { PostCard } from '../card/PostCard';
-import { type Change, isEnd } from '../changes';
+import { isEnd } from '../changes';
 import type { Post, PostRecord } from '../post';
 import { type Feed, hearsOfNewPosts, lookOf, mayLeave } from './feeds';
 import { mayBeSorted, Order, PostFilter } from './PostFilter';
@@ -70,23 +69,31 @@ export function PostListView(props: PostListProps): ReactNode {
     scrollToTop();
   };
   useImperativeHandle(ref, () => ({ onRefresh: refresh, refreshWithOutAnimate, scrollToTop }));
-  useBus<{ isForward?: boolean; since?: number } | undefined>(['PUBLISH_SUCCESS'], (told) => {
-    if (hearsOfNewPosts(feed, !!told?.isForward)) startOver(told?.since);
+  useHear({
+    PUBLISH_SUCCESS: (told) => {
+      if (hearsOfNewPosts(feed, !!told?.isForward)) startOver(told?.since);
+    },
   });
-  useBus<Change>(['UPDATE_POST_LIST_ITEM'], ({ operation, item }) => {
-    if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
-    if (isEnd(operation)) drop(item.id);
+  useHear({
+    UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
+      if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
+      if (isEnd(operation)) drop(item.id);
+    },
   });
   // Somebody wanted to read it, and it was gone.
-  useListener(G.emitter, ['event_refresh'], drop);
-  useListener(ke.emitter, ['FORCE_REFRESH_POST_LIST'], startOver);
+  useHear({ event_refresh: drop });
+  useHear({ FORCE_REFRESH_POST_LIST: startOver });
   // The posts of whoever is followed now belong to it, wherever that was pressed.
-  useFollows(({ isFollowed }) => {
-    if (pageName === 'Friend' && isFollowed) list.current?.renew();
+  useHear({
+    FOLLOW_CHANGED: ({ isFollowed }) => {
+      if (pageName === 'Friend' && isFollowed) list.current?.renew();
+    },
   });
   // Somebody's posts have been hidden. A deletion has been told by then.
-  useListener(ke.emitter, ['fetch_visitor_post_list'], (told?: object) => {
-    if (!told) refreshWithOutAnimate();
+  useHear({
+    fetch_visitor_post_list: (told?) => {
+      if (!told) refreshWithOutAnimate();
+    },
   });
 
   // A list that has shown once is asked again in its new order.

@@ -48,7 +48,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
     const postId = page === 1 && String(postParams?.topPostId ?? '');
     // Whoever led the reader to the post goes on showing it until told that it is gone.
     if (postId && !posts.some(({ id }) => isSame(id, postId))) {
-      ke.emit('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
+      ke.send('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
     }
     if (isRecommending(feed)) for (const post of posts) post.setData({ recommendTime: Date.now() });
   };

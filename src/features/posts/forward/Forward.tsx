@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -52,12 +52,14 @@ export default function Forward({
   const here = useHere();
   useEffect(() => {
     G.NativeUtil.inputResize(0);
-    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
+    ke.send('ON_SOULCARD_CLOSE', { from: CARD });
     return () => ke.emitter.emit('ON_SOULCARD_VISIABLE');
   }, []);
 
-  useListener(G.emitter, ['event_close_detail_page'], (gone: Id) => {
-    if (isSame(gone, data.id)) here.leave();
+  useHear({
+    event_close_detail_page: (gone) => {
+      if (isSame(gone, data.id)) here.leave();
+    },
   });
 
   const publish = async (): Promise<void> => {

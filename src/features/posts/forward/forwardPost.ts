@@ -48,7 +48,7 @@ export async function forwardPost({ data, origin, writing, photo }: Forwarding):
   const send = (onceId: string) =>
     new Promise((done, failed) => G.postListMgr.createForwardPost({ ...request, onceId }, done, failed));
   await onceOnly({ postId: data.id, content, photo }, send);
-  ke.emit('PUBLISH_SUCCESS', { isForward: true });
+  ke.send('PUBLISH_SUCCESS', { isForward: true });
   tell('forward', { id: data.id, forwardCount: (data.forwardCount ?? 0) + 1 });
   emojiReportBi({ type: 'forward', content, photo: path }, { post_id: data.id, ...placeOf(data) });
   void rateAfterPosting();

@@ -38,7 +38,7 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
   };
   useOnce(() => {
     void composer.open(preset).finally(() => setOpen(true));
-    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD });
+    ke.send('ON_SOULCARD_CLOSE', { from: CARD });
     const stop = onBackPress(() => {
       // The pages that choose topics and circles lie above this one.
       const isFront = G.moduleMgr.activeScreenName === 'Publish';

@@ -57,7 +57,7 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
 export function tellOfPost(written: Written, from?: string, since?: number): void {
   report(written, from);
   G.Tools.KeMsg(G.LANG.publish_success);
-  ke.emit('PUBLISH_SUCCESS', { since });
-  ke.emitter.emit('FORCE_REFRESH_POST_LIST', since);
+  ke.send('PUBLISH_SUCCESS', { since });
+  ke.send('FORCE_REFRESH_POST_LIST', since);
   void rateAfterPosting();
 }

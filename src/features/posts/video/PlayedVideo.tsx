@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type StyleInput, useListener, View } from '../../../framework/rx';
+import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useQuiet } from '../../../ui/media/useQuiet';
@@ -20,7 +20,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const isFront = G.useAppFront();
   const isHeard = isPlaying && isFocused && isFront;
   useQuiet(isHeard);
-  useListener(ke.emitter, ['VIDEO_PLAY_STATE'], (state: { isPlay: boolean }) => play(state.isPlay));
+  useHear({ VIDEO_PLAY_STATE: (state) => play(state.isPlay) });
   useEffect(() => {
     const order = ke.listener('VIDEO_STATUS_CHANGE', (state: { play: boolean }) => play(state.play));
     return () => order.remove();

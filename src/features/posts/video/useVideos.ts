@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { G } from '../../../framework';
-import { useListener } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { useHear } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import { getVideoPostList } from '../../../model/rest/services';
 import { postOf } from '../feed/postOf';
 import type { Post, PostRecord } from '../post';
@@ -39,8 +38,8 @@ export function useVideos(first: Post): { posts: readonly Post[]; reach: (index:
       });
   };
   useEffect(ask, []);
-  useListener(G.emitter, ['event_refresh'], (gone: Id) =>
-    setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
-  );
+  useHear({
+    event_refresh: (gone) => setPosts((known) => known.filter((post) => post === first || !isSame(post.id, gone))),
+  });
   return { posts, reach: (index) => index >= posts.length - AHEAD && ask() };
 }

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useListener, View } from '../../../framework/rx';
-import { type Id, isSame } from '../../../model/ids';
+import { screen, useData, useHear, View } from '../../../framework/rx';
+import { isSame } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
@@ -137,8 +137,10 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   const isLikedNow = !!(G.postListMgr?.getShownPost(postId) ?? voice).isLike;
   const [isLiked, setLiked] = useState(isLikedNow);
   useEffect(() => setLiked(isLikedNow), [isLikedNow]);
-  useListener(ke.emitter, ['POST_ISLIKE_CHANGE'], (post: { postId: Id; isLike: unknown }) => {
-    if (isSame(post.postId, postId)) setLiked(!!post.isLike);
+  useHear({
+    POST_ISLIKE_CHANGE: (post) => {
+      if (isSame(post.postId, postId)) setLiked(!!post.isLike);
+    },
   });
   const used = (run: () => void) => () => {
     onUse();

@@ -47,17 +47,12 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   connect(): void {
     const { state } = G.appStores.voice;
     state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
-    ke.emitter.on('VOICE_DATA', this.start);
-    const orders: Readonly<Record<string, (order?: { show?: boolean }) => void>> = {
+    ke.hear({
       VOICE_PLAY: () => this.isHushed && this.resume(),
       VOICE_PAUSE: () => this.hush(),
-      SHOW_LISTENER: ({ show = true } = {}) => this.show(show),
+      SHOW_LISTENER: ({ show }) => this.show(show),
       CLOSE_VOICE_PANE: () => this.close(),
-    };
-    for (const [name, run] of Object.entries(orders)) {
-      ke.listener(name, run);
-      ke.emitter.on(name, run);
-    }
+    });
   }
 
   isOn(voice: CurrentVoice): boolean {
@@ -100,13 +95,12 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     G.bizInfoCtrl.setData({ voicePauseStatus: phase === 'paused' ? 1 : 0 });
     if (isHeard) {
       if (!G.appMediaStateInfo.isInVoiceSignPage) this.unsilence ??= silenceRoom();
-      ke.emit('VOICE_SIGN_PLAY', false);
-      ke.emitter.emit('VOICE_SIGN_PLAY', false);
+      ke.send('VOICE_SIGN_PLAY', false);
     } else {
       this.unsilence?.();
       this.unsilence = undefined;
     }
-    ke.emitter.emit(isHeard ? 'VOICE_PLAY_EVENT' : 'VOICE_PAUSE_EVENT');
+    ke.send(isHeard ? 'VOICE_PLAY_EVENT' : 'VOICE_PAUSE_EVENT');
   }
 
   resume(): void {

@@ -1,12 +1,12 @@
 import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 
 /** The posts that the user wants to find again. */
 export function CollectPostList(): ReactNode {
   const list = useRef<ComponentRef<typeof G.PostListView>>(null);
   // A post has turned out to be gone.
-  useListener(G.emitter, ['event_refresh'], () => list.current?.refreshWithOutAnimate());
+  useHear({ event_refresh: () => list.current?.refreshWithOutAnimate() });
   return (
     <G.PostListView
       ref={list}

@@ -36,8 +36,7 @@ export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
   if (!state.data.nameEdited) state.setData({ nickname: '' });
   suggest(state.data.sex);
   state.on('sex', suggest);
-  ke.keOn('EnterGameBlocked', skipGame);
-  return () => ke.keOff('EnterGameBlocked', skipGame);
+  return ke.hear({ EnterGameBlocked: skipGame });
 }
 
 /** The game opens over the tabs, which wait below it. */

@@ -1,8 +1,7 @@
-import { type ComponentProps, type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentProps, type ReactElement, type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
-import { useData, View } from '../../../framework/rx';
+import { useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { hear } from '../../../model/bus';
 import { transformSize as du, useAnswer } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
@@ -35,7 +34,7 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
       }),
   );
   // The other side accepts and ends relations, too.
-  useEffect(() => hear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload }), [reload]);
+  useHear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload });
   return { relations, pending };
 }
 

@@ -2,7 +2,7 @@ import { type ReactElement, type ReactNode, useEffect, useRef, useState } from '
 import { Animated } from 'react-native';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { LinearGradient, useData, View } from '../../../framework/rx';
+import { LinearGradient, useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing, relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
@@ -15,7 +15,6 @@ import {
   PersonHeader,
   StickyTabs,
   useAnswer,
-  useFollows,
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
@@ -62,29 +61,30 @@ function useRemarks(person: PersonalInfoCtrl): void {
         account.setData({ remarkName: accountInfoCtrl.data.remarkName }),
       );
     };
-    ke.keOn('CChat_page_Remark', follow);
-    return () => ke.keOff('CChat_page_Remark', follow);
+    return ke.hear({ CChat_page_Remark: follow });
   }, [person]);
 }
 
 /** The buttons and the numbers follow at once, wherever the user has pressed. */
 function useFollowing(person: PersonalInfoCtrl): void {
-  useFollows((change) => {
-    const { accountId } = change;
-    const { accountInfoCtrl: account } = person;
-    const { id: ownId = '' } = G.accCtrl.data;
-    if (isSame(person.data.id, ownId)) {
-      G.accCtrl.getUserInfo(ownId, 'normal', ({ accountInfoCtrl }) =>
-        account.setData({ followCount: accountInfoCtrl.data.followCount }),
-      );
-      return;
-    }
-    if (!isSame(accountId, person.data.id)) return;
-    const { followStatus = 0 } = person.data;
-    const after = relationAfter(followStatus, change);
-    person.setData({ followStatus: after });
-    const fans = Number(isFollowing(after)) - Number(isFollowing(followStatus));
-    account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + fans) });
+  useHear({
+    FOLLOW_CHANGED: (change) => {
+      const { accountId } = change;
+      const { accountInfoCtrl: account } = person;
+      const { id: ownId = '' } = G.accCtrl.data;
+      if (isSame(person.data.id, ownId)) {
+        G.accCtrl.getUserInfo(ownId, 'normal', ({ accountInfoCtrl }) =>
+          account.setData({ followCount: accountInfoCtrl.data.followCount }),
+        );
+        return;
+      }
+      if (!isSame(accountId, person.data.id)) return;
+      const { followStatus = 0 } = person.data;
+      const after = relationAfter(followStatus, change);
+      person.setData({ followStatus: after });
+      const fans = Number(isFollowing(after)) - Number(isFollowing(followStatus));
+      account.setData({ fansCount: Math.max(0, (account.data.fansCount ?? 0) + fans) });
+    },
   });
 }
 

@@ -27,7 +27,7 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAc
   const unblock = (): void =>
     G.postListMgr.postHiddenRel({ hiddenStatus: 0, hiddenAccountId: accountId }, () => {
       account.setData({ hiddenStatus: 0 });
-      ke.emitter.emit('FORCE_REFRESH_POST_LIST');
+      ke.send('FORCE_REFRESH_POST_LIST');
     });
   const report = (): void => {
     const params = { ...account.data, uuId: accountId, reportSource: 'user_center' };

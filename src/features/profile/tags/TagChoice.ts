@@ -83,7 +83,7 @@ export class TagChoice {
         ke.MSG.show(SAVED);
         G.biCommunity.event('personal_tag_change', { position: this.biSource, tag_use: tags.some(isShown) });
         G.accCtrl.setData({ userTags: [...tags] });
-        ke.emitter.emit('KeUpdateUserTagList', tags);
+        ke.send('KeUpdateUserTagList', [...tags]);
         this.leave();
       },
     );

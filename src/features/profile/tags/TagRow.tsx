@@ -22,8 +22,7 @@ export function TagRow({ ctrl }: { ctrl: ke.Emitter<TagRowState> }): ReactNode {
   useEffect(() => {
     if (visitor) return;
     const take = (tagList: UserTag[]): void => void ctrl.setData({ tagList });
-    ke.emitter.on('KeUpdateUserTagList', take);
-    return () => ke.emitter.off('KeUpdateUserTagList', take);
+    return ke.hear({ KeUpdateUserTagList: take });
   }, [ctrl, visitor]);
   const shown = tagList.filter(isShown);
   if (!shown.length) {

@@ -23,8 +23,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
     if (id !== undefined) {
       G.accCtrl.getUserInfo(id, 'normal', ({ data }) => take((data.userTags ?? []).map(plain)), ke.quietly);
     }
-    ke.emitter.on('KeUpdateUserTagList', take);
-    return () => ke.emitter.off('KeUpdateUserTagList', take);
+    return ke.hear({ KeUpdateUserTagList: take });
   }, [state]);
   return state;
 }

@@ -1,14 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import {
-  Image,
-  ImageBackground,
-  LinearGradient,
-  type StyleInput,
-  Text,
-  useData,
-  useListener,
-} from '../../../framework/rx';
+import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, transformSize as du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
@@ -34,9 +26,9 @@ export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?
   const { accountId, voiceSign } = accountInfoCtrl.data;
   const isMine = String(accountId) === String(G.accCtrl.data.id);
   useHush(operCtrl);
-  useListener(ke.emitter, ['VOICE_SIGN_PLAY'], (isWanted: boolean) =>
-    operCtrl.setData({ state: isWanted && voiceSign?.voiceUrl ? 'playing' : 'stop' }),
-  );
+  useHear({
+    VOICE_SIGN_PLAY: (isWanted) => operCtrl.setData({ state: isWanted && voiceSign?.voiceUrl ? 'playing' : 'stop' }),
+  });
   if (!isMine && !voiceSign?.voiceUrl) return null;
   const Shown = comp ?? VoiceButton;
   return <Shown accountInfoCtrl={accountInfoCtrl} operCtrl={operCtrl} isMine={isMine} style={style} />;

@@ -42,8 +42,7 @@ export function CurrentLists({ rankListOperCtrl: oper, page_FromIndex }: Message
   useOnce(() => {
     const show = (place: object) => void oper.setData(place);
     reportVisit(oper.data.tapIndex ?? 0, oper.data.typeIndex ?? 0, page_FromIndex);
-    ke.emitter.on('ON_CHANGE_PARTY_PAGEINDEX', show);
-    return () => ke.emitter.off('ON_CHANGE_PARTY_PAGEINDEX', show);
+    return ke.hear({ ON_CHANGE_PARTY_PAGEINDEX: show });
   });
   return <Pager rankListOperCtrl={oper} isHistory={oper.data.isHistoryList} />;
 }

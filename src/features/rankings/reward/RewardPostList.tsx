@@ -89,7 +89,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
     const renew = (rewardNumber: number): void => {
       G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));
       // Whoever shows the post tells what it has got.
-      ke.emit('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } });
+      ke.send('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } });
     };
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };
     G.CGiftPanel.show({ ...place, postData: post, sendGiftSuccessAction: renew });

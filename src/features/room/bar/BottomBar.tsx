@@ -1,7 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, useData, useEvents, useListener, View } from '../../../framework/rx';
-import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
+import { Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
@@ -42,11 +41,13 @@ export function BottomBar(props: BarProps): ReactNode {
     G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
     openGifts(false, seatUsers(room), room, oper);
   };
-  useListener(ke.emitter, ['ON_SEND_GIFT'], give);
+  useHear({ ON_SEND_GIFT: give });
   useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
-  useListener(ke.emitter, ['ON_MENTION_PARTY_USER'], (accountInfoCtrl: AccountInfoCtrl) => {
-    if (isSilenced()) return roomBanTip.show('Room_baned');
-    ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
+  useHear({
+    ON_MENTION_PARTY_USER: (accountInfoCtrl) => {
+      if (isSilenced()) return roomBanTip.show('Room_baned');
+      ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
+    },
   });
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // Whoever opened the room wanted this once; before its screen is in front, a panel would go with the last one.

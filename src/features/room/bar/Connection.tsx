@@ -16,7 +16,7 @@ export function Connection(): ReactNode {
     const isThere = () => !!G.CImMgr?.ws.connected;
     const show = (away: boolean) => {
       setAway(away);
-      ke.emitter.emit('EMITTER_EVENT_NOT_NETWORK', away);
+      ke.send('EMITTER_EVENT_NOT_NETWORK', away);
     };
     const check = () => {
       ke.clearTimeout(timer);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { useData, useListener } from '../../../framework/rx';
+import { useData, useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { setMicrophone } from '../seats/microphone';
@@ -13,8 +13,10 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   useData(room, ['gameTypeStatus']);
   // A game tells everybody whose turn it is to speak; each phone answers for its own user.
-  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_USER_MICRO'], ({ userId, isOn }: { userId: string; isOn: boolean }) => {
-    if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
+  useHear({
+    EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
+      if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
+    },
   });
   if (!seat) return null;
   const { micDisabled, micDisabledByOwner } = seat;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, Text, useListener, useNativeDriver, View } from '../../../framework/rx';
+import { Image, Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
@@ -26,9 +26,11 @@ export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode 
   }, [isOpen, scale]);
   const isTouched = useRef(false);
   // Every touch says this first; one that is meant for the games leaves them open.
-  useListener(ke.emitter, ['CLOSE_PARTY_MORE_GAMES_DLG'], () => {
-    isTouched.current = false;
-    ke.setTimeout(() => isTouched.current || setOpen(false), 0);
+  useHear({
+    CLOSE_PARTY_MORE_GAMES_DLG: () => {
+      isTouched.current = false;
+      ke.setTimeout(() => isTouched.current || setOpen(false), 0);
+    },
   });
   const keepOpen = (): boolean => {
     isTouched.current = true;

@@ -74,7 +74,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       // Here the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
       if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.CPartyFloatBtn_Mgr.close();
-      ke.emitter.emit('PARTY_UPDATE_PARTIAL_DATA');
+      ke.send('PARTY_UPDATE_PARTIAL_DATA');
     };
     const entered = () => {
       this.entering = undefined;

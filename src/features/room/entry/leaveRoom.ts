@@ -21,7 +21,7 @@ export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
   ke.emit('FLOAT_VOICE_ROOM', { isShow: true, params: { roomDetailCtrl } });
   G.CPartyFloatBtn_Mgr.show();
   if (!G.bizInfoCtrl.data.isFloatVoiceTag) return;
-  ke.emit('SHOW_LISTENER', { show: true });
+  ke.send('SHOW_LISTENER', { show: true });
   ke.emit('VOICE_PAUSE_POSTITEM', { pause: true });
 }
 

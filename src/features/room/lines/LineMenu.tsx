@@ -36,7 +36,7 @@ export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
   };
   const mention = () => {
     close();
-    ke.emitter.emit('ON_MENTION_PARTY_USER', speaker);
+    if (speaker) ke.send('ON_MENTION_PARTY_USER', speaker);
     G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
   };
   return (

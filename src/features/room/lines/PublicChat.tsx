@@ -2,7 +2,7 @@ import { type ComponentRef, type ReactNode, type RefObject, useEffect, useRef, u
 import type { FlatList as List } from 'react-native';
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, createEmitter, transformSize as du } from '../../../ui';
@@ -24,11 +24,6 @@ interface Props {
   roomOperCtrl: RoomOper;
   /** Shows great gifts over the room. */
   pagPlayRef: RefObject<GiftShow | null>;
-}
-
-interface LevelNews {
-  receiveAccountId?: number;
-  data?: { itemId?: number; grade?: number };
 }
 
 const FEW = 4;
@@ -73,7 +68,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
     if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
     if (type === BROADCAST && !waitingNews.includes(msgContent)) {
       waitingNews.push(msgContent);
-      ke.emitter.emit('CPartyTopNotice_SHOW', { info: msgContent });
+      ke.send('CPartyTopNotice_SHOW', { info: msgContent });
     }
     const isMine = isSame(msgContent.accountId, G.accCtrl.id);
     const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0;
@@ -85,12 +80,11 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useMissedMessages(room);
 
   const note = (content: Content) => Im._append_msg_to_msg_list(content);
-  useListener(ke.emitter, ['ON_SEND_SYS_MSG'], (said: string) =>
-    note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
-  );
-  useListener(ke.emitter, ['ON_SEND_LEVEL_MSG'], ({ receiveAccountId: accountId, data }: LevelNews) =>
-    note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
-  );
+  useHear({ ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }) });
+  useHear({
+    ON_SEND_LEVEL_MSG: ({ receiveAccountId: accountId, data }) =>
+      note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
+  });
   useListener(partyMgr, ['PARTY_MSG_GAME_PROCESS'], ({ msg }: { msg: unknown }) =>
     note({ type: LINE.SYSTEM_MESSAGE, message: { text: String(msg) } }),
   );

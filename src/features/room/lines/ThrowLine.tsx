@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { ke } from '../../../framework';
-import { Image, useEvents, useListener, View } from '../../../framework/rx';
+import { Image, useEvents, useHear, View } from '../../../framework/rx';
 import { AnimationAdapter, transformSize as du } from '../../../ui';
 import type { RoomOper } from '../roomOper';
 import { LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
@@ -29,8 +29,10 @@ export function ThrowLine({ playType, usrInfoCtrl, ...line }: ItemProps & { play
       rolled.add(msgId);
     };
   }, [itemCtrl, oper, msgId, moraId, accountId, points, playType]);
-  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
-    if (status === 'background') stopGames(oper, accountId);
+  useHear({
+    APP_STATE_CHANGED: ({ status }) => {
+      if (status === 'background') stopGames(oper, accountId);
+    },
   });
   return (
     <Bubble>

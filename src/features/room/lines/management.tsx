@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, Text, useData, useListener } from '../../../framework/rx';
+import { Image, Text, useData, useHear } from '../../../framework/rx';
 import { ButtonShell } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { isInFront } from '../entry/kickNotice';
@@ -58,7 +58,7 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
     ke.setTimeout(() => ke.MSG.show(isNewAdmin ? TOAST.admin : TOAST.noAdmin), TOAST_MS);
   }, [isKick, isOwn, isNewAdmin, msgId]);
   useEffect(() => void congratulate(), [congratulate]);
-  useListener(ke.emitter, ['APP_STATE_CHANGED'], () => void congratulate());
+  useHear({ APP_STATE_CHANGED: () => void congratulate() });
 
   if (isKick) {
     if (isOwn) return null;

@@ -110,11 +110,12 @@ export const Who = ({ usrInfoCtrl, ...line }: NicknameProps): ReactNode => (
   </>
 );
 
+type Touch = { pageX: number; pageY: number };
 interface BubbleProps extends Omit<ComponentProps<typeof View>, 'ref'> {
   /** What a long press is about; without it there is none. */
   words?: string;
   speaker?: AccountInfoCtrl;
-  onHold?: (event: { msgContent: string; accountInfoCtrl: AccountInfoCtrl; nativeEvent: object }) => void;
+  onHold?: (event: { msgContent: string; accountInfoCtrl: AccountInfoCtrl; nativeEvent: Touch }) => void;
   style?: StyleInput;
 }
 const REACH = 120;

@@ -24,7 +24,7 @@ export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactN
     onPress: () => openUserCard(user, room, roomOperCtrl),
   };
   return (
-    <Bubble words={text} speaker={speaker} onHold={(held) => ke.emitter.emit('PARTY_MSG_LONG_PRESS', held)}>
+    <Bubble words={text} speaker={speaker} onHold={(held) => ke.send('PARTY_MSG_LONG_PRESS', held)}>
       <Flow>
         <Who {...line} usrInfoCtrl={speaker} placeHolder=": " />
         {!!text && <G.CommentRichText content={text} parse={mention ? [mention] : []} />}

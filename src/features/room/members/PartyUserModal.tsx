@@ -52,7 +52,7 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
   usePartyPanel(close, ['ON_PartyUserInfo_Close']);
   const { accountId } = user;
   useEffect(() => {
-    ke.emitter.emit('CPartyDrawerOnline_Close');
+    ke.send('CPartyDrawerOnline_Close');
     const chat_id = isOwner(room) ? '房主' : seat ? '麦位' : '观众';
     G.biCommunity.event('chatroom_seeavatar', { chat_id, is_oneself: isOwner(room) });
     const take = ({ data }: { data: object }) =>

@@ -38,7 +38,7 @@ const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyMan
 const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
 const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean =>
   mayKeep(room) || isSame(accountId, G.accCtrl.id);
-const closeCard = (): void => ke.emitter.emit('ON_PartyUserInfo_Close');
+const closeCard = (): void => ke.send('ON_PartyUserInfo_Close');
 
 export function reportMember(member: Member): void {
   const params = { uuId: member.accountId, reportSource: 'voice_room_user', ...member.data };
@@ -163,7 +163,7 @@ const banAccount = ({ accountId }: Member): void =>
   askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
 
 export function mentionMember(member: Member): void {
-  ke.emitter.emit('ON_MENTION_PARTY_USER', member);
+  ke.send('ON_MENTION_PARTY_USER', member);
   G.biCommunity.event('appoint_user', { account_id: member.accountId, entrance: '个人资料卡片' });
 }
 

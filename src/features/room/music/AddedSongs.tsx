@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { G, ke } from '../../../framework';
-import { Image, Text, useListener, View } from '../../../framework/rx';
+import { G, type ke } from '../../../framework';
+import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
@@ -33,8 +33,8 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
   const reload = (done: () => void, onError?: ke.OnError) =>
     G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
-  useListener(ke.emitter, ['musicCollect'], () => reload(show));
-  useListener(ke.emitter, ['failedPlayNext'], playNext);
+  useHear({ musicCollect: () => reload(show) });
+  useHear({ failedPlayNext: playNext });
 
   const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
     G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {

@@ -166,7 +166,7 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
     const added = { roomId: room.id, musicId, musicImageUrl, name, singerName };
     G.musicCtrl.musicCollect({ ...added, isDelete: 0, type: source }, () => {
       song.setData({ isAdded: 1 });
-      ke.emitter.emit('musicCollect');
+      ke.send('musicCollect');
     });
   };
   return (

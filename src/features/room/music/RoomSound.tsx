@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { LABELS } from '../../../ui';
 import { VoiceManager } from '../audio/VoiceManager';
@@ -63,15 +63,17 @@ export function RoomSound(): ReactNode {
     };
   }, []);
   // Whoever waits for a song that can't be had may choose it again.
-  useListener(ke.emitter, ['failedPlayNext'], () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }));
+  useHear({ failedPlayNext: () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }) });
   const room = G.roomDetailMgr?.getCurRoomCtrl();
-  useListener(ke.emitter, ['EMIT_PARTY_MUSIC_SWITCH'], ({ isBanMusic }: { isBanMusic?: unknown }) => {
-    room?.setData({ isBanMusic: Number(isBanMusic) });
-    obeyBan(!!isBanMusic);
+  useHear({
+    EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
+      room?.setData({ isBanMusic: Number(isBanMusic) });
+      obeyBan(!!isBanMusic);
+    },
   });
-  useListener(ke.emitter, ['GET_MUSIC_STATUS'], () =>
-    room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
-  );
+  useHear({
+    GET_MUSIC_STATUS: () => room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
+  });
   useListener(room, ['bgmEnabled'], () => {
     // Everybody else hears it from the owner.
     if (!room || !isOwner(room)) return;

@@ -80,13 +80,13 @@ class Engine {
       if (answer?.status !== 1) return;
       run<Ready>('genMusicUri', song, (ready) => {
         if (musicId !== this.order?.musicId) return;
-        if (ready?.musicUri) ke.emit('TXMEDIA_RESULT', ready);
+        if (ready?.musicUri) ke.send('TXMEDIA_RESULT', ready);
         else this.tryAgain();
       });
     });
   }
   private tryAgain(): void {
-    if (this.tries >= MOST_TRIES) return void ke.emitter.emit('failedPlayNext');
+    if (this.tries >= MOST_TRIES) return void ke.send('failedPlayNext');
     this.tries++;
     ke.setTimeout(() => this.preload(), RETRY_MS);
   }

@@ -44,7 +44,7 @@ function openTime(ms = 0): string {
 export default function PartyClosePage({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params;
   useEffect(() => {
-    ke.emitter.emit('close_party_announcement');
+    ke.send('close_party_announcement');
     ke.emitter.emit('REMOVE_PARTY_LISTEN');
   }, []);
   const result = roomReceivedGiftCtrl?.data ?? {};

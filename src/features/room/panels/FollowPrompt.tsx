@@ -34,7 +34,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   const told = () => {
     G.biCommunity.event('follow', { follow_type: PROMPTED });
     partyMgr.Im.send_follow_owner_msg(room);
-    ke.emitter.emit('CPartyDrawerAttention_Close');
+    ke.send('CPartyDrawerAttention_Close');
   };
   const follow = () => ownerFollow.follow(room, told, '关注房主弹窗');
   return (

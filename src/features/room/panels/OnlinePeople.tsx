@@ -69,7 +69,7 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
 }
 
 function Face({ user, color }: { user: AccountInfoCtrl; color?: string }): ReactNode {
-  const open = () => ke.emitter.emit('ON_OPEN_USER', user);
+  const open = () => ke.send('ON_OPEN_USER', user);
   return (
     <View style={[RING, { borderColor: color ?? 'transparent' }]}>
       <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
@@ -100,7 +100,7 @@ export function Own({ rank = 0, value, close }: { rank?: number; value: number; 
   const [color = WHITE] = RANKS[rank - 1] ?? [];
   const give = () => {
     close();
-    ke.emitter.emit('ON_SEND_GIFT');
+    ke.send('ON_SEND_GIFT');
   };
   const place = rank > LAST_RANK ? `${LAST_RANK}+` : rank || '--';
   return (

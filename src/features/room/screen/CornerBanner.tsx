@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { screen, useData, View } from '../../../framework/rx';
+import { screen, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { CacheImage, Carousel, transformSize as du } from '../../../ui';
@@ -11,7 +11,8 @@ const BY_ROOM = 1;
 /** What goes on elsewhere, in a corner of the room. */
 export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
-  const [banners, load] = useAds(AD_PLACE.room, ['ON_REFRESH_BANNER']);
+  const [banners, load] = useAds(AD_PLACE.room);
+  useHear({ ON_REFRESH_BANNER: load });
   useEffect(load, [load]);
   if (!banners.length) return null;
   return (

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useEvents, useListener, useNativeDriver, View } from '../../../framework/rx';
+import { screen, useData, useEvents, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
@@ -102,9 +102,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
     };
   }, [room]);
   const { style, drag, moveTo } = useFloating(kept, START, within);
-  useListener(ke.emitter, ['UPDATE_FLOATBTN_POSITION'], () =>
-    moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }),
-  );
+  useHear({ UPDATE_FLOATBTN_POSITION: () => moveTo({ X: style.left, Y: Math.min(style.top, ABOVE_KEYBOARD) }) });
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const isHeard = G.partyHasEffect();
   const open = () => handleToVoiceRoomActivity(room.id ?? '');

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { Image, type Panel, Text, type Tray, useData, useListener, View } from '../../../framework/rx';
+import { Image, type Panel, Text, type Tray, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
@@ -14,7 +14,6 @@ import {
   Icon,
   TextTicker,
   ThumbnailImage,
-  useFollows,
 } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
@@ -62,7 +61,7 @@ async function putAway(): Promise<void> {
 /** Which room this is, who is in it, and the way out of it. */
 export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
   useData(room, ['onlineNum', 'audienceNum', 'seats']);
-  useListener(ke.emitter, ['OnPartyMinimize'], () => void putAway());
+  useHear({ OnPartyMinimize: () => void putAway() });
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
     PeopleDrawer.show({ position, roomDetailCtrl: room, drawerTray, tray });
@@ -114,7 +113,10 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
   useData(ownerFollow, ['followStatic']);
   useEffect(() => ownerFollow.load(room), [room]);
   // Also on the owner's own page, or on their card.
-  useFollows(({ accountId, isFollowed }) => isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)));
+  useHear({
+    FOLLOW_CHANGED: ({ accountId, isFollowed }) =>
+      isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)),
+  });
   if (ownerFollow.data.followStatic !== 0) return null;
   return (
     <Button

@@ -51,7 +51,7 @@ export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   const openRanking = () =>
     withRanking({ type: PARTY_RANKING }, () => {
       G.moduleMgr.navigate('RankingPartyList', { param: PARTY_TAB });
-      ke.emitter.emit('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
+      ke.send('ON_CHANGE_PARTY_PAGEINDEX', PARTY_TAB);
       showFloat(room);
     });
   const openNews = () => {

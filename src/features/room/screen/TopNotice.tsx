@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { worded } from '../../../data';
 import { ke } from '../../../framework';
-import { Image, screen, styleMgr, useListener, useNativeDriver, View } from '../../../framework/rx';
+import { Image, screen, styleMgr, useHear, useNativeDriver, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
 import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -53,21 +53,23 @@ export function TopNotice(): ReactNode {
       // The band is empty for a moment, so that the next text runs from its beginning.
       ke.setTimeout(() => {
         const [info] = waitingNews;
-        if (info) ke.emitter.emit('CPartyTopNotice_SHOW', { info });
+        if (info) ke.send('CPartyTopNotice_SHOW', { info });
       }, 0);
     }, SLIDE.rest);
   };
-  useListener(ke.emitter, ['CPartyTopNotice_SHOW'], ({ info }: { info?: Content }) => {
-    if (isTaken.current || !info) return;
-    isTaken.current = true;
-    const at = waitingNews.indexOf(info);
-    if (at >= 0) waitingNews.splice(at, 1);
-    setShown(info);
-    slide(0, SLIDE.in);
-    ke.clearTimeout(timer.current);
-    timer.current = ke.setTimeout(() => ke.emitter.emit('CPartyTopNotice_HIDE'), SLIDE.in + PASS_MS + STAY_MS);
+  useHear({
+    CPartyTopNotice_SHOW: ({ info }) => {
+      if (isTaken.current || !info) return;
+      isTaken.current = true;
+      const at = waitingNews.indexOf(info);
+      if (at >= 0) waitingNews.splice(at, 1);
+      setShown(info);
+      slide(0, SLIDE.in);
+      ke.clearTimeout(timer.current);
+      timer.current = ke.setTimeout(() => ke.send('CPartyTopNotice_HIDE'), SLIDE.in + PASS_MS + STAY_MS);
+    },
   });
-  useListener(ke.emitter, ['CPartyTopNotice_HIDE'], hide);
+  useHear({ CPartyTopNotice_HIDE: hide });
   return (
     <View style={[fill, TOUCHLESS, { overflow: 'hidden' }]}>
       <Animated.View style={[styleMgr.use('CPartyTopNotice_Root'), TOUCHLESS, { transform: [{ translateX: place }] }]}>

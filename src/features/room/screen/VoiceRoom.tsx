@@ -1,7 +1,7 @@
 import { type ComponentRef, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent, LayoutRectangle } from 'react-native';
 import { G, ke } from '../../../framework';
-import { CTray, type Panel, Tray, useData, useListener, View } from '../../../framework/rx';
+import { CTray, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
@@ -68,7 +68,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isGame = G.isPartyGameModule();
   const [isCutOff, setCutOff] = useState(false);
-  useListener(ke.emitter, ['EMITTER_EVENT_NOT_NETWORK'], setCutOff);
+  useHear({ EMITTER_EVENT_NOT_NETWORK: setCutOff });
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
@@ -79,20 +79,24 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   const { isBanedChat } = useRoomChatBan({ roomId: room.id });
   useEffect(() => {
     if (!isBanedChat) return;
-    ke.emitter.emit('MODAL_CLOSE');
+    ke.send('MODAL_CLOSE');
     input.close();
   }, [isBanedChat, input]);
 
-  useListener(ke.emitter, ['ON_OPEN_USER'], (user?: AccountInfoCtrl) => {
-    if (user) openUserCard(user, room, oper);
+  useHear({
+    ON_OPEN_USER: (user?) => {
+      if (user) openUserCard(user, room, oper);
+    },
   });
-  useListener(ke.emitter, ['PARTY_MSG_LONG_PRESS'], (line: Held) => void held.setData({ ...line, visible: true }));
-  useListener(ke.emitter, ['EMITER_EVENT_GAME_WORD'], (word: RoomInput['word']) => {
-    input.word = word;
+  useHear({ PARTY_MSG_LONG_PRESS: (line) => void held.setData({ ...line, visible: true }) });
+  useHear({
+    EMITER_EVENT_GAME_WORD: (word) => {
+      input.word = word;
+    },
   });
   useListener(partyMgr, ['PARTY_SHOW_INPUT'], (whom?: { accountInfoCtrl?: AccountInfoCtrl }) => input.open(whom));
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
-  useListener(room, ['seats'], () => ke.emitter.emit('UPDATE_GIFT_VISITORS', seatUsers(room)));
+  useListener(room, ['seats'], () => ke.send('UPDATE_GIFT_VISITORS', seatUsers(room)));
   const [lines, setLines] = useState<LayoutRectangle>();
   const measure = (event: string) => (layout: LayoutChangeEvent) => {
     const { height } = layout.nativeEvent.layout;

@@ -1,5 +1,5 @@
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { openGifts, seatUsers } from '../members/memberActions';
@@ -20,7 +20,7 @@ export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content)
   const guides = ke.recordFromJson<Record<string, number>>(await G.LocalStorage.getItem(FIRST_GIFT));
   if (guides[id]) return;
   await G.LocalStorage.setItem(FIRST_GIFT, JSON.stringify({ ...guides, [id]: PENDING }));
-  ke.emitter.emit('PARTY_DRESS_GIFT_RECEIVE');
+  ke.send('PARTY_DRESS_GIFT_RECEIVE');
 }
 
 /** Somebody got their first thing to wear: they are told where it is. */
@@ -34,8 +34,10 @@ export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
     const onGiftPress = () => openGifts(false, seatUsers(room), room, oper, BACKPACK);
     FirstGiftNotice.show({ onGiftPress });
   };
-  useListener(ke.emitter, ['PARTY_HOME_PAGE_ACTIVE_STATE', 'PARTY_DRESS_GIFT_RECEIVE'], () => void guide());
-  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
-    if (status === 'alive') void guide();
+  useHear({ PARTY_HOME_PAGE_ACTIVE_STATE: () => void guide(), PARTY_DRESS_GIFT_RECEIVE: () => void guide() });
+  useHear({
+    APP_STATE_CHANGED: ({ status }) => {
+      if (status === 'alive') void guide();
+    },
   });
 }

@@ -1,6 +1,6 @@
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { isOwner } from '../roles';
@@ -35,16 +35,16 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
 
 /** What the owner makes of the party, everybody gets. */
 export function useGameTypes(room: RoomDetailCtrl): void {
-  useListener(ke.emitter, ['UPDATA_ROOM_GAMETYPE'], (change: string) =>
-    follow(room, ke.recordFromJson<Change>(change)),
-  );
+  useHear({ UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)) });
   // A game that goes on is left in peace: who enters it again gives it up.
-  useListener(ke.emitter, ['WS_RECOONTED'], () => {
-    const before = room.gameType;
-    const compare = () => {
-      const { id: roomId, gameType } = room;
-      if (!isSame(gameType, before)) follow(room, { roomId, gameType, isNoNet: true });
-    };
-    room.refreshRoomInfo({ roomId: room.id }, compare, ke.quietly);
+  useHear({
+    WS_RECOONTED: () => {
+      const before = room.gameType;
+      const compare = () => {
+        const { id: roomId, gameType } = room;
+        if (!isSame(gameType, before)) follow(room, { roomId, gameType, isNoNet: true });
+      };
+      room.refreshRoomInfo({ roomId: room.id }, compare, ke.quietly);
+    },
   });
 }

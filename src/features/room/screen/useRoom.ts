@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { useHear, useListener } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
@@ -11,7 +11,6 @@ import {
   handlePartyMessage,
   handlePartyMessageChange,
   handlePartyMessageStateChange,
-  type RoomPack,
 } from '../messages/intake';
 
 const REPLAY_PAUSE_MS = 500;
@@ -21,17 +20,23 @@ const NOT_IN_ROOM = 4009;
 
 /** What is said in the room reaches its records, on its screen or behind it. */
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
-  useListener(ke.emitter, ['PARTYMESSAGE_NOTI'], (pack: RoomPack) => {
-    // What is still on its way from the last room concerns nobody here.
-    if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
-      handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
-    }
+  useHear({
+    PARTYMESSAGE_NOTI: (pack) => {
+      // What is still on its way from the last room concerns nobody here.
+      if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
+        handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
+      }
+    },
   });
-  useListener(ke.emitter, ['WS_RECOONTED'], () => {
-    if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
+  useHear({
+    WS_RECOONTED: () => {
+      if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
+    },
   });
-  useListener(ke.emitter, ['APP_STATE_CHANGED'], ({ status }: { status: string }) => {
-    if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
+  useHear({
+    APP_STATE_CHANGED: ({ status }) => {
+      if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
+    },
   });
 }
 
@@ -100,7 +105,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
       sync.cancel();
     };
   }, [sync]);
-  useListener(ke.emitter, ['WS_RECOONTED', 'PARTY_HOME_PAGE_ACTIVE_STATE'], () => sync());
+  useHear({ WS_RECOONTED: () => sync(), PARTY_HOME_PAGE_ACTIVE_STATE: () => sync() });
   G.useAppFront(sync);
 }
 

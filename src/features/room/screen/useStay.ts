@@ -15,7 +15,7 @@ import type { RoomInput } from './MessageInput';
 /** The stay may end while a panel lies over the room. */
 function closePanels(): void {
   G.modal.close();
-  ke.emitter.emit('ON_PartyUserInfo_Close');
+  ke.send('ON_PartyUserInfo_Close');
   for (const panel of appDrawers.panels) panel.close();
 }
 
@@ -61,9 +61,9 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
     const since = Date.now();
     const letSleep = keepAwake();
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
-    ke.emit('VIDEO_STATUS_CHANGE', { play: false });
+    ke.send('VIDEO_STATUS_CHANGE', { play: false });
     ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
-    ke.emit('SHOW_LISTENER', { show: false });
+    ke.send('SHOW_LISTENER', { show: false });
     G.CPartyFloatBtn_Mgr.close();
     ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
     const listener = VoiceManager.registerListener((event, { reason, userVolumes = [] }) => {
@@ -82,8 +82,8 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
     // Going back puts the room away; only its own buttons leave it.
     const stopBack = onBackPress(() => {
       if (!oper.data.isOnVoiceRoom) return false;
-      ke.emitter.emit('CLOSE_PARTY_MORE_GAMES_DLG');
-      if (!G.modal.close()) ke.setTimeout(() => ke.emitter.emit('OnPartyMinimize'), BACK_MS);
+      ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
+      if (!G.modal.close()) ke.setTimeout(() => ke.send('OnPartyMinimize'), BACK_MS);
       return true;
     });
     return () => {
@@ -94,7 +94,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       input.destroy();
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
       const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
-      ke.emitter.emit('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
+      ke.send('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
       for (const event of ['ON_REFRESH_BANNER', 'ON_SOULCARD_VISIABLE']) ke.emitter.emit(event);
       // Another screen took this one's place: the party goes on behind it.
       ke.setTimeout(() => {
@@ -109,13 +109,13 @@ const CARD_OF_ROOM = 2;
 function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
   G.usePageBlur(() => {
     oper.setData({ isOnVoiceRoom: false });
-    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });
+    ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: false });
   });
   G.usePageFocus(() => {
-    ke.emitter.emit('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
+    ke.send('ON_SOULCARD_CLOSE', { from: CARD_OF_ROOM });
     oper.setData({ isOnVoiceRoom: true });
     if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
-    ke.emitter.emit('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
+    ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
     ke.emitter.emit('RETURN_ROOM_MORE_HIDE');
     ke.emit('FLOAT_VOICE_ROOM', { isShow: false, params: { roomDetailCtrl: room } });
     G.CPartyFloatBtn_Mgr.close();

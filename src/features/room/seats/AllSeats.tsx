@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
-import { ScrollView, screen, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';
@@ -19,11 +19,13 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   const room = roomSeats.getPartyRoomCtrl();
   useData(room, ['seats', 'gameType', 'ownerId']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
-  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_JOIN_GAME'], ({ index }: { index: number }) => {
-    const seat = roomSeats.getSeatByIndex(index);
-    if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
-    if (!mayTakeSeat()) return;
-    roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
+  useHear({
+    EMITTER_EVENT_PARTY_JOIN_GAME: ({ index }) => {
+      const seat = roomSeats.getSeatByIndex(index);
+      if (!seat || roomSeats.isInBanded() || seat.withUser || room?.gameTypeStatus === GAME_STATUS.running) return;
+      if (!mayTakeSeat()) return;
+      roomSeats.updateSeatWithPermissionCheck(index, false, seat.accountId, drawerTray, true);
+    },
   });
   const { curGameStatusCtrl: latest } = G.CWG_mgr;
   useListener(latest, [ke.Emitter.ON_DATA], () => {
@@ -31,7 +33,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     roomSeats.updateUserGameState({ accountId, gameState });
   });
   // It tells anew what everybody is at.
-  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], () => forgetGameStates());
+  useHear({ EMITTER_EVENT_PARTY_GAME_WEBLOADED: () => forgetGameStates() });
   if (!room) return null;
   const seats = room
     .getSeatInfoCtrlList()
@@ -67,7 +69,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
 /** Until the game is there nobody can sit down to play. */
 export function GameLoadingMask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
-  useListener(ke.emitter, ['EMITTER_EVENT_PARTY_GAME_WEBLOADED'], (loaded: unknown) => setLoaded(!!loaded));
+  useHear({ EMITTER_EVENT_PARTY_GAME_WEBLOADED: (loaded) => setLoaded(!!loaded) });
   if (isLoaded) return null;
   return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, TouchableOpacity, useData, useListener, View } from '../../../framework/rx';
+import { Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
 import { CSTYLE, transformSize as du, Icon } from '../../../ui';
 import { LINE, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
@@ -53,12 +53,13 @@ export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   useData(ctrl, ['mineMarkers', 'isNewLit', 'withdrawSwitch']);
   useEffect(() => {
     const check = () => ctrl.checkWithdrawals();
-    ke.emitter.on('ON_CHECK_SWICH', check);
-    return () => ke.emitter.off('ON_CHECK_SWICH', check);
+    return ke.hear({ ON_CHECK_SWICH: check });
   }, [ctrl]);
   const { withdrawSwitch } = ctrl.data;
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected) ctrl.checkWithdrawals();
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected) ctrl.checkWithdrawals();
+    },
   });
   const entries = withdrawSwitch ? [...ENTRIES, EARNINGS] : ENTRIES;
   return (

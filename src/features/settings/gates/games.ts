@@ -16,7 +16,7 @@ export function getAntiAddictionTime(goOn: () => void): void {
   const decide = () => {
     const left = Number(G.dataInfoCtrl.data.antiAddictionTime);
     if (left === 0) {
-      const action = () => void ke.setTimeout(() => ke.emitter.emit('EnterGameBlocked'), BLOCK_DELAY_MS);
+      const action = () => void ke.setTimeout(() => ke.send('EnterGameBlocked'), BLOCK_DELAY_MS);
       const isShowClose = rule === SwitchValue.NOT_FORCE_ON;
       ke.MSG.show({ type: 'Anti_Addiction' }, { info: { action }, isShowClose, onClose: goOn });
     } else if (left > 0 && left <= LAST_S) {
@@ -29,13 +29,13 @@ export function getAntiAddictionTime(goOn: () => void): void {
 
 /** A game and a voice room don't go together: the user leaves the one for the other. */
 export function partyJudge(game: { appId: number | string }, goOn: () => void): void {
-  ke.emitter.emit('SHOW_LISTENER', { show: false });
+  ke.send('SHOW_LISTENER', { show: false });
   const judge = () => {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return goOn();
     const left = () => {
       if (G.bizInfoCtrl.data.isFloatVoiceTag) {
-        ke.emitter.emit('SHOW_LISTENER', { show: false });
+        ke.send('SHOW_LISTENER', { show: false });
         ke.emitter.emit('VOICE_PAUSE_POSTITEM', { pause: true });
       }
       goOn();

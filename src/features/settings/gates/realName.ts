@@ -16,7 +16,7 @@ const realNameState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
 const FACE_IS_MISSING = 2;
 
 const later = (run: () => void, delay: number): void => void ke.setTimeout(run, delay);
-const closeModalLater = (): void => later(() => ke.emitter.emit('MODAL_CLOSE'), MODAL_DELAY_MS);
+const closeModalLater = (): void => later(() => ke.send('MODAL_CLOSE'), MODAL_DELAY_MS);
 const countPrompt = (trigger_path: string, trigger_type: string, more: object = {}): void =>
   G.biCommunity.event('trigger_authentication', { trigger_path, trigger_type, ...more });
 
@@ -60,7 +60,7 @@ function mayPlay(trigger: string, goOn: () => void): boolean {
   };
   const refuse = () => {
     countAnswer('取消', { is_force });
-    if (is_force) return later(() => ke.emitter.emit('EnterGameBlocked'), BLOCK_DELAY_MS);
+    if (is_force) return later(() => ke.send('EnterGameBlocked'), BLOCK_DELAY_MS);
     if (flowDetail?.inFlow) flowDetail.stucked = false;
     goOn();
   };
@@ -96,7 +96,7 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
   if (!keepsModal) {
     later(() => {
       G.modal.close();
-      ke.emitter.emit('MODAL_CLOSE');
+      ke.send('MODAL_CLOSE');
     }, MODAL_DELAY_MS);
   }
   if (scene === SCENE.game) return mayPlay(trigger, goOn);

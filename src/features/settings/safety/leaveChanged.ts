@@ -11,6 +11,6 @@ export function leaveChanged(changes: { newUsername?: string; newPassword?: stri
   const arrived = ke.underWay();
   ke.setTimeout(() => {
     arrived();
-    ke.emitter.emit('LOGIN_EXPIRE');
+    ke.send('LOGIN_EXPIRE');
   }, SHOW_RESULT_MS);
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { G, ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
+import { G } from '../../../framework';
+import { useHear } from '../../../framework/rx';
 import { useOnce } from '../../../ui/useOnce';
 
 /** What the account server knows of the logged-in user. */
@@ -27,8 +27,10 @@ export function useServerUser(known?: ServerUser): Asked {
     return data;
   };
   useOnce(() => void ask());
-  useListener(ke.emitter, ['NETWORK_CHANGE'], (isConnected: boolean) => {
-    if (isConnected && !user) void ask();
+  useHear({
+    NETWORK_CHANGE: (isConnected) => {
+      if (isConnected && !user) void ask();
+    },
   });
   return { user, ask };
 }

@@ -30,7 +30,7 @@ export default function Readings(): ReactNode {
   const list = useRef<PagedListHandle<Reading>>(null);
   useEffect(() => {
     G.VoiceManager.exitRoom();
-    ke.emitter.emit('CLOSE_VOICE_PANE');
+    ke.send('CLOSE_VOICE_PANE');
     // A start that still waits for the question about this mode must not go on under it.
     ke.emitter.off('ON_CLOSE_TEENAGER');
     const reload = () => list.current?.refreshWithOutAnimate();

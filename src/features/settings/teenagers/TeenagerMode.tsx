@@ -14,7 +14,7 @@ export default function TeenagerMode(): ReactNode {
   useEffect(
     () => () => {
       // The start of the app may wait for the user to come back, whichever way that is; within the mode it has ended.
-      if (!G.accCtrl.data.teenagerModeOpen) ke.emitter.emit('ON_CLOSE_TEENAGER');
+      if (!G.accCtrl.data.teenagerModeOpen) ke.send('ON_CLOSE_TEENAGER');
     },
     [],
   );

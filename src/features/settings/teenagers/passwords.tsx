@@ -90,7 +90,7 @@ export function LockedPage({ route }: ScreenProps): ReactNode {
   const unlock = (digits: string) =>
     whenRight(digits, () => {
       G.moduleMgr.goBack();
-      ke.emitter.emit('onloadComps');
+      ke.send('onloadComps');
     });
   return (
     <PasswordPage

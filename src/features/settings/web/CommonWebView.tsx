@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { ScrollView, screen, Text, useListener, View } from '../../../framework/rx';
+import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
 import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -36,7 +36,7 @@ export default function CommonWebView({ route: { params }, navigation }: ScreenP
     const { remove } = ke.listener('GO_BACK', () => navigation.goBack());
     return remove;
   }, [tip, navigation]);
-  useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], () => tip === 'fromSdk' && navigation.goBack());
+  useHear({ ON_SEND_GOODS_ITEMS: () => tip === 'fromSdk' && navigation.goBack() });
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!isNewActivity && <NavHeader navigation={navigation} center={title} right="" />}
@@ -52,7 +52,7 @@ function Page(params: Params & Pick<ScreenProps, 'navigation'>): ReactNode {
   useEffect(() => {
     if (url.includes('currentRoomId')) G.CPartyFloatBtn_Mgr.show();
     return () => {
-      if (isNeedEmit) ke.emitter.emit('OPEN_AGREEMENT');
+      if (isNeedEmit) ke.send('OPEN_AGREEMENT');
     };
   }, [url, isNeedEmit]);
   G.usePageFocus(() => page.current?.sdk.run(ke.RTH.RUN.updateInfo));

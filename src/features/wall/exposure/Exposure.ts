@@ -1,6 +1,5 @@
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
-import { hear } from '../../../model/bus';
 import { canPayDiamonds } from '../../../ui/community/diamonds';
 import { CardStatus } from '../CardWall';
 
@@ -39,7 +38,7 @@ export class Exposure extends ke.Emitter<Choice> {
     const timeType = this.light ? 0 : Number(this.offers(TIME)[0]?.id ?? 0);
     this.setData({ page, timeType, bid: 0, isOwnBid: false, place: undefined, isBuying: false });
     this.ask();
-    this.stopHearing = hear({ Emit_Refresh_Expand_Status: () => this.refresh() });
+    this.stopHearing = ke.hear({ Emit_Refresh_Expand_Status: () => this.refresh() });
   }
   override dtor_b(): void {
     ke.clearTimeout(this.asking);

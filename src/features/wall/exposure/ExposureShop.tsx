@@ -86,9 +86,9 @@ function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
   const [exposure] = useState(() => new Exposure());
   useEffect(() => {
     G.biCommunity.event('rechargepanel_pull', { position: '超级曝光' });
-    ke.emitter.emit('Emit_Show_Modal_SuperExposure', true);
+    ke.send('Emit_Show_Modal_SuperExposure', true);
     return () => {
-      ke.emitter.emit('Emit_Show_Modal_SuperExposure', false);
+      ke.send('Emit_Show_Modal_SuperExposure', false);
       exposure.destroy();
     };
   }, [exposure]);

@@ -28,7 +28,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const [opened, open] = useState<PackageCtrl>();
   const { pending } = useAnswer(() => new Promise((take, fail) => G.packageMgr.receiveList({}, take, fail)));
   // The page of the pack for newcomers closes along with the bag that it led to.
-  useEffect(() => () => ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {}), []);
+  useEffect(() => () => ke.send('FIRST_RECHANGE_SUCCESS'), []);
   const { LANG } = G;
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
   return (

@@ -22,10 +22,13 @@ export function FirstRechargeSuccessModal({
 }): ReactNode {
   const [isOpen, setOpen] = useState(visible);
   const { LANG } = G;
-  const diamonds = goods.reduce((sum, { itemId, count = 0 }) => sum + (itemId === CURRENCY.diamond ? count : 0), 0);
+  const diamonds = goods.reduce(
+    (sum, { itemId, count = 0 }) => sum + (Number(itemId) === CURRENCY.diamond ? count : 0),
+    0,
+  );
   const leave = () => {
     setOpen(false);
-    ke.emitter.emit('FIRST_RECHANGE_SUCCESS', {});
+    ke.send('FIRST_RECHANGE_SUCCESS');
   };
   // The bag tells the page of the pack when it is left.
   const openBag = () => {

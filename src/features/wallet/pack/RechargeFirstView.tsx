@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { FIRST_TOP_UP } from '../../../data/config/items';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
-import { Image, ImageBackground, LinearGradient, ScrollView, Text, useListener, View } from '../../../framework/rx';
+import { Image, ImageBackground, LinearGradient, ScrollView, Text, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
@@ -48,13 +48,15 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
   const { tag, code: currency } = currencyOfPack();
   const money = priceIn(currency, rowOf('c_rchg', PACK));
   const leave = () => {
-    ke.emitter.emit('ON_REFRESH_BANNER', {});
+    ke.send('ON_REFRESH_BANNER');
     navigation.goBack();
   };
-  useListener(ke.emitter, ['ON_SEND_GOODS_ITEMS'], (goods: object) => {
-    if (!ke.OBJ.isEmpty(goods)) setPhase('bought');
+  useHear({
+    ON_SEND_GOODS_ITEMS: (goods) => {
+      if (!ke.OBJ.isEmpty(goods)) setPhase('bought');
+    },
   });
-  useListener(ke.emitter, ['FIRST_RECHANGE_SUCCESS'], () => void ke.setTimeout(leave, LEAVE_MS));
+  useHear({ FIRST_RECHANGE_SUCCESS: () => void ke.setTimeout(leave, LEAVE_MS) });
 
   const buy = (payType?: number) => {
     setPhase('paying');

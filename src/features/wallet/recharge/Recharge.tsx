@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { Image, onBackPress, screen, View } from '../../../framework/rx';
+import { Image, onBackPress, screen, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
@@ -53,7 +53,8 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
 
 /** Advertisements for this page; a purchase may change them. */
 function Banners(): ReactNode {
-  const [banners] = useAds(AD_PLACE.recharge, ['ON_SEND_GOODS_ITEMS']);
+  const [banners, loadBanners] = useAds(AD_PLACE.recharge);
+  useHear({ ON_SEND_GOODS_ITEMS: loadBanners });
   if (!banners.length) return null;
   return (
     <Carousel

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useListener, View } from '../../../framework/rx';
+import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
 import { ButtonShell, transformSize as du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
 import { FAINT, GROUND, TEXT, VIVID } from '../../../ui/colours';
@@ -36,7 +36,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   // For the first seconds of a payment the app's own indicator turns; two would lie over each other.
   useData(ke.JH.state, ['shown']);
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
-  useListener(ke.emitter, ['MODAL_CLOSE'], () => onClose?.());
+  useHear({ MODAL_CLOSE: () => onClose?.() });
   usePartyPause();
   const { pending } = useAnswer(() => new Promise((take, fail) => G.rechargeMgr.receiveList({}, take, fail)));
   useEffect(

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import { AnimationAdapter, Button, transformSize as du } from '../../../ui';
 import { FAINT, VIVID } from '../../../ui/colours';
@@ -9,7 +10,7 @@ import { TitledCard, text } from '../look';
 import { pictureOf } from '../pack/PackItem';
 
 export interface DeliveredGood {
-  itemId?: number;
+  itemId?: Id;
   count?: number;
   icon?: string;
 }
@@ -59,7 +60,7 @@ function Good({ itemId = 0, count }: DeliveredGood): ReactNode {
       <View style={PICTURE}>
         <AnimationAdapter source="dy/animation/recharge/20001.pag" repeatCount={-1} style={GLOW} />
         <Image
-          source={pictureOf({ itemId, icon, itemType })}
+          source={pictureOf({ itemId: Number(itemId), icon, itemType })}
           resizeMode="contain"
           style={{ width: du(110), height: du(110) }}
         />

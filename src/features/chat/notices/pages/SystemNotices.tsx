@@ -46,7 +46,7 @@ function open(notice: SystemNotice): void {
   const screen = SCREENS[notice.status ?? -1];
   if (!screen) return;
   goPage(screen, notice);
-  if (screen === 'Square') ke.keEmit('SQUARE_TAB', HOT_LIST);
+  if (screen === 'Square') ke.send('SQUARE_TAB', HOT_LIST);
 }
 
 const Row = ({ notice }: { notice: SystemNotice }): ReactNode => (

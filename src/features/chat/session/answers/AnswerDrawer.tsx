@@ -7,7 +7,7 @@ import {
   LinearGradient,
   Text,
   TextInput,
-  useListener,
+  useHear,
   View,
 } from '../../../../framework/rx';
 import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
@@ -38,7 +38,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const [question, setQuestion] = useState(props.Quesstion ?? '');
   const [text, setText] = useState(props.Answer ?? '');
   const close = () => panel.close();
-  useListener(ke.emitter, ['CLOSE_ANSWER_SWAP_DRAWER'], close);
+  useHear({ CLOSE_ANSWER_SWAP_DRAWER: close });
   const isAsking = AnswerStatus === AnswerMode.ExchangeAnswer;
   const ask = () =>
     G.chatShortcutMgr.getExchangeAnswer(() => {
@@ -51,7 +51,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const send = () => {
     const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };
     if (isAsking || sendAnswerSwapCB) sendAnswerSwapCB?.(answer);
-    else ke.emitter.emit('SEND_MY_QUEESTION', answer);
+    else ke.send('SEND_MY_QUEESTION', answer);
   };
   const { LANG } = G;
   return (

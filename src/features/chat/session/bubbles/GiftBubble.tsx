@@ -68,11 +68,7 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
           onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', gift))}
         />
       )}
-      <Pill
-        look="giveBack"
-        title={LANG.chat_gift_information_btn_giftback}
-        onPress={() => ke.emitter.emit('RETURN_GIFT')}
-      />
+      <Pill look="giveBack" title={LANG.chat_gift_information_btn_giftback} onPress={() => ke.send('RETURN_GIFT')} />
     </View>
   );
 }

@@ -60,7 +60,7 @@ export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   const follow = () =>
     G.accCtrl.followOwner({ followedUserId: accountId, status: 1, sceneType: 0 }, () => {
       account.setData({ followStatus: followStatus + FOLLOWS });
-      ke.emitter.emit('CDraProfileCard_FOLLOW_CHANGE', '1');
+      ke.send('CDraProfileCard_FOLLOW_CHANGE', '1');
       G.biCommunity.event('follow', { follow_type: 21 });
       ke.MSG.show(G.CFG_ID.c_msgCode.FOLLOWED_SUCCESSFULLY);
     });

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
-import { Text, TextInput, useBackPress, useListener, View } from '../../../../framework/rx';
+import { Text, TextInput, useBackPress, useHear, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
@@ -17,7 +17,7 @@ const SMALL = 'small';
 
 /** The button of a party that goes on lies where keyboards come. */
 function movePartyButton(): void {
-  if (G.CPartyFloatBtn_Ctrl.data.show) ke.emitter.emit('UPDATE_FLOATBTN_POSITION');
+  if (G.CPartyFloatBtn_Ctrl.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
 }
 
 /** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
@@ -30,9 +30,11 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   /** Stickers go in where the user last wrote. */
   const cursor = useRef(0);
   const { outbox } = chat;
-  useListener(ke.emitter, ['CHATHIDEKEYBOARD'], () => {
-    setPanel(undefined);
-    Keyboard.dismiss();
+  useHear({
+    CHATHIDEKEYBOARD: () => {
+      setPanel(undefined);
+      Keyboard.dismiss();
+    },
   });
   useBackPress(() => setPanel(undefined), !!panel);
   const send = () => {

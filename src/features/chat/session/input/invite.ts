@@ -19,7 +19,7 @@ function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game)
   const value = Object.fromEntries(Object.entries(room.data).filter(isFlat));
   if (chat.outbox.write({ kind: 'VOICE_GAME_ROOM_INVITE', value })) {
     // The party's button would lie over the games and what is written.
-    ke.emitter.emit('CHATHIDEKEYBOARD');
+    ke.send('CHATHIDEKEYBOARD');
     G.biCommunity.event('chat_game_invite', { party_type: partyTypeName });
   }
 }

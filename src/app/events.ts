@@ -1,0 +1,236 @@
+import type { RecordOf } from '../data/records';
+import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
+import type { ServerNotice } from '../features/chat/notices/reactions';
+import type { Notice } from '../features/chat/notices/records';
+import type { Swap } from '../features/chat/session/answers/finish';
+import type { CircleInfo, RoleOffer, TopicInfo } from '../features/circles/records';
+import type { Receiver } from '../features/gifts/summary';
+import type { MeetState } from '../features/match/MeetCard';
+import type { PreviewParams, ViewRef } from '../features/media/preview/pages';
+import type { Stay } from '../features/party/list/useRenewal';
+import type { Change } from '../features/posts/changes';
+import type { UserTag } from '../features/profile/tags/TagChoice';
+import type { Held } from '../features/room/lines/LineMenu';
+import type { Content } from '../features/room/messages/content';
+import type { RoomPack } from '../features/room/messages/intake';
+import type { Ready } from '../features/room/music/songEngine';
+import type { OwnInfo } from '../features/settings/centre/userInfoService';
+import type { Shared } from '../features/sharing/subjects';
+import type { CardPress, ExpandEvent } from '../features/wall/events';
+import type { ke } from '../framework';
+import type { AccountInfoCtrl } from '../model';
+import type { FollowChange } from '../model/account/follows';
+import type { Id } from '../model/ids';
+import type { SoundReference } from '../ui/buttons/press';
+import type { LoginResult } from './shell/nativeRequests';
+
+/** Carried by what only says that something has happened. */
+type Nothing = undefined;
+
+/**
+ * What one part of the app tells the others: each event with what it carries. `ke.send` sends it, `ke.hear` and, in
+ * components, `useHear` hear it. What only its own feature needs to know is a call instead.
+ */
+export interface Events {
+  // The app and the phone
+  APP_STATE_FRONT: boolean;
+  APP_STATE_CHANGED: { status: 'alive' | 'background' };
+  APP_START_ERROR: { code?: number };
+  NETWORK_CHANGE: boolean;
+  UNCOVER_PAGE: Nothing;
+  GO_BACK: Nothing;
+  MODAL_CLOSE: Nothing;
+  CLOSE_POP_OVER: Nothing;
+  LOG_CHANGE: readonly string[];
+  SOUND_PALY: SoundReference;
+  REQUESTAUDIOREJECT_NOTI: { data?: unknown };
+  AndroidExternalShareSuccess: Nothing;
+  ShareResult_Game: boolean;
+
+  // The login
+  initGMgr: ke.GMgr;
+  LOGIN_EXPIRE: Nothing;
+  ON_BEFORE_LOGOUT: Nothing;
+  AFTER_PULL_UP_LOGIN: { err?: unknown; data?: LoginResult };
+  ON_LOGIN_AFTER: { err?: unknown; data?: object };
+  OPEN_AGREEMENT: Nothing;
+  ToLoginPhonePage: Nothing;
+  SEND_BI_LOGIN: Nothing;
+  ON_CLOSE_TEENAGER: Nothing;
+  onloadComps: Nothing;
+
+  // The user and others
+  ON_ACC_DATA: object;
+  UPDATE_USERINFO: OwnInfo;
+  UPDATE_USER_BAN: object;
+  FOLLOW_CHANGED: FollowChange;
+  FOLLOW_NOTE: { accountId?: Id };
+  MANUALLY_UNFOLLOW_USER: { followedUserId: Id };
+  CDraProfileCard_FOLLOW_CHANGE: string;
+  CChat_page_Remark: Id;
+  KeUpdateUserTagList: UserTag[];
+  CSecretFriends_request: Nothing;
+
+  // The main tabs
+  bottomTapSelect: Nothing;
+  bottomTapSelect_Party: Nothing;
+  onFreshMyHome: Nothing;
+  CChatList_Refresh: Nothing;
+  ON_CHECK_SWICH: Nothing;
+  SQUARE_REFRESH: Nothing;
+  SQUARE_TAB: number | string | undefined;
+  SHOW_IMG_VIDEO: Omit<PreviewParams, 'selfiePhotoVideoList'> & {
+    accountId?: Id;
+    selfiePhotoVideoList: readonly RecordOf<'ISelfiePhotoVideo'>[];
+    entryContainerRef?: ViewRef;
+  };
+
+  // Meeting somebody
+  SoulMeetMatching: Nothing;
+  SoulMeetMatch_Success: Nothing;
+  soulMeetGuideClose: Nothing;
+  ON_SOULMATCHCARD_SHOW: { ctrl?: { data: Partial<MeetState> } };
+  ON_SOULCARD_CLOSE: { from?: number } | undefined;
+  ON_SOULCARD_CLOSE_002: Nothing;
+  ON_STARCARD_VISIABLE: Nothing;
+  ON_STARCARD_CLOSE: Nothing;
+  STAR_SOUND: string;
+
+  // Notices of the server
+  WS_SYSTEM_MSG: { data?: Notice; type: string };
+  WS_FAN_MSG: { data: object; type: string };
+  WS_INTERACTIVE_MSG: { data: object; type: string };
+  WS_SHIELD_NOTICE: { accountId?: Id; shieldStatus?: number };
+  WS_CIRCLE_CREATE: Notice | undefined;
+  WS_RECOONTED: Nothing;
+  IM_CONNECT_EVENT: 'CONNECTED' | 'CLOSE';
+
+  // Chats
+  CHAT_LIST: ArchivedTalk | { uid: string };
+  CHAT_MSG_SEND: Nothing;
+  CHAT_SHUMEI_CALLBACK: ServerNotice;
+  CHATHIDEKEYBOARD: Nothing;
+  CLOSE_ANSWER_SWAP_DRAWER: Nothing;
+  HIDE_ISTOP_BTN: Nothing;
+  MANUALLY_UPDATE_SHIELD_STATUS: { accountId?: Id; shieldStatus: number };
+  ONFRESH_SEND_CHAT_MSG: Nothing;
+  ON_CHAT_STAT_UPDATE: Nothing;
+  OPEN_CHAT_GIFT_DRAWER: Nothing;
+  PERSON_CHANGED: object;
+  REFREASH_MSGLIST: Nothing;
+  RESORT_MSG_LIST: Nothing;
+  RETURN_GIFT: Nothing;
+  SEND_MY_QUEESTION: Swap;
+  UPDATE_HIDE_CHAT: object;
+  UPDATE_TRAFFICBAR: Nothing;
+
+  // Close friends
+  CLOSE_INTIMACY_FIRST_GUIDE: Nothing;
+  CLOSE_INTIMACY_RELATION_DIALOG: Nothing;
+  FINISH_INTIMACY_TASK: Nothing;
+  INTIMACY_INVITE_SUCCESS: Nothing;
+  UPDATE_INIMACY_RELATION: { accountId?: Id };
+  UPDATE_INIMACY_RELATION_Self: Id | undefined;
+  UPDATE_INTIMACY_GUIDE_TYPE: Nothing;
+
+  // Posts, their voices and videos
+  PUBLISH_SUCCESS: { isForward?: boolean; since?: number } | undefined;
+  UPDATE_POST_LIST_ITEM: Change;
+  POST_ISLIKE_CHANGE: { postId?: Id; isLike?: number };
+  FORCE_REFRESH_POST_LIST: number | undefined;
+  fetch_visitor_post_list: object | undefined;
+  event_refresh: Id;
+  event_close_detail_page: Id;
+  forceRefresh: Nothing;
+  REFRESH_HOTSEARCH: Nothing;
+  VIDEO_PLAY_STATE: { isPlay: boolean };
+  VIDEO_STATUS_CHANGE: { play: boolean };
+  VOICE_PLAY: Nothing;
+  VOICE_PAUSE: Nothing;
+  VOICE_PLAY_EVENT: Nothing;
+  VOICE_PAUSE_EVENT: Nothing;
+  VOICE_SIGN_PLAY: boolean;
+  SHOW_LISTENER: { show: boolean };
+  CLOSE_VOICE_PANE: Nothing;
+  OPEN_SHARE_PANE: Shared;
+
+  // Circles and topics
+  BIND_ROLE: { circleId?: Id; role?: RoleOffer['attribute'] | null };
+  CIRCLE_HOT_ITEM_REFRESH: { isDelete?: boolean; postId?: Id };
+  CircleJoinedStatusChanged: CircleInfo;
+  FRIEND_NEW_POST: unknown;
+  REFRESH_CIRCLE_LIST: CircleInfo;
+  TOPIC_FOLLOW_CHANGED: Pick<TopicInfo, 'gambitId' | 'isFollow'>;
+  UPDATE_CIRCLE_Top: Nothing;
+
+  // Parties
+  CLOSE_PARTY_MORE_GAMES_DLG: Nothing;
+  CPartyDrawerAttention_Close: Nothing;
+  CPartyDrawerOnline_Close: Nothing;
+  CPartyTopNotice_HIDE: Nothing;
+  CPartyTopNotice_SHOW: { info?: Content };
+  EMITER_EVENT_GAME_WORD: object;
+  EMITTER_EVENT_NOT_NETWORK: boolean;
+  EMITTER_EVENT_PARTY_GAME_WEBLOADED: boolean;
+  EMITTER_EVENT_PARTY_JOIN_GAME: { userId?: Id; index: number };
+  EMITTER_EVENT_PARTY_USER_MICRO: { userId?: Id; isOn: boolean };
+  EMIT_PARTY_MUSIC_SWITCH: { isBanMusic?: unknown };
+  GET_MUSIC_STATUS: Nothing;
+  HIDE_OPEN_PARTY_BTN: Nothing;
+  ON_CHANGE_PARTY_PAGEINDEX: { tapIndex: number; typeIndex: number };
+  ON_MENTION_PARTY_USER: Pick<AccountInfoCtrl, 'accountId' | 'nickname'>;
+  ON_OPEN_USER: AccountInfoCtrl | undefined;
+  ON_PartyUserInfo_Close: Nothing;
+  ON_SEND_GIFT: Nothing;
+  ON_SEND_LEVEL_MSG: ServerNotice;
+  ON_SEND_SYS_MSG: string;
+  OnPartyMinimize: Nothing;
+  PARTYMESSAGE_NOTI: RoomPack;
+  PARTY_DRESS_GIFT_RECEIVE: Nothing;
+  PARTY_HOME_PAGE_ACTIVE_STATE: { active: boolean };
+  PARTY_MSG_LONG_PRESS: Omit<Held, 'visible'>;
+  PARTY_UPDATE_PARTIAL_DATA: Nothing;
+  SET_VARDO_LIST_LENGTH: number;
+  SHOW_OPEN_PARTY_BTN: { isNeedSlowShow: boolean };
+  TXMEDIA_RESULT: Ready;
+  UPDATA_ROOM_GAMETYPE: string;
+  UPDATE_FLOATBTN_POSITION: Nothing;
+  USER_LEAVE_PARTY_ROOM: Stay;
+  close_party_announcement: Nothing;
+  failedPlayNext: Nothing;
+  musicCollect: Nothing;
+  refresh: Nothing;
+
+  // Gifts, purchases and advertisements
+  CGiftAds_HIDE: Nothing;
+  CGiftAds_SHOW: { itemId?: Id };
+  GIFTPANEL_CLOSE: Nothing;
+  UPDATE_GIFT_VISITORS: readonly (Receiver | null)[];
+  FIRST_RECHANGE_SUCCESS: Nothing;
+  ON_SEND_GOODS_ITEMS: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
+  ON_REFRESH_BANNER: Nothing;
+  ON_REFRESH_BANNER_1: Nothing;
+  ON_REFRESH_BANNER_2: Nothing;
+
+  // Mini-games
+  'CMiniApp-Anti-Addiction': { timeLeft?: number };
+  Anti_Addiction_Close: Nothing;
+  CMINIAPP_SUBSCRIBE: unknown;
+  CMiniApp_setLoading: boolean;
+  CMiniApp_updateGameStatus: object;
+  EnterGameBlocked: Nothing;
+  hide_mini_container: Nothing;
+  mini_mini_container: Nothing;
+  show_mini_container: { show: boolean; appId?: Id; from?: string };
+
+  // The wall of cards
+  EXPAND_EVENT: ExpandEvent;
+  EXPAND_BI_REPORT: CardPress;
+  Emit_Refresh_Expand_Status: Nothing;
+  Emit_Show_Modal_SuperExposure: boolean;
+  PUBLISH_SUCCESS_EXPANDED: Nothing;
+  SCROLL_EVENT: number;
+
+  // Searching
+  CHANGE_SEARCH_HISTORY: string;
+}
