@@ -1,5 +1,6 @@
 import type { RecordOf } from '../data/records';
 import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
+import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
 import type { Notice } from '../features/chat/notices/records';
 import type { Swap } from '../features/chat/session/answers/finish';
@@ -94,7 +95,6 @@ export interface Events {
   ON_SOULCARD_CLOSE_002: Nothing;
   ON_STARCARD_VISIABLE: Nothing;
   ON_STARCARD_CLOSE: Nothing;
-  STAR_SOUND: string;
 
   // Notices of the server
   WS_SYSTEM_MSG: { data?: Notice; type: string };
@@ -116,7 +116,7 @@ export interface Events {
   ONFRESH_SEND_CHAT_MSG: Nothing;
   ON_CHAT_STAT_UPDATE: Nothing;
   OPEN_CHAT_GIFT_DRAWER: Nothing;
-  PERSON_CHANGED: object;
+  PERSON_CHANGED: Entry;
   REFREASH_MSGLIST: Nothing;
   RESORT_MSG_LIST: Nothing;
   RETURN_GIFT: Nothing;
@@ -138,7 +138,7 @@ export interface Events {
   UPDATE_POST_LIST_ITEM: Change;
   POST_ISLIKE_CHANGE: { postId?: Id; isLike?: number };
   FORCE_REFRESH_POST_LIST: number | undefined;
-  fetch_visitor_post_list: object | undefined;
+  fetch_visitor_post_list: Nothing;
   event_refresh: Id;
   event_close_detail_page: Id;
   forceRefresh: Nothing;
@@ -158,7 +158,7 @@ export interface Events {
   BIND_ROLE: { circleId?: Id; role?: RoleOffer['attribute'] | null };
   CIRCLE_HOT_ITEM_REFRESH: { isDelete?: boolean; postId?: Id };
   CircleJoinedStatusChanged: CircleInfo;
-  FRIEND_NEW_POST: unknown;
+  FRIEND_NEW_POST: boolean;
   REFRESH_CIRCLE_LIST: CircleInfo;
   TOPIC_FOLLOW_CHANGED: Pick<TopicInfo, 'gambitId' | 'isFollow'>;
   UPDATE_CIRCLE_Top: Nothing;
@@ -167,8 +167,7 @@ export interface Events {
   CLOSE_PARTY_MORE_GAMES_DLG: Nothing;
   CPartyDrawerAttention_Close: Nothing;
   CPartyDrawerOnline_Close: Nothing;
-  CPartyTopNotice_HIDE: Nothing;
-  CPartyTopNotice_SHOW: { info?: Content };
+  CPartyTopNotice_SHOW: Content;
   EMITER_EVENT_GAME_WORD: object;
   EMITTER_EVENT_NOT_NETWORK: boolean;
   EMITTER_EVENT_PARTY_GAME_WEBLOADED: boolean;

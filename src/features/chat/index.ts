@@ -31,7 +31,6 @@ export { TrafficBar as Chat_TrafficBar } from './list/TrafficBar';
 export { Whereabouts as Chat_ListItem_userState } from './list/Whereabouts';
 export { writeInPassing } from './messaging/inPassing';
 export { restoreLastImIndex } from './messaging/intimacyCounter';
-export { addImListener, removeAllImListener, removeImListener } from './messaging/listeners';
 export { openChat as CIM_GoChatRoom } from './messaging/openChat';
 export { registerPackHooks as CIM_registerPackHandler } from './messaging/packHooks';
 export { sendPrivateMessage as CIM_sendMsgByRoomCtrl } from './messaging/privateMessage';

@@ -4,11 +4,6 @@ import { openGiftBackpack } from './panel/openGiftBackpack';
 export { GiftUtil } from './GiftUtil';
 export { giftTools as GiftConfigOrBiUtil } from './giftTools';
 export { canPay } from './money';
-export {
-  Countdown as _CGiftPanel_Batter_Inner,
-  GiveAgain as CGiftPanel_Batter,
-  HoldButton as CBtn_Batter,
-} from './panel/Batter';
 export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './panel/extras';
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
 export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';

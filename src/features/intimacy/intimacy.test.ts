@@ -124,8 +124,8 @@ it('tells two people once that they may become more, until the next touch', asyn
   const { closeness, leave } = open();
   await vi.advanceTimersByTimeAsync(1000);
   G.Chat_Session_Stats.totalStats.withMessage = true;
-  for (const event of ['ON_CHAT_STAT_UPDATE', 'UPDATE_INTIMACY_GUIDE_TYPE']) {
-    ke.emitter.emit(event);
+  for (const event of ['ON_CHAT_STAT_UPDATE', 'UPDATE_INTIMACY_GUIDE_TYPE'] as const) {
+    ke.send(event);
     await vi.advanceTimersByTimeAsync(5000);
     expect(closeness.data).toMatchObject({ withMessage: true, guideType: 'FIRST_NOTICE' });
   }

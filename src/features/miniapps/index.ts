@@ -57,13 +57,15 @@ export function install(): void {
     G.CMiniApp_apiHasMap[name] = 1;
     mgr.registerHandler(name, handler);
   }
-  ke.emitter.on('APP_STATE_CHANGED', ({ status }: { status: string }) => {
-    if (status === 'alive') mgr.notify('active', { msg: '激活（前台状态）' });
-    else mgr.notify('inactive', { msg: '停止运转（后台状态）' });
-  });
-  ke.emitter.on('NETWORK_CHANGE', () => {
-    const { isConnected, type: networkType } = G.NetInfoUtil.state;
-    if (ke.SYS.isIOS) mgr.notify('netChanged', { isConnected, networkType });
+  ke.hear({
+    APP_STATE_CHANGED({ status }) {
+      if (status === 'alive') mgr.notify('active', { msg: '激活（前台状态）' });
+      else mgr.notify('inactive', { msg: '停止运转（后台状态）' });
+    },
+    NETWORK_CHANGE() {
+      const { isConnected, type: networkType } = G.NetInfoUtil.state;
+      if (ke.SYS.isIOS) mgr.notify('netChanged', { isConnected, networkType });
+    },
   });
   registerRoutes();
   gameOverlay.follow();

@@ -56,5 +56,5 @@ export const tell = (operation: string, item: Change['item']): void =>
 
 /** All lists share their posts: whatever changes in one place shows everywhere. */
 export function followChanges(): void {
-  ke.listener('UPDATE_POST_LIST_ITEM', apply);
+  ke.hear({ UPDATE_POST_LIST_ITEM: apply });
 }

@@ -12,9 +12,8 @@ import {
 } from '../../ui';
 import { DUSK, IRIS, TINT } from '../../ui/colours';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
-import { useBus } from '../../ui/useBus';
 import { idOf, mayShare, shareWith } from './share';
-import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
+import { type Friend, type Subject, subjectOf } from './subjects';
 
 const PAGE_SIZE = 10;
 
@@ -23,11 +22,13 @@ export function FriendsDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
   const note = useRef<LoadingToastHandle>(null);
-  useBus<Shared>(['OPEN_SHARE_PANE', 'OPEN_SHARE_VOICE_ROOM_PANE'], (shared) => {
-    // One panel at a time.
-    if (G.IsShowModal) return;
-    setSubject(subjectOf(shared));
-    setOpen(true);
+  useHear({
+    OPEN_SHARE_PANE(shared) {
+      // One panel at a time.
+      if (G.IsShowModal) return;
+      setSubject(subjectOf(shared));
+      setOpen(true);
+    },
   });
   const close = () => setOpen(false);
   const dismiss = () => {

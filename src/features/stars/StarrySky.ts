@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { playSound } from '../../ui';
 import { answerStar } from './answer';
 import { PriceDialog } from './dialogs';
-import { hasStarMusic, STAR_SOUND, setStarMusicState, starSound } from './sounds';
+import { hasStarMusic, setStarMusicState } from './sounds';
 import { kindOf, payFor, type Question, type Way } from './ways';
 
 /** What goes on above the page: a star flies up, comes near, or passes by out of reach. */
@@ -39,12 +39,9 @@ export class StarrySky extends ke.Emitter<Sky> {
     super.ctor_b();
     this.timers = [];
     this.setData({ scene: 'rest', hasMusic: true, text: '', isDrifting: false, isSending: false });
-    ke.emitter.on(STAR_SOUND, this.hear, this);
   }
   override dtor_b(): void {
     for (const timer of this.timers) ke.clearTimeout(timer);
-    ke.emitter.off(STAR_SOUND, this.hear, this);
-    ke.emitter.emit('ON_SOULCARD_VISIABLE');
     super.dtor_b();
   }
   private after(ms: number, run: () => void): void {
@@ -72,7 +69,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.setData({ hasMusic });
     setStarMusicState(hasMusic ? '1' : '0');
   }
-  private hear(name: string): void {
+  private sound(name: string): void {
     if (this.data.hasMusic) playSound({ module: 'dy/star_music', name });
   }
   private pay(way: Way, go: () => void): void {
@@ -99,7 +96,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
   catchWords(text: string): void {
     this.write(text);
-    starSound.play('star_music_btn');
+    this.sound('star_music_btn');
     G.biCommunity.event('almighty_starlight', { copywriting_star: text });
   }
   emitStar(): void {
@@ -122,7 +119,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     const isReadyMade = G.starrySkyCtrl.data.universalStar?.includes(text);
     const sent = (): void => {
       ke.MSG.show(G.LANG.star_fly_success);
-      starSound.play('star_music_emission');
+      this.sound('star_music_emission');
       this.setData({ text: '', isSending: false });
       this.play('fly');
     };
@@ -155,12 +152,12 @@ export class StarrySky extends ke.Emitter<Sky> {
     const wish = { gender_preference, language_preference, preference_type: '星空秘密' };
     this.tellResult(true, G.starrySkyCtrl.data.id);
     G.biCommunity.event('proportion_preference', wish);
-    starSound.play('star_music_extract_succ');
+    this.sound('star_music_extract_succ');
     this.show('near');
     this.after(FOUND_MS, () => this.show('read'));
   }
   private missed(error: ke.NetError): void {
-    starSound.play('star_music_extract_fail');
+    this.sound('star_music_extract_fail');
     if (error.code === UNDER_MAINTENANCE) return this.show('rest');
     this.tellResult(false, 0);
     this.play('miss');

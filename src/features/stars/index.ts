@@ -3,7 +3,7 @@ import { widget } from '../../ui';
 
 export { DriftingTexts as CDanmu, ReadyWords as CStarDanmu } from './Drift';
 export { IntroductionDialog as CDraStarIntroduction, PriceDialog as CDraStarTimes } from './dialogs';
-export { STAR_SOUND, setStarMusicState, starSound as CStarSound } from './sounds';
+export { setStarMusicState } from './sounds';
 
 const sky = () => import('./SkyPage');
 export const CStar = widget(sky, 'default');

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
-import { Image, Text, useListener, View } from '../../framework/rx';
+import { Image, Text, useHear, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
 import { Button, transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
@@ -39,15 +39,8 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
   const list = useRef<PagedListHandle<Task>>(null);
   const [fresh, setFresh] = useState<ReadonlySet<unknown>>(new Set());
   useListener(tasks, [CHANGED], () => list.current?.updateData(tasks.getSortMbs()));
-  useEffect(() => {
-    const reload = () => list.current?.refreshWithOutAnimate();
-    const posts = ke.listener('PUBLISH_SUCCESS', reload);
-    ke.keOn('PUBLISH_SUCCESS_EXPANDED', reload);
-    return () => {
-      posts.remove();
-      ke.keOff('PUBLISH_SUCCESS_EXPANDED', reload);
-    };
-  }, []);
+  const reload = () => list.current?.refreshWithOutAnimate();
+  useHear({ PUBLISH_SUCCESS: reload, PUBLISH_SUCCESS_EXPANDED: reload });
   const isKnown = useRef(tasks.getMbs().length > 0);
   const fetch: FetchPage<Task> = (_page, ok, fail) => {
     const show = () => {

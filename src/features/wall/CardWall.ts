@@ -1,9 +1,8 @@
 import type { RecordOf } from '../../data/records';
 import { G, ke } from '../../framework';
 import type { AccountInfoCtrl } from '../../model';
-import { hear } from '../../model/bus';
 import type { ExpandWallCtrl } from '../../model/social/cards';
-import { CARD_PRESSED, type CardPress, EXPAND_EVENTS, type ExpandEvent } from './events';
+import type { CardPress, ExpandEvent } from './events';
 
 export enum CardStatus {
   inReview = 0,
@@ -84,12 +83,12 @@ export class CardWall extends ke.Emitter<Wall> {
       isPaying = isShown;
     };
     const timer = ke.setInterval(() => isPaying || this.loadLit(), LIT_MS);
-    const stopHearing = hear({
+    const stopHearing = ke.hear({
       Emit_Show_Modal_SuperExposure: pause,
       Emit_Refresh_Expand_Status: () => this.loadOwn(),
-      NETWORK_CHANGE: (isConnected: boolean) => isConnected && this.data.hasFailed && this.refresh(),
-      [EXPAND_EVENTS]: (kind: ExpandEvent) => this.react(kind),
-      [CARD_PRESSED]: count,
+      NETWORK_CHANGE: (isConnected) => isConnected && this.data.hasFailed && this.refresh(),
+      EXPAND_EVENT: (kind) => this.react(kind),
+      EXPAND_BI_REPORT: count,
     });
     this.refresh();
     return () => {

@@ -1,7 +1,6 @@
 import { G, ke } from '../../framework';
 
-/** Tells an open wall what to load anew. */
-export const EXPAND_EVENTS = 'EXPAND_EVENT';
+/** What an open wall can be told to load anew. */
 export const EXPAND_EVENT = {
   SUPERCARDLIST_UPDATE: 'SUPERCARDLIST_UPDATE',
   CARDLIST_UPDATE: 'CARDLIST_UPDATE',
@@ -21,15 +20,14 @@ export interface CardPress {
   account_id?: number | string;
   card_dimensions?: number | string;
 }
-export const CARD_PRESSED = 'EXPAND_BI_REPORT';
 export const tellPress = (isSuper: boolean | undefined, press: Omit<CardPress, 'card_area'>): void => {
-  ke.emitter.emit(CARD_PRESSED, { ...press, card_area: isSuper ? '超级曝光' : '推荐列表' } satisfies CardPress);
+  ke.send('EXPAND_BI_REPORT', { ...press, card_area: isSuper ? '超级曝光' : '推荐列表' });
 };
 
 const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
 /** Once for whatever happens within a few seconds. */
 export function tellWallSoon(kind: ExpandEvent): void {
-  send ??= G.debounce((what: ExpandEvent) => ke.emitter.emit(EXPAND_EVENTS, what), QUIET_MS);
+  send ??= G.debounce((what: ExpandEvent) => ke.send('EXPAND_EVENT', what), QUIET_MS);
   send(kind);
 }

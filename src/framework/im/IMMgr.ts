@@ -5,6 +5,7 @@ import {
   Emitter,
   fromJson,
   genUk,
+  hear,
   setInterval,
   setTimeout,
   type Timer,
@@ -78,6 +79,7 @@ export class IMMgr extends Emitter {
   /** The server knows over the connection that stands now who this is. */
   private isKnown!: boolean;
   private lastSent!: number;
+  private stopHearing!: () => void;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -97,6 +99,12 @@ export class IMMgr extends Emitter {
       [PACK.message, (pack, done) => answer(this.takeMessage(pack), done)],
       [PACK.notification, (pack, done) => this.takeNotification(pack, done)],
     ]);
+    this.stopHearing = hear({
+      // A line that is gone may look open for minutes; messages would wait on it.
+      NETWORK_CHANGE: (isConnected) => {
+        if (!isConnected && this.ws.connected) this.ws.close();
+      },
+    });
     this.onEmitter(this.ws, Ws.ON_PACK, (pack: Pack) => this.receive(pack));
     this.onEmitter(this.ws, 'close', () => {
       this.stopHeartbeat();
@@ -425,6 +433,7 @@ export class IMMgr extends Emitter {
   /** Nothing of this login goes on: the next user has a client of their own. */
   override dtor_b(): void {
     super.dtor_b();
+    this.stopHearing();
     this.stopHeartbeat();
     this.ws.destroy();
     for (const { finish } of [...this.pending.values()]) finish(IM_ERROR.disconnected);

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, FlatList, StyleSheet } from 'react-native';
-import { ke } from '../../framework';
-import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
+import { Drawer, screen, Text, useHear, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
@@ -11,7 +10,7 @@ import { clearLogs, isShown, logEntries, textOf } from './log';
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
 
 function Lines({ tab }: { tab: string }): ReactNode {
-  useEvents(ke.emitter, ['LOG_CHANGE']);
+  useHear({ LOG_CHANGE: () => true });
   return (
     <FlatList
       data={[...logEntries].filter(([, entry]) => isShown(entry, tab))}

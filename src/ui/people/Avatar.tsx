@@ -1,6 +1,5 @@
-import { type ReactNode, useRef } from 'react';
-import type { View as Box } from 'react-native';
-import { G, ke } from '../../framework';
+import type { ReactNode } from 'react';
+import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { transformSize as du } from '../design';
@@ -61,16 +60,9 @@ export const Avatar = (props: AvatarProps): ReactNode => (
 
 /** The picture with the user's frame and the ring of a voice room. */
 export function FramedAvatar(props: AvatarProps): ReactNode {
-  const place = useRef<Box>(null);
-  const { onPress } = props;
-  const tell = () => {
-    // Whoever opens something beside the head asks where it is.
-    ke.emitter.emit('SetAccountHeadViewContainerRef', place.current);
-    onPress?.();
-  };
   return (
-    <Press {...props} onPress={onPress && tell}>
-      <View ref={place} collapsable={false} style={box(props.size)}>
+    <Press {...props}>
+      <View style={box(props.size)}>
         <WithinRing {...props}>
           <HeadImage defaultStyle={1} {...props} />
         </WithinRing>

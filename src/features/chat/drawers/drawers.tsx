@@ -1,6 +1,6 @@
-import { lazy, type ReactNode, Suspense, useEffect, useState } from 'react';
+import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Pressable } from 'react-native';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
@@ -46,10 +46,6 @@ interface SessionProps extends Shown {
 }
 /** One conversation over whatever runs. */
 function SessionPanel({ param, panel }: SessionProps & { panel: Dlg }): ReactNode {
-  useEffect(() => {
-    ke.emitter.emit('CHAT_COM_SHOW', { chat_page: true });
-    return () => ke.emitter.emit('CHAT_COM_SHOW', { chat_page: false });
-  }, []);
   const close = () => panel.close();
   return (
     <Sheet close={close}>

@@ -36,27 +36,21 @@ export class ListState extends ke.Emitter<Shown> {
   follow(): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
-    const sort = () => this.sort();
-    const hearNetwork = (isOnline: boolean) => void this.setData({ isOnline });
-    const hearConnection = (state: string) => this.followConnection(state === 'CONNECTED');
-    const hearReturn = () => this.followConnection(true);
     const list = G.CChatListMgr;
     const { ON_UPDATE, ON_NEWMESSAGE } = ChatListMgr;
     for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.on(event, sortSoon);
-    ke.emitter.on('RESORT_MSG_LIST', sort);
-    ke.emitter.on('CChatList_Refresh', findFriendsInRooms);
-    ke.emitter.on('NETWORK_CHANGE', hearNetwork);
-    ke.emitter.on('IM_CONNECT_EVENT', hearConnection);
-    ke.emitter.on('WS_RECOONTED', hearReturn);
+    const stop = ke.hear({
+      RESORT_MSG_LIST: () => this.sort(),
+      CChatList_Refresh: findFriendsInRooms,
+      NETWORK_CHANGE: (isOnline) => void this.setData({ isOnline }),
+      IM_CONNECT_EVENT: (state) => this.followConnection(state === 'CONNECTED'),
+      WS_RECOONTED: () => this.followConnection(true),
+    });
     return () => {
       sortSoon.cancel();
       ke.clearTimeout(this.break);
       for (const event of [ON_UPDATE, ON_NEWMESSAGE]) list?.off(event, sortSoon);
-      ke.emitter.off('RESORT_MSG_LIST', sort);
-      ke.emitter.off('CChatList_Refresh', findFriendsInRooms);
-      ke.emitter.off('NETWORK_CHANGE', hearNetwork);
-      ke.emitter.off('IM_CONNECT_EVENT', hearConnection);
-      ke.emitter.off('WS_RECOONTED', hearReturn);
+      stop();
     };
   }
   private followConnection(isConnected: boolean): void {

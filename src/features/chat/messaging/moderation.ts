@@ -42,7 +42,7 @@ const reviewOf = (id: string): Promise<number> =>
   new Promise((resolve, reject) => {
     const end = () => {
       ke.clearTimeout(timer);
-      ke.emitter.off('CHAT_SHUMEI_CALLBACK', take);
+      stop();
     };
     const take = ({ data: { callBackId, status } = {} }: Verdict) => {
       if (callBackId !== id) return;
@@ -54,5 +54,5 @@ const reviewOf = (id: string): Promise<number> =>
       end();
       reject(new Error('No word of a message that somebody looks at'));
     }, LONGEST_REVIEW_MS);
-    ke.emitter.on('CHAT_SHUMEI_CALLBACK', take);
+    const stop = ke.hear({ CHAT_SHUMEI_CALLBACK: take });
   });

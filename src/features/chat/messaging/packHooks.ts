@@ -71,10 +71,6 @@ export function registerPackHooks(): void {
     tell('CLOSE');
     if (G.acInfo.token) reconnectAfterClose();
   });
-  // A line that is gone may look open for minutes; messages would wait on it.
-  client.onEmitter(ke.emitter, 'NETWORK_CHANGE', (isConnected: boolean) => {
-    if (!isConnected && client.ws.connected) client.ws.close();
-  });
   const catchUp = () => {
     G.CChatListMgr?.refresh();
     void sendUnsent();

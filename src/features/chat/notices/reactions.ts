@@ -17,6 +17,7 @@ interface Payload extends Notice {
   timeLeft?: number;
   itemId?: number;
   grade?: number;
+  shieldStatus?: number;
 }
 export interface ServerNotice {
   code: string;
@@ -40,14 +41,6 @@ const ROOM_SCREEN = 'VoiceRoom';
 const CIRCLE_CREATED = 6;
 
 const numberIn = (payload: Payload): number => Number(payload);
-const toBus =
-  (event: string): Reaction =>
-  (payload) =>
-    ke.emitter.emit(event, payload);
-const toScreens =
-  (event: string): Reaction =>
-  (payload) =>
-    ke.emit(event, payload);
 const message =
   (code: number): Reaction =>
   () =>
@@ -154,9 +147,9 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   shumei_expand_card_nopass: cardModerated,
 
   chat_list_change: () => G.CChatListMgr?.refresh(),
-  shield_notice: toScreens('WS_SHIELD_NOTICE'),
-  follow_post_notice: toScreens('FRIEND_NEW_POST'),
-  follow_note: toBus('FOLLOW_NOTE'),
+  shield_notice: (payload) => ke.send('WS_SHIELD_NOTICE', payload),
+  follow_post_notice: (payload) => ke.send('FRIEND_NEW_POST', !!payload),
+  follow_note: (payload) => ke.send('FOLLOW_NOTE', payload),
   update_chat_apply: revealChanged,
   update_chat_pass: revealChanged,
   update_chat_reject: revealChanged,
@@ -167,7 +160,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   new_intimacy_relation: () => ke.send('UPDATE_INTIMACY_GUIDE_TYPE'),
   refund_intimacy_invite: () => G.walletMgr.receiveList({}, undefined, ke.quietly),
 
-  update_user_ban: toScreens('UPDATE_USER_BAN'),
+  update_user_ban: (payload) => ke.send('UPDATE_USER_BAN', payload),
   user_blacklist: () => ke.send('LOGIN_EXPIRE'),
   task_complete: taskComplete,
   recharge_back: (_payload, _notice, { after }) => after(DELIVERY_MS, () => G.orderInfoCtrl.sendItem()),

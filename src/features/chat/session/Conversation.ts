@@ -2,7 +2,6 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl, PersonalInfoCtrl } from '../../../model';
 import { isSame } from '../../../model/ids';
 import { roomInfoOf } from '../conversations/lookup';
-import type { Entry } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';
 import type { Receiver } from '../messaging/privateMessage';
 import { ChatRouteType, IMChatType, MsgStatus, MsgVisibility, SendStatus, Sensitive } from '../vocabulary/enums';
@@ -113,38 +112,36 @@ export class Conversation extends ke.Emitter<State> {
     const give = () => {
       if (isInFront(this)) void giveGift(this);
     };
-    const heard: Readonly<Record<string, ke.Handler>> = {
+    const stop = ke.hear({
       WS_RECOONTED: () => this.comeBack(),
       ONFRESH_SEND_CHAT_MSG: show,
       REFREASH_MSGLIST: show,
-      NETWORK_CHANGE: (isConnected: boolean) => {
+      NETWORK_CHANGE: (isConnected) => {
         if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
       },
       RETURN_GIFT: give,
       OPEN_CHAT_GIFT_DRAWER: give,
-      SEND_MY_QUEESTION: (answer: Swap) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
-      FOLLOW_NOTE: ({ accountId }: { accountId?: unknown }) => this.hearOf(accountId),
-      CChat_page_Remark: (accountId: unknown) => this.hearOf(accountId),
+      SEND_MY_QUEESTION: (answer) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
+      FOLLOW_NOTE: ({ accountId }) => this.hearOf(accountId),
+      CChat_page_Remark: (accountId) => this.hearOf(accountId),
       // A first conversation has no row in the list that would know.
-      PERSON_CHANGED: (info: Entry) => {
+      PERSON_CHANGED: (info) => {
         if (!this.isAnonymous && isSame(info.accountId, this.user.accountId)) this.account.setData(info);
       },
-    };
+      WS_SHIELD_NOTICE: ({ accountId, shieldStatus = 0 }) => {
+        if (isSame(accountId, this.user.accountId)) this.setData({ shieldStatus });
+      },
+    });
     // Many may come at once, after a reconnection for example.
     const showSoon = G.debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
-    for (const [event, handler] of Object.entries(heard)) ke.emitter.on(event, handler);
-    const shields = ke.listener('WS_SHIELD_NOTICE', ({ accountId, shieldStatus = 0 }) => {
-      if (String(accountId) === String(this.user.accountId)) this.setData({ shieldStatus });
-    });
     if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
     const endReveal = this.reveal.follow();
     this.show();
     return () => {
       room.off('msgIdList', showSoon);
       showSoon.cancel();
-      for (const [event, handler] of Object.entries(heard)) ke.emitter.off(event, handler);
-      shields.remove();
+      stop();
       endReveal();
       takeAway(this);
       leaveUnlessShown(room);

@@ -179,8 +179,8 @@ export class Giving extends ke.Emitter<State> {
     this.fillBag();
   }
   take(item: Item): void {
-    const isAdvertised = this.data.advertised?.includes(String(item.itemId));
-    ke.emitter.emit(isAdvertised ? 'CGiftAds_SHOW' : 'CGiftAds_HIDE', { itemId: item.itemId });
+    if (this.data.advertised?.includes(String(item.itemId))) ke.send('CGiftAds_SHOW', { itemId: item.itemId });
+    else ke.send('CGiftAds_HIDE');
     const { count = 1 } = this.data;
     this.setData({ item, overlay: undefined, count: Math.min(count, mostOf(item)) });
   }

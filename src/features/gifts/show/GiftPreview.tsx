@@ -38,7 +38,6 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
     wearFrame(gift, true, (error) => {
       toast.current?.show(error ?? G.LANG.have_been_worn);
       if (error) return setWearing(false);
-      ke.emit('CHAT_GIFT', { _id: gift._id, giftItem: gift });
       ke.setTimeout(onClose, LEAVE_MS);
     });
   };

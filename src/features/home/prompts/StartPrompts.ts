@@ -90,6 +90,8 @@ export class StartPrompts {
           resolve();
         },
       });
+      // A login that goes into this mode instead goes on without the tabs, and without what else they ask.
+      this.session.endings.push(stop);
       ke.MSG.show({ type: 'AdolescentModel' });
     });
   }

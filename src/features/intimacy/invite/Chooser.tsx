@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, Image, LinearGradient, Text, View } from '../../../framework/rx';
+import { type Drawer, Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
@@ -9,7 +9,6 @@ import { openDrawer } from '../../../ui/panels';
 import { Couple } from '../Couple';
 import { COUPLE, type Kind, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind, type SendPosition } from '../pair/kinds';
 import { getIntimacyRelationInfoWith, type Seats } from '../pair/records';
-import { useClosing } from '../useClosing';
 import { RelationInvitation } from './InviteDialog';
 import { isFree, isFull } from './send';
 
@@ -53,7 +52,8 @@ function noteOn(kind: Kind, own: Seats, other: Seats): { text: string; isClosed:
 
 function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): ReactNode {
   const { otherAccountInfoCtrl: other, myIntimacySeatInfo: own, otherIntimacySeatInfo: theirs } = props;
-  useClosing(() => drawer.close(), ['INTIMACY_INVITE_SUCCESS']);
+  const close = (): void => drawer.close();
+  useHear({ LOGIN_EXPIRE: close, INTIMACY_INVITE_SUCCESS: close });
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const choose = async (type: Kind): Promise<void> => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
-import { type Dlg, Image, Text, View } from '../../../framework/rx';
+import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { Button, ButtonShell, transformSize as du, Icon } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
@@ -13,7 +13,6 @@ import {
   type SendPosition,
   UNLOCK_SEAT_PRICE,
 } from '../pair/kinds';
-import { useClosing } from '../useClosing';
 import { sendInvitation } from './send';
 
 const ANSWER_DAYS = 7;
@@ -37,7 +36,7 @@ function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactN
   const [mySeatsFull, setMySeatsFull] = useState(props.mySeatsFull);
   const [unlocks, setUnlocks] = useState(true);
   const [isSending, setSending] = useState(false);
-  useClosing(() => panel.close());
+  useHear({ LOGIN_EXPIRE: () => panel.close() });
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const needsSeat = mySeatsFull || otherSeatsFull;

@@ -87,9 +87,9 @@ export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): 
 function tell({ other, type, otherSeatsFull, position }: Letter): void {
   const { accountId = '', uid = '' } = other.data;
   ke.setTimeout(() => {
-    for (const event of ['ONFRESH_SEND_CHAT_MSG', 'INTIMACY_INVITE_SUCCESS', 'UPDATE_INTIMACY_GUIDE_TYPE']) {
-      ke.emitter.emit(event);
-    }
+    ke.send('ONFRESH_SEND_CHAT_MSG');
+    ke.send('INTIMACY_INVITE_SUCCESS');
+    ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
   }, TELL_MS);
   const relation = nameOfKind(type);
   push(accountId, ke.STR.placeholder(G.LANG.intimacy_relation_can_invitation, { relation, relation_name: relation }));

@@ -8,44 +8,11 @@ import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';
 import { type SpaceProps, useLook } from './look';
 import { ProgressBar } from './ProgressBar';
-import { TASKS } from './panelEvents';
+import type { TaskPanel } from './TaskPanel';
 import { goTo, type TaskRow, taskRows } from './tasks';
 
-const MOVE_MS = 150;
-const GUARD_MS = 300;
-const ABOVE = { open: du(500), folded: { related: du(280), others: du(380) } } as const;
 const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00 ' };
 const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
-
-/** The height of the panel: folded below the scenes, or open over them. */
-function usePanel(isConfirm: boolean) {
-  const [height] = useState(() => new Animated.Value(0));
-  const [isReady, setReady] = useState(false);
-  useEffect(() => {
-    let [open, folded, movedAt] = [0, 0, 0];
-    const go = (toValue: number) =>
-      Animated.timing(height, { toValue, duration: MOVE_MS, useNativeDriver: false }).start();
-    const measure = ({ draHeight }: { draHeight: number }) => {
-      if (!(draHeight > 0)) return;
-      open = draHeight - ABOVE.open;
-      folded = open - ABOVE.folded[isConfirm ? 'related' : 'others'];
-      setReady(true);
-      go(folded);
-    };
-    const move = (to: string) => {
-      if (Date.now() - movedAt < GUARD_MS) return;
-      movedAt = Date.now();
-      go(to === 'open' ? open : folded);
-    };
-    ke.emitter.on('EMITER_EVENT_CALC_PAGEY', measure);
-    ke.emitter.on(TASKS, move);
-    return () => {
-      ke.emitter.off('EMITER_EVENT_CALC_PAGEY', measure);
-      ke.emitter.off(TASKS, move);
-    };
-  }, [height, isConfirm]);
-  return { height, isReady };
-}
 
 function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode {
   const { PROGRESS_COLOR, TASK_GO_FINISH_COLORS } = useLook(intimacyCtrl);
@@ -75,23 +42,22 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
 }
 
 /** What two people can do today to grow closer. */
-export function DailyTasks({ intimacyCtrl }: SpaceProps): ReactNode {
+export function DailyTasks({ intimacyCtrl, panel }: SpaceProps & { panel: TaskPanel }): ReactNode {
   const { isConfirm = false, todayGained = 0, taskList = [] } = intimacyCtrl.data;
   const look = useLook(intimacyCtrl);
-  const { height, isReady } = usePanel(isConfirm);
+  useEffect(() => panel.place(isConfirm), [panel, isConfirm]);
   const [handle] = useState(
     () =>
       PanResponder.create({
         onMoveShouldSetPanResponder: () => true,
-        onPanResponderRelease: (_event, { dy }) => ke.emitter.emit(TASKS, dy < 0 ? 'open' : 'close'),
+        onPanResponderRelease: (_event, { dy }) => panel.move(dy < 0 ? 'open' : 'folded'),
       }).panHandlers,
   );
   const from = useRef(0);
-  if (!isReady) return null;
   const { LANG } = G;
   const { placeholder } = ke.STR;
   return (
-    <Animated.View style={[PANEL, { height }]}>
+    <Animated.View style={[PANEL, { height: panel.height }]}>
       <Image source={look.TASK_LIST_BG} resizeMode="stretch" style={GROUND} />
       <View {...handle} style={{ paddingTop: du(16), paddingBottom: du(12) }}>
         <View style={GRIP} />
@@ -110,10 +76,10 @@ export function DailyTasks({ intimacyCtrl }: SpaceProps): ReactNode {
           from.current = nativeEvent.contentOffset.y;
         }}
         onScroll={({ nativeEvent }) => {
-          if (nativeEvent.contentOffset.y > from.current) ke.emitter.emit(TASKS, 'open');
+          if (nativeEvent.contentOffset.y > from.current) panel.move('open');
         }}
         onMomentumScrollEnd={({ nativeEvent }) => {
-          if (from.current <= 0 && nativeEvent.contentOffset.y <= 0) ke.emitter.emit(TASKS, 'close');
+          if (from.current <= 0 && nativeEvent.contentOffset.y <= 0) panel.move('folded');
         }}
         contentContainerStyle={{ paddingBottom: du(40) + getBottomSpace() }}
       >

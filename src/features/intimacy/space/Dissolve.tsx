@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { type Dlg, Text, View } from '../../../framework/rx';
+import { type Dlg, Text, useHear, View } from '../../../framework/rx';
 import { Button, ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { DUSK, MUTED, PALE } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';
-import { useClosing } from '../useClosing';
 
 interface DissolveProps {
   onConfirm?: () => void;
@@ -15,7 +14,7 @@ interface DissolveProps {
 /** What is lost when two people end what they are to each other. */
 function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }): ReactNode {
   const stay = () => panel.close(onCancel);
-  useClosing(stay);
+  useHear({ LOGIN_EXPIRE: stay });
   const { LANG } = G;
   const points = { num: MIN_FREE_CONFIRM_INTIMACY_EXP, intimacy_num: MIN_FREE_CONFIRM_INTIMACY_EXP };
   const losses = [

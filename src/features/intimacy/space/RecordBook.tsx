@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
-import { type Dlg, ImageBackground, ScrollView, Text, useNativeDriver, View } from '../../../framework/rx';
+import { type Dlg, ImageBackground, ScrollView, Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
@@ -11,7 +11,6 @@ import { openDialog } from '../../../ui/panels';
 import { Emphasised } from '../Emphasised';
 import { isCouple } from '../pair/kinds';
 import type { Milestone } from '../pair/records';
-import { useClosing } from '../useClosing';
 import { milestoneText } from './milestones';
 
 const SLIDE_MS = 200;
@@ -34,7 +33,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
     const timing = { toValue: 0, duration: SLIDE_MS, easing: Easing.linear, useNativeDriver };
     Animated.timing(shift, timing).start();
   }, [shift]);
-  useClosing(() => panel.close());
+  useHear({ LOGIN_EXPIRE: () => panel.close() });
   const look = LOOKS[isCouple(intimacyType) ? 'cp' : 'others'];
   const name = G.tryGetNickName(otherAccountInfoCtrl.data) ?? '';
   const { LANG } = G;

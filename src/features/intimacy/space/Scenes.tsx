@@ -12,6 +12,7 @@ import { relationFacts } from './Header';
 import { type SpaceProps, useLook } from './look';
 import { currentScene, SCENES } from './progress';
 import { RecordBookPanel } from './RecordBook';
+import type { TaskPanel } from './TaskPanel';
 
 const CARD = du(480);
 const TALL = du(436);
@@ -129,13 +130,14 @@ export function RecordBookDoor({ relationType }: { relationType: unknown }): Rea
   );
 }
 
+interface ScenesProps extends SpaceProps {
+  tasks: TaskPanel;
+  panResponder: GestureResponderHandlers;
+}
 /** The scenes that open up with the level; below, the book of the two or the way to become something. */
-export function Scenes({
-  intimacyCtrl,
-  panResponder,
-}: SpaceProps & { panResponder: GestureResponderHandlers }): ReactNode {
+export function Scenes({ intimacyCtrl, tasks, panResponder }: ScenesProps): ReactNode {
   const look = useLook(intimacyCtrl);
-  const [watch] = useState(watchArea);
+  const [watch] = useState(() => watchArea(tasks));
   useData(intimacyCtrl, ['isConfirm']);
   const { otherAccountInfoCtrl: other, isConfirm, intimacyType } = intimacyCtrl.data;
   if (!other) return null;

@@ -1,17 +1,17 @@
 import { type ReactNode, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { transformSize as du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
-import { useClosing } from '../useClosing';
 import { DailyTasks } from './DailyTasks';
 import { dragArea } from './gestures';
 import { HeaderOptions, SpaceHeader } from './Header';
 import { type SpaceProps, useLook } from './look';
 import { Scenes } from './Scenes';
 import { StatusCard } from './StatusCard';
+import { TaskPanel } from './TaskPanel';
 
 const HEIGHT = screen.height - getStatusBarHeight() - du(30);
 
@@ -27,24 +27,24 @@ const useEnding = (otherId: Id | undefined, close: () => void): void =>
 
 function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): ReactNode {
   const [close] = useState(() => () => drawer.close());
-  const [panResponder] = useState(dragArea);
+  const [tasks] = useState(() => new TaskPanel());
+  const [panResponder] = useState(() => dragArea(tasks));
   const [menu] = useState(() => G.createEmitter({ show: false }));
   // An invitation stands in the conversation below.
-  useClosing(close, ['CLOSE_INTIMACY_RELATION_DIALOG', 'INTIMACY_INVITE_SUCCESS']);
+  useHear({ LOGIN_EXPIRE: close, CLOSE_INTIMACY_RELATION_DIALOG: close, INTIMACY_INVITE_SUCCESS: close });
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
-  const tellHeight = () => ke.emitter.emit('EMITER_EVENT_CALC_PAGEY', { draHeight: screen.height });
   return (
     <View role="dialog" aria-label={G.LANG.intimacy_space} style={[BOX, { backgroundColor: look.BG_SHIM_COLOR }]}>
       <Image source={look.DIALOG_BG} resizeMode="cover" style={GROUND} />
-      <View style={{ flex: 1 }} onLayout={tellHeight}>
+      <View style={{ flex: 1 }}>
         <View {...panResponder}>
           <SpaceHeader operCtrl={menu} intimacyCtrl={intimacyCtrl} onPressClose={close} />
           <StatusCard intimacyCtrl={intimacyCtrl} />
         </View>
-        <Scenes intimacyCtrl={intimacyCtrl} panResponder={panResponder} />
+        <Scenes intimacyCtrl={intimacyCtrl} tasks={tasks} panResponder={panResponder} />
       </View>
-      <DailyTasks intimacyCtrl={intimacyCtrl} />
+      <DailyTasks intimacyCtrl={intimacyCtrl} panel={tasks} />
       <HeaderOptions operCtrl={menu} intimacyCtrl={intimacyCtrl} />
     </View>
   );

@@ -53,6 +53,6 @@ export function goLogout(): void {
   endLogin(() => {
     void G.LocalStorage.removeItem(BACKGROUND);
     G.lastHome.forget();
-    G.removeAllImListener?.();
+    G.imInfoCtrl?.disconnectWsServer();
   });
 }

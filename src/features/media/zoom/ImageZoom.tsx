@@ -1,7 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Animated, type GestureResponderEvent, PanResponder, Platform, View } from 'react-native';
-import { ke } from '../../../framework';
-import { useListener } from '../../../framework/rx';
 import { ImageZoomProps, type Placement } from './ImageZoomProps';
 import { Zoom } from './Zoom';
 
@@ -19,8 +17,6 @@ export function ImageZoom({ ref, children, ...given }: Props): ReactNode {
   latest.current = props;
   const [{ zoom, transform, responder }] = useState(() => createView(() => latest.current));
   useImperativeHandle(ref, () => zoom, [zoom]);
-  useListener(ke.emitter, ['CImageZoom_reset'], zoom.reset);
-  useListener(ke.emitter, ['CImageZoom_scale'], zoom.toggle);
   useEffect(() => () => zoom.end(), [zoom]);
   const { x, y, scale } = props.centerOn ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: another place, not another object

@@ -10,7 +10,12 @@ type Permission = 'granted' | 'refused' | 'blocked';
 export async function askForMicrophone(): Promise<Permission> {
   if (await G.LocalStorage.getItem(ASKED_KEY)) return (await mayRecord()) ? 'granted' : 'blocked';
   const answer = await new Promise((resolve) => {
-    ke.emitter.once('REQUESTAUDIOREJECT_NOTI', ({ data }: { data?: unknown }) => resolve(data));
+    const stop = ke.hear({
+      REQUESTAUDIOREJECT_NOTI({ data }) {
+        stop();
+        resolve(data);
+      },
+    });
     G.NativeUtil.callNative('requestAudioReject');
   });
   await G.LocalStorage.setItem(ASKED_KEY, '1');

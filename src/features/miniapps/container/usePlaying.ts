@@ -15,16 +15,17 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       const now = { accountId: G.accCtrl.id, appId: miniApp.appId, gameStatus: G.CMiniApp_isOnline };
       G.APIClient.updateUserGameBehavior({ ...now, ...status.current }).catch(ke.quietly);
     };
-    const hear = (told: object): void => {
-      status.current = told;
-      tell();
-    };
     const log = ({ logLvl = 'log', text }: Partial<ke.MA.LogLine>): void =>
       G.washLogs(['EgretJS: ', text], logLvl.toLowerCase());
 
     miniApp.on(ke.MA.MiniApp.ON_LOG, log);
     const timer = ke.setInterval(tell, REPORT_MS);
-    ke.emitter.on('CMiniApp_updateGameStatus', hear);
+    const stop = ke.hear({
+      CMiniApp_updateGameStatus(told) {
+        status.current = told;
+        tell();
+      },
+    });
     miniApp.open(() => {
       G.CMiniApp_isOnline = 1;
     });
@@ -37,7 +38,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
     });
     return () => {
       ke.clearInterval(timer);
-      ke.emitter.off('CMiniApp_updateGameStatus', hear);
+      stop();
       const game_name = gameName(appId);
       G.biCommunity.event('play_game', { game_name, duration: Math.floor((Date.now() - since) / 60_000) });
       G.biCommunity.event('quit_game', { game_name });

@@ -42,7 +42,6 @@ export function PartnerGame({ route }: { route?: { params?: { appId?: string; fr
   useEffect(() => {
     chat.tell = (event, data) => void operCtrl.setData({ event, data });
     return () => {
-      ke.emitter.emit('ON_SOULCARD_VISIABLE');
       chat.end();
       G.VoiceManager.exitRoom();
     };

@@ -24,6 +24,7 @@ export class VoiceChat {
   /** A join that waits for the user to allow the microphone in the phone's settings. */
   private waiting?: { join: Join; reply: Done };
   private wasSpeaking = false;
+  private stopNews?: () => void;
   private hadCompany = false;
   private room?: ke.IM.RoomCtrl;
 
@@ -79,7 +80,8 @@ export class VoiceChat {
     const room = G.CIM_getRoomCtrl(chatRoomId, GROUP_CHAT);
     if (!room) return void ke.setTimeout(() => this.enterChat(), RECONNECT_MS);
     this.room = room;
-    ke.emitter.on('PARTYMESSAGE_NOTI', this.takeNews);
+    this.stopNews?.();
+    this.stopNews = ke.hear({ PARTYMESSAGE_NOTI: this.takeNews });
     room.enter(() => {});
   }
   private readonly takeNews = (pack: Parameters<typeof G.handlePartyMessage>[0]): void => {
@@ -122,7 +124,7 @@ export class VoiceChat {
     G.VoiceManager.leaveRoomForMiniApp(this.hear, done);
   }
   private leaveChat(): void {
-    ke.emitter.off('PARTYMESSAGE_NOTI', this.takeNews);
+    this.stopNews?.();
     this.room?.exit();
     this.room = undefined;
   }

@@ -34,12 +34,14 @@ class GameOverlay extends ke.Emitter<OverlayState> {
 
   /** Follows what the rest of the app says about the game, and its screens. */
   follow(): void {
-    ke.emitter.on('show_mini_container', ({ show, ...visit }: Visit & { show: boolean }) => {
-      if (show) this.enter(visit);
-      else this.move('closed');
+    ke.hear({
+      show_mini_container: ({ show, ...visit }) => {
+        if (show) this.enter(visit);
+        else this.move('closed');
+      },
+      mini_mini_container: () => this.data.place !== 'closed' && this.move('floating'),
+      hide_mini_container: () => this.isInFront && this.move('behind'),
     });
-    ke.emitter.on('mini_mini_container', () => this.data.place !== 'closed' && this.move('floating'));
-    ke.emitter.on('hide_mini_container', () => this.isInFront && this.move('behind'));
     G.moduleMgr.on('FRONT_CHANGED', () => this.followScreens());
   }
 

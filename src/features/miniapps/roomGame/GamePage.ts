@@ -12,10 +12,11 @@ interface Reply {
 export class GamePage {
   webview?: { injectJavaScript(script: string): void } | null;
   private readonly callbacks = new Map<string, Callback>();
+  private readonly news = new ke.Emitter();
 
   on<Data>(event: string, listener: (data: Data) => void): () => void {
-    ke.emitter.on(event, listener);
-    return () => ke.emitter.off(event, listener);
+    this.news.on(event, listener);
+    return () => this.news.off(event, listener);
   }
   notify(API: string, data: unknown = null, callback?: Callback): void {
     let ms = Date.now();
@@ -30,13 +31,13 @@ export class GamePage {
     this.callbacks.delete(cbkey);
     callback?.(err ?? null, { code, msg });
   }
-  /** Takes what the page posts; only its own kind of events, or it could speak for the app. */
+  /** Takes what the page posts. */
   hear(text: unknown): void {
     const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
     // Events carry their content as JSON text.
     const content = typeof data === 'string' ? ke.fromJson(data) : undefined;
     if (content === undefined && reply.cbkey) this.doCb(reply);
-    else if (API.startsWith('on_')) ke.emitter.emit(API, content ?? data);
+    else if (API) this.news.emit(API, content ?? data);
   }
   detach(): void {
     this.webview = undefined;

@@ -32,12 +32,14 @@ export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
       ke.clearTimeout(timer);
       fade(0);
     };
-    const count = (rooms: number) => setRooms(rooms > 0);
-    const events = { SHOW_OPEN_PARTY_BTN: show, HIDE_OPEN_PARTY_BTN: hide, SET_VARDO_LIST_LENGTH: count } as const;
-    for (const [event, handler] of Object.entries(events)) ke.emitter.on(event, handler as () => void);
+    const stop = ke.hear({
+      SHOW_OPEN_PARTY_BTN: show,
+      HIDE_OPEN_PARTY_BTN: hide,
+      SET_VARDO_LIST_LENGTH: (rooms) => setRooms(rooms > 0),
+    });
     return () => {
       ke.clearTimeout(timer);
-      for (const [event, handler] of Object.entries(events)) ke.emitter.off(event, handler as () => void);
+      stop();
     };
   }, [opacity]);
   if (isGame && !hasRooms) return null;

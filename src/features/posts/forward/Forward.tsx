@@ -53,7 +53,6 @@ export default function Forward({
   useEffect(() => {
     G.NativeUtil.inputResize(0);
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });
-    return () => ke.emitter.emit('ON_SOULCARD_VISIABLE');
   }, []);
 
   useHear({

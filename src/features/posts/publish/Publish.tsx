@@ -48,7 +48,6 @@ export default function Publish({ route, navigation }: ScreenProps): ReactNode {
     return () => {
       stop();
       composer.destroy();
-      ke.emitter.emit('ON_SOULCARD_VISIABLE');
     };
   });
 

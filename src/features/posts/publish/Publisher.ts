@@ -64,9 +64,11 @@ export class Publisher {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
     // The next user has no part in it. On the phone the job waits for its author.
-    ke.emitter.on('ON_BEFORE_LOGOUT', () => {
-      this.put(null);
-      G.appStores.edit.actions.setAudio(null);
+    ke.hear({
+      ON_BEFORE_LOGOUT: () => {
+        this.put(null);
+        G.appStores.edit.actions.setAudio(null);
+      },
     });
   }
 

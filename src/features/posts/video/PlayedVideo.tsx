@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { type ReactNode, useState } from 'react';
+import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
@@ -20,11 +20,10 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const isFront = G.useAppFront();
   const isHeard = isPlaying && isFocused && isFront;
   useQuiet(isHeard);
-  useHear({ VIDEO_PLAY_STATE: (state) => play(state.isPlay) });
-  useEffect(() => {
-    const order = ke.listener('VIDEO_STATUS_CHANGE', (state: { play: boolean }) => play(state.play));
-    return () => order.remove();
-  }, []);
+  useHear({
+    VIDEO_PLAY_STATE: (state) => play(state.isPlay),
+    VIDEO_STATUS_CHANGE: (state) => play(state.play),
+  });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>
       <MediaPlayer

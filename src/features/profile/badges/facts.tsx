@@ -56,13 +56,10 @@ export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
   useData(account, ['followCount', 'fansCount', 'likeCount']);
   const { followCount, fansCount, likeCount } = account.data;
   const { LANG } = G;
-  const open = (name: string, type: number) => () => {
-    ke.emitter.emit('ON_Attention_BANNER', { type, userInfo: account });
-    G.moduleMgr.push('Attention', { param: { name, userInfo: account } });
-  };
+  const open = (name: string) => () => G.moduleMgr.push('Attention', { param: { name, userInfo: account } });
   const counts = [
-    { label: LANG.personal_homepage_following, count: followCount, onPress: open(LANG.personal_homepage_following, 1) },
-    { label: LANG.fans, count: fansCount, onPress: open(LANG.fans, 2) },
+    { label: LANG.personal_homepage_following, count: followCount, onPress: open(LANG.personal_homepage_following) },
+    { label: LANG.fans, count: fansCount, onPress: open(LANG.fans) },
     ...(G.appInfo.isCN ? [] : [{ label: LANG.like_and_comment, count: likeCount, onPress: undefined }]),
   ];
   return (

@@ -6,7 +6,6 @@ import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
 
 const AWAY_MS = 30_000;
-const EVENTS = ['IM_CONNECT_EVENT', 'WS_RECOONTED'];
 
 /** Says that messages wait, once that has lasted for a while. */
 export function Connection(): ReactNode {
@@ -30,12 +29,10 @@ export function Connection(): ReactNode {
       if (status === 'alive') check();
     };
     check();
-    for (const event of EVENTS) ke.emitter.on(event, check);
-    ke.emitter.on('APP_STATE_CHANGED', follow);
+    const stop = ke.hear({ IM_CONNECT_EVENT: check, WS_RECOONTED: check, APP_STATE_CHANGED: follow });
     return () => {
       ke.clearTimeout(timer);
-      for (const event of EVENTS) ke.emitter.off(event, check);
-      ke.emitter.off('APP_STATE_CHANGED', follow);
+      stop();
     };
   }, []);
   if (!isAway) return null;

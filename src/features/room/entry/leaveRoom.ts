@@ -10,7 +10,6 @@ export function leaveRoom(): void {
   if (room?.gameTypeStatus === GAME_STATUS.running) G.CWG_mgr.notify('selfEnd');
   VoiceManager.leaveRoom(room, () => {
     getSystemTime();
-    ke.emitter.emit('REMOVE_PARTY_LISTEN');
     G.biCommunity.event('chatroom_quit', { quit_entrance: '更多退出按钮' });
   });
 }
@@ -18,11 +17,8 @@ export function leaveRoom(): void {
 /** The room stays reachable from every other screen. */
 export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
   if (!roomDetailCtrl) return;
-  ke.emit('FLOAT_VOICE_ROOM', { isShow: true, params: { roomDetailCtrl } });
   G.CPartyFloatBtn_Mgr.show();
-  if (!G.bizInfoCtrl.data.isFloatVoiceTag) return;
-  ke.send('SHOW_LISTENER', { show: true });
-  ke.emit('VOICE_PAUSE_POSTITEM', { pause: true });
+  if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: true });
 }
 
 /** The screen goes, the room stays: a floating button leads back. A second press finds another screen in front. */

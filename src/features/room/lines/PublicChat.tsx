@@ -68,7 +68,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
     if (GIFTS.includes(type)) playGift(pagPlayRef.current, room, type, msgContent);
     if (type === BROADCAST && !waitingNews.includes(msgContent)) {
       waitingNews.push(msgContent);
-      ke.send('CPartyTopNotice_SHOW', { info: msgContent });
+      ke.send('CPartyTopNotice_SHOW', msgContent);
     }
     const isMine = isSame(msgContent.accountId, G.accCtrl.id);
     const isAway = (chat?.getMsgIdList().length ?? 0) > FEW && offset.current > 0;

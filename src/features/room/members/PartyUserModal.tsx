@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { type Drawer, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
@@ -49,7 +49,8 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
   const { accountInfoCtrl: user, roomDetailCtrl: room, roomOperCtrl: oper, roomSeatCtrl: seat } = props;
   useData(user, ['nickname', 'remarkName', 'headImage', 'headFrame', 'signature', 'userBageList']);
   const close = () => drawer.close();
-  usePartyPanel(close, ['ON_PartyUserInfo_Close']);
+  usePartyPanel(close);
+  useHear({ ON_PartyUserInfo_Close: () => close() });
   const { accountId } = user;
   useEffect(() => {
     ke.send('CPartyDrawerOnline_Close');

@@ -52,16 +52,13 @@ function obeyBan(isForbidden: boolean): void {
 export function RoomSound(): ReactNode {
   useEffect(() => {
     songEngine.listner_YSD_CallBack();
-    const songs = ke.listener('TXMEDIA_RESULT', start);
     const ends = VoiceManager.registerListener((event) => {
       if (event === 'onMusicObserverComplete') playOn();
       if (event === 'onMusicFailed') giveUp();
     });
-    return () => {
-      songs.remove();
-      ends.remove();
-    };
+    return () => ends.remove();
   }, []);
+  useHear({ TXMEDIA_RESULT: start });
   // Whoever waits for a song that can't be had may choose it again.
   useHear({ failedPlayNext: () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }) });
   const room = G.roomDetailMgr?.getCurRoomCtrl();

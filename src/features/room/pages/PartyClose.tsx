@@ -43,10 +43,7 @@ function openTime(ms = 0): string {
 /** The party is over: its owner sees what it brought, the guests who it was with. */
 export default function PartyClosePage({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params;
-  useEffect(() => {
-    ke.send('close_party_announcement');
-    ke.emitter.emit('REMOVE_PARTY_LISTEN');
-  }, []);
+  useEffect(() => ke.send('close_party_announcement'), []);
   const result = roomReceivedGiftCtrl?.data ?? {};
   const { LANG } = G;
   const user = (isOwner ? G.accCtrl : userInfoCtrl) as ShownUser | undefined;

@@ -1,14 +1,13 @@
 import type { ReactNode } from 'react';
-import { ke } from '../../../framework';
-import { type Drawer, type Panel, type Tray, useListener } from '../../../framework/rx';
+import { type Drawer, type Panel, type Tray, useHear } from '../../../framework/rx';
 import { ActionSheet, type SheetAction } from '../../../ui';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { openDrawer } from '../../../ui/panels';
 
 /** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
-export function usePartyPanel(close: () => void, closingEvents: readonly string[] = []): void {
+export function usePartyPanel(close: () => void): void {
   usePartyPause();
-  useListener(ke.emitter, ['ON_BEFORE_LOGOUT', 'LOGIN_EXPIRE', ...closingEvents], () => close());
+  useHear({ ON_BEFORE_LOGOUT: () => close(), LOGIN_EXPIRE: () => close() });
 }
 
 function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly SheetAction[] }): ReactNode {

@@ -1,7 +1,16 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
+import {
+  type Drawer,
+  LinearGradient,
+  type Panel,
+  Text,
+  type Tray,
+  useData,
+  useHear,
+  View,
+} from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, transformSize as du, FramedAvatar } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -21,7 +30,8 @@ const PROMPTED = 24;
 /** Who has listened for a while may want to hear of the next party. */
 function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
-  usePartyPanel(close, ['CPartyDrawerAttention_Close']);
+  usePartyPanel(close);
+  useHear({ CPartyDrawerAttention_Close: () => close() });
   useData(ownerFollow, ['followStatic']);
   useEffect(() => {
     G.biCommunity.event('follow_popup', { chatroom_id: room.chatRoomId });

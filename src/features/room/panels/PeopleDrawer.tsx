@@ -10,6 +10,7 @@ import {
   Text,
   type Tray,
   useData,
+  useHear,
   View,
 } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -61,7 +62,8 @@ function People({
   drawer,
 }: Props & { drawer: Drawer }) {
   const close = () => drawer.close();
-  usePartyPanel(close, ['CPartyDrawerOnline_Close']);
+  usePartyPanel(close);
+  useHear({ CPartyDrawerOnline_Close: () => close() });
   useData(room, ['admins', 'onlineNum']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();

@@ -26,7 +26,7 @@ import { joinTalk, useBrowseTask, useMissedMessages, useRoomMessages } from './u
 /** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
 export function FloatingRoom(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
-  useEvents(ke.emitter, ['refresh']);
+  useHear({ refresh: () => true });
   useEvents(G.roomDetailMgr, ['ON_MOVE']);
   useData(G.accCtrl, ['id']);
   const user = G.accCtrl?.id;

@@ -53,23 +53,21 @@ export function TopNotice(): ReactNode {
       // The band is empty for a moment, so that the next text runs from its beginning.
       ke.setTimeout(() => {
         const [info] = waitingNews;
-        if (info) ke.send('CPartyTopNotice_SHOW', { info });
+        if (info) show(info);
       }, 0);
     }, SLIDE.rest);
   };
-  useHear({
-    CPartyTopNotice_SHOW: ({ info }) => {
-      if (isTaken.current || !info) return;
-      isTaken.current = true;
-      const at = waitingNews.indexOf(info);
-      if (at >= 0) waitingNews.splice(at, 1);
-      setShown(info);
-      slide(0, SLIDE.in);
-      ke.clearTimeout(timer.current);
-      timer.current = ke.setTimeout(() => ke.send('CPartyTopNotice_HIDE'), SLIDE.in + PASS_MS + STAY_MS);
-    },
-  });
-  useHear({ CPartyTopNotice_HIDE: hide });
+  const show = (info: Content): void => {
+    if (isTaken.current) return;
+    isTaken.current = true;
+    const at = waitingNews.indexOf(info);
+    if (at >= 0) waitingNews.splice(at, 1);
+    setShown(info);
+    slide(0, SLIDE.in);
+    ke.clearTimeout(timer.current);
+    timer.current = ke.setTimeout(hide, SLIDE.in + PASS_MS + STAY_MS);
+  };
+  useHear({ CPartyTopNotice_SHOW: show });
   return (
     <View style={[fill, TOUCHLESS, { overflow: 'hidden' }]}>
       <Animated.View style={[styleMgr.use('CPartyTopNotice_Root'), TOUCHLESS, { transform: [{ translateX: place }] }]}>

@@ -98,13 +98,12 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, oper, content));
   useListener(room, ['seats'], () => ke.send('UPDATE_GIFT_VISITORS', seatUsers(room)));
   const [lines, setLines] = useState<LayoutRectangle>();
-  const measure = (event: string) => (layout: LayoutChangeEvent) => {
-    const { height } = layout.nativeEvent.layout;
-    ke.emitter.emit(event, height);
-    if (event === HEADER_HEIGHT && !isGame) room.emit('resize_play_way', height);
+  const measureHeader = ({ nativeEvent }: LayoutChangeEvent) => {
+    if (!isGame) room.emit('resize_play_way', nativeEvent.layout.height);
   };
   const touch = (): boolean => {
-    for (const event of ['CLOSE_PARTY_MORE_GAMES_DLG', 'CLOSE_POP_OVER']) ke.emitter.emit(event);
+    ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
+    ke.send('CLOSE_POP_OVER');
     return false;
   };
   const shared = { roomDetailCtrl: room, data: room, roomOperCtrl: oper };
@@ -113,7 +112,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
       <View style={{ flex: 1 }} onStartShouldSetResponderCapture={touch}>
         <RoomBackground data={room} />
         <View style="PartyHome-Shadow-View" />
-        <View style={isGame && ABOVE_GAME} onLayout={measure(HEADER_HEIGHT)}>
+        <View style={isGame && ABOVE_GAME} onLayout={measureHeader}>
           <Later>
             <Header {...shared} drawerTray={drawerTray} tray={dialogTray} />
             <SubHeader {...shared} />
@@ -129,10 +128,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
         )}
         <View
           style={isGame ? [OVER_GAME, isCutOff && { bottom: FOOT + du(30) }] : { flex: 1 }}
-          onLayout={(event) => {
-            measure('EMITTER_EVENT_PARTY_FOOTER_CONTAINER_HEIGHT')(event);
-            setLines(event.nativeEvent.layout);
-          }}
+          onLayout={({ nativeEvent }) => setLines(nativeEvent.layout)}
         >
           <Later>
             <PublicChat {...shared} pagPlayRef={gifts} />
@@ -168,7 +164,6 @@ function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): 
   useFollowPrompt(room, tray);
   return null;
 }
-const HEADER_HEIGHT = 'EMITTER_EVENT_PARTY_HEADER_CONTAINER_HEIGHT';
 type Trays = [Tray<Panel>, Tray<Panel>, Tray<Panel>];
 
 const ABOVE_GAME = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 1 } as const;

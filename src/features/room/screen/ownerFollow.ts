@@ -27,7 +27,6 @@ class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
   take(followStatic: number): void {
     this.asked = undefined;
     this.setData({ followStatic });
-    ke.emitter.emit('usersFollowRoomOwnerStatus', followStatic);
   }
   follow(room: RoomDetailCtrl, done?: () => void, follow_entrance = '房间关注按钮'): void {
     G.accCtrl.followOwner({ followedUserId: room.ownerId, status: 1, sceneType: 1 }, () => {

@@ -62,7 +62,6 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
     const letSleep = keepAwake();
     if (isCreate && isOwner(room)) ke.MSG.show(G.LANG.party_start_prompt);
     ke.send('VIDEO_STATUS_CHANGE', { play: false });
-    ke.emit('FLOAT_VOICE_ROOM', { isShow: false });
     ke.send('SHOW_LISTENER', { show: false });
     G.CPartyFloatBtn_Mgr.close();
     ke.setTimeout(() => VoiceManager.setAudioPlayoutVolume(FULL_VOLUME), SETTLE_MS);
@@ -95,7 +94,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       const from = isOwner(room) ? Number(room.data.createTime ?? since) : since;
       const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
       ke.send('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
-      for (const event of ['ON_REFRESH_BANNER', 'ON_SOULCARD_VISIABLE']) ke.emitter.emit(event);
+      ke.send('ON_REFRESH_BANNER');
       // Another screen took this one's place: the party goes on behind it.
       ke.setTimeout(() => {
         if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
@@ -116,8 +115,6 @@ function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
     oper.setData({ isOnVoiceRoom: true });
     if (!G.roomDetailMgr.getCurRoomCtrl()) return leaveScreen(room, oper, stay.end ?? EXIT.closed);
     ke.send('PARTY_HOME_PAGE_ACTIVE_STATE', { active: true });
-    ke.emitter.emit('RETURN_ROOM_MORE_HIDE');
-    ke.emit('FLOAT_VOICE_ROOM', { isShow: false, params: { roomDetailCtrl: room } });
     G.CPartyFloatBtn_Mgr.close();
   });
 }

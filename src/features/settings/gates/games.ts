@@ -34,10 +34,7 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return goOn();
     const left = () => {
-      if (G.bizInfoCtrl.data.isFloatVoiceTag) {
-        ke.send('SHOW_LISTENER', { show: false });
-        ke.emitter.emit('VOICE_PAUSE_POSTITEM', { pause: true });
-      }
+      if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: false });
       goOn();
     };
     const isOwner = G.isSame(room.ownerId, G.accCtrl.data.accountId);

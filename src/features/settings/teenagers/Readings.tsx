@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, View } from '../../../framework/rx';
+import { Text, useHear, View } from '../../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
@@ -31,15 +31,8 @@ export default function Readings(): ReactNode {
   useEffect(() => {
     G.VoiceManager.exitRoom();
     ke.send('CLOSE_VOICE_PANE');
-    // A start that still waits for the question about this mode must not go on under it.
-    ke.emitter.off('ON_CLOSE_TEENAGER');
-    const reload = () => list.current?.refreshWithOutAnimate();
-    ke.emitter.on('onloadComps', reload);
-    return () => {
-      ke.emitter.off('onloadComps', reload);
-      ke.emitter.emit('ON_SOULCARD_VISIABLE');
-    };
   }, []);
+  useHear({ onloadComps: () => list.current?.refreshWithOutAnimate() });
   return (
     <View style={{ flex: 1, backgroundColor: GROUND }}>
       <TeenHeader />

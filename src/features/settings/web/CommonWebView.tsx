@@ -31,12 +31,10 @@ const FRESH = { 'Cache-Control': 'no-cache' };
 /** A page from outside the app. */
 export default function CommonWebView({ route: { params }, navigation }: ScreenProps<Params>): ReactNode {
   const { title = '', html, isNewActivity, tip } = params;
-  useEffect(() => {
-    if (tip !== 'fromSdk') return;
-    const { remove } = ke.listener('GO_BACK', () => navigation.goBack());
-    return remove;
-  }, [tip, navigation]);
-  useHear({ ON_SEND_GOODS_ITEMS: () => tip === 'fromSdk' && navigation.goBack() });
+  const leave = (): void => {
+    if (tip === 'fromSdk') navigation.goBack();
+  };
+  useHear({ GO_BACK: leave, ON_SEND_GOODS_ITEMS: leave });
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       {!isNewActivity && <NavHeader navigation={navigation} center={title} right="" />}

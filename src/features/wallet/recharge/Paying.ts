@@ -68,9 +68,10 @@ export class Paying extends ke.Emitter<State> {
     this.setData({ phase: 'paying' });
     const release = () => {
       ke.clearTimeout(hold);
-      ke.emitter.off('ON_SEND_GOODS_ITEMS', release);
+      stop?.();
       if (!this.destroyed) this.setData({ phase: 'idle' });
     };
+    let stop: (() => void) | undefined;
     let hold = ke.setTimeout(release, HOLD_MS);
     const order = { id: chosen.id ?? 0, money: this.costOf(chosen), currency: currencyOfDiamonds().code, payType };
     pay(order, (error) => {
@@ -81,7 +82,7 @@ export class Paying extends ke.Emitter<State> {
         return release();
       }
       hold = ke.setTimeout(release, GOODS_MS);
-      ke.emitter.on('ON_SEND_GOODS_ITEMS', release);
+      stop = ke.hear({ ON_SEND_GOODS_ITEMS: release });
     });
   }
 }

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
-import { G, ke } from '../../../../framework';
-import { View } from '../../../../framework/rx';
+import { G } from '../../../../framework';
+import { useHear, View } from '../../../../framework/rx';
 import { NavHeader, Page, PagedList, type PagedListHandle, type PagedListProps } from '../../../../ui';
 import { messageStore } from '../../centre/messageStore';
 import { KINDS, type NoticeKind } from '../kinds';
@@ -15,7 +15,7 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   right?: ReactNode;
   kind: NoticeKind;
   /** Says that there are new ones. */
-  event: string;
+  event: 'WS_SYSTEM_MSG' | 'WS_FAN_MSG' | 'WS_INTERACTIVE_MSG';
   /** What the statistics call a visit; they don't count every page. */
   visit?: string;
   ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
@@ -29,11 +29,10 @@ export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactN
   const { ref, navigation, title, right, kind, event, visit, ask, prepare, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);
   useImperativeHandle(ref, () => rows.current as PagedListHandle<Notice>);
+  useHear({ [event]: () => rows.current?.renew() });
   useEffect(() => {
     if (visit) G.biCommunity.event(visit);
-    const { remove } = ke.listener(event, () => rows.current?.renew());
-    return remove;
-  }, [event, visit]);
+  }, [visit]);
   const fetch: PagedListProps<Notice>['onFetch'] = (currentPage, take, fail) => {
     ask({ currentPage, pageSize: PAGE_SIZE }).then((reply) => {
       const notices = (reply ?? []) as Notice[];

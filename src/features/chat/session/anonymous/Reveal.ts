@@ -53,14 +53,12 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
     if (!this.chat.isAnonymous || this.chat.isReadOnly) return () => {};
     const read = () => void this.read();
     const readSoon = () => void ke.setTimeout(read, AFTER_NOTICE_MS);
-    ke.emitter.on('UPDATE_HIDE_CHAT', readSoon);
-    // Nobody told the phone anything while the app was behind others.
-    ke.emitter.on('APP_STATE_CHANGED', read);
     read();
-    return () => {
-      ke.emitter.off('UPDATE_HIDE_CHAT', readSoon);
-      ke.emitter.off('APP_STATE_CHANGED', read);
-    };
+    return ke.hear({
+      UPDATE_HIDE_CHAT: readSoon,
+      // Nobody told the phone anything while the app was behind others.
+      APP_STATE_CHANGED: read,
+    });
   }
   private async read(): Promise<void> {
     const { room } = this.chat;

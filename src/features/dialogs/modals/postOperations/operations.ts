@@ -21,7 +21,6 @@ export interface Scene {
 const AFTER_SHEET_MS = 300;
 const AFTER_REPORT_MS = 400;
 const RATING_DELAY_MS = 3000;
-const VISITOR_POSTS = 'fetch_visitor_post_list';
 
 const tell = (text: Text): void => Tools.KeMsg(G.LANG[text]);
 const tellLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
@@ -155,7 +154,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
 
   personalShield: ({ post, change }) =>
     confirm(`${G.LANG.shield_sb_tips}${worded('。')}`, () => {
-      const refresh = () => ke.emitter.emit(VISITOR_POSTS);
+      const refresh = () => ke.send('fetch_visitor_post_list');
       const done = () => {
         tellLater('already_shield');
         refresh();
@@ -173,7 +172,6 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
           tellLater('delete_success');
           change('del');
           G.biCommunity.event('post_delete', { post_id: id, circle_id: circleId, topic_id_a, topic_id_b, topic_id_c });
-          ke.emitter.emit(VISITOR_POSTS, { operation: 'del' });
         },
         () => {},
       );

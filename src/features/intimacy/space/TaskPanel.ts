@@ -1,0 +1,29 @@
+import { Animated } from 'react-native';
+import { screen } from '../../../framework/rx';
+import { transformSize as du } from '../../../ui';
+
+const MOVE_MS = 150;
+const GUARD_MS = 300;
+const OPEN = screen.height - du(500);
+const SCENES = { related: du(280), others: du(380) };
+
+/** Where the tasks stand: folded below the scenes, or open over them. */
+export class TaskPanel {
+  readonly height = new Animated.Value(0);
+  private folded = 0;
+  private movedAt = 0;
+
+  /** Two who are something to each other have less above the tasks. */
+  place(isConfirm: boolean): void {
+    this.folded = OPEN - SCENES[isConfirm ? 'related' : 'others'];
+    this.go(this.folded);
+  }
+  readonly move = (to: 'open' | 'folded'): void => {
+    if (Date.now() - this.movedAt < GUARD_MS) return;
+    this.movedAt = Date.now();
+    this.go(to === 'open' ? OPEN : this.folded);
+  };
+  private go(toValue: number): void {
+    Animated.timing(this.height, { toValue, duration: MOVE_MS, useNativeDriver: false }).start();
+  }
+}
