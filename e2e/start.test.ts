@@ -82,7 +82,7 @@ it('keeps one connection a login and nothing of the last user, and ends with the
 
   const changes = await page.evaluate(async () => {
     let heard = 0;
-    ke.emitter.on('NETWORK_CHANGE', () => heard++);
+    ke.hear({ NETWORK_CHANGE: () => heard++ });
     globalThis.dispatchEvent(new Event('online'));
     await new Promise((done) => setTimeout(done, 200));
     return heard;
@@ -91,13 +91,8 @@ it('keeps one connection a login and nothing of the last user, and ends with the
 
   // Whoever finds out first may be a request that runs by itself.
   await page.evaluate(() => {
-    const { emitter } = ke;
-    const { emit } = emitter;
     const told: string[] = [];
-    emitter.emit = (event, ...values) => {
-      if (event === 'LOGIN_EXPIRE') told.push(event);
-      emit.call(emitter, event, ...values);
-    };
+    ke.hear({ LOGIN_EXPIRE: () => told.push('LOGIN_EXPIRE') });
     Object.assign(globalThis, { told });
   });
   stage.community.world.endSessions(mia);

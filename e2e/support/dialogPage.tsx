@@ -25,7 +25,7 @@ fillG({
   appInfo: { isCN: false },
   moduleMgr: { push: (name: string) => opened.push(name) },
 });
-ke.emitter.on('LOGIN_EXPIRE', () => opened.push('logout'));
+ke.hear({ LOGIN_EXPIRE: () => opened.push('logout') });
 for (const door of [data, ui, dialogs]) door.install();
 for (const sheet of Object.values({ ...ui.sheets, ...dialogs.sheets })) sheet();
 Object.assign(globalThis, { ke, opened });

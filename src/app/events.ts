@@ -50,6 +50,10 @@ export interface Events {
 
   // The login
   initGMgr: ke.GMgr;
+  $xlsxReady_1: Nothing;
+  $xlsxReady_2: Nothing;
+  /** For a program that drives the SDK itself. */
+  SdkTakeOverScene: { sdk: ke.SDK.Sdk; done?: ke.Done };
   LOGIN_EXPIRE: Nothing;
   ON_BEFORE_LOGOUT: Nothing;
   AFTER_PULL_UP_LOGIN: { err?: unknown; data?: LoginResult };

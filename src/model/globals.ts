@@ -3,7 +3,6 @@ import type { LaunchProperties } from '../host/contract';
 
 /** The app's own log. */
 export const log = ke.LOG.create('G');
-export const { emitter } = ke;
 
 /** An account that logged in on this phone before. */
 export interface KnownAccount {

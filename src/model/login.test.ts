@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { G, ke } from '../framework';
+import { G } from '../framework';
+import { bus } from '../framework/core/bus';
 import { fillTables, TestLogin } from './testing';
 
 fillTables({ c_item: { 1: { name: 'Gold' }, 4: { name: 'Diamond' } } });
@@ -23,7 +24,7 @@ it('nothing of a user outlives their login, and nothing of theirs goes on runnin
   vi.useFakeTimers();
   new TestLogin();
   const timers = vi.getTimerCount();
-  const listeners = ke.emitter.listenerCount;
+  const listeners = bus.listenerCount;
   for (let count = 0; count < 100; count++) {
     const login = new TestLogin();
     login.receive({
@@ -36,7 +37,7 @@ it('nothing of a user outlives their login, and nothing of theirs goes on runnin
     expect(vi.getTimerCount()).toBeGreaterThan(timers);
   }
   new TestLogin();
-  expect([vi.getTimerCount(), ke.emitter.listenerCount]).toEqual([timers, listeners]);
+  expect([vi.getTimerCount(), bus.listenerCount]).toEqual([timers, listeners]);
   expect([G.accCtrl.data, G.roomDetailMgr.getMbs(), G.roomDetailMgr.getCurRoomCtrl(), G.postListMgr.getMbs()]).toEqual([
     expect.not.objectContaining({ id: 7 }),
     [],

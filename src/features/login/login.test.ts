@@ -107,11 +107,11 @@ it.each([
   [{ status: 99 }, undefined, 105],
 ])('ends the wait when the app login is refused with %j', (reply, text, startError) => {
   const errors: unknown[] = [];
-  G.emitter = new ke.Emitter();
-  G.emitter.on('APP_START_ERROR', ({ code }: { code: number }) => errors.push(code));
+  const stop = ke.hear({ APP_START_ERROR: ({ code }) => errors.push(code) });
   replies = [reply];
   const onFail = vi.fn();
   LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
+  stop();
   expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
   expect(ke.JH.state.data.shown).toEqual([]);
 });
@@ -156,7 +156,7 @@ it.each([
   let count = 0;
   G.giveUserInfo = (() => {
     const status = answers[count++];
-    if (status === 10) queueMicrotask(() => ke.keEmit('LOGIN_EXPIRE'));
+    if (status === 10) queueMicrotask(() => ke.send('LOGIN_EXPIRE'));
     if (status === 10) return new Promise(() => {});
     return status ? Promise.reject({ status }) : Promise.resolve({ headImage: 'a.png' });
   }) as typeof G.giveUserInfo;

@@ -1,4 +1,4 @@
-import { AB, CHAIN, type Done, emitter, isError, type Next, setTimeout } from '../core';
+import { AB, CHAIN, type Done, hear, isError, type Next, setTimeout } from '../core';
 import type { AccountServer } from './net';
 import { channelNamed, type Order, type PayChannel } from './payChannels';
 import { $baseInfo, $clientInfo, $payCfg, ERR_CODE, log } from './state';
@@ -44,10 +44,12 @@ export class Payment {
   /** A purchase could not be shown to the server. */
   private isOwed = false;
   constructor(private readonly server: AccountServer) {
-    emitter.on('NETWORK_CHANGE', (isConnected: boolean) => {
-      if (!isConnected || !this.isOwed) return;
-      this.isOwed = false;
-      this.queryPurchasesAndHandle({}, () => {});
+    hear({
+      NETWORK_CHANGE: (isConnected) => {
+        if (!isConnected || !this.isOwed) return;
+        this.isOwed = false;
+        this.queryPurchasesAndHandle({}, () => {});
+      },
     });
   }
 

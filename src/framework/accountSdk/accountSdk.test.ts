@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Host, LaunchProperties } from '../../host/contract';
-import { emitter, setHost } from '../core';
+import { send, setHost } from '../core';
 import { Sdk } from './Sdk';
 import { FILE, STORAGE } from './storageAbility';
 
@@ -141,7 +141,7 @@ it('holds no buyer for a store that says nothing, and brings what was paid once 
   server.google = { status: 0 };
   plugins['pay.google.queryPurchases'] = { data: [PURCHASE] };
   const delivered = times('google');
-  emitter.emit('NETWORK_CHANGE', true);
+  send('NETWORK_CHANGE', true);
   await expect.poll(() => times('google')).toBeGreaterThan(delivered);
 });
 

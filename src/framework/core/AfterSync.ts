@@ -1,4 +1,4 @@
-import { emitter } from './bus';
+import { bus } from './bus';
 import type { Handler } from './events';
 
 /** Events that are raised again on the framework bus once the next server data has reached all its owners. */
@@ -12,6 +12,6 @@ export class AfterSync {
   release(): void {
     const { queued } = this;
     this.queued = new Map();
-    for (const [event, pair] of queued) emitter.emit(event, pair);
+    for (const [event, pair] of queued) bus.emit(event, pair);
   }
 }

@@ -25,9 +25,6 @@ export function hear(heard: Heard): () => void {
 
 // The older ways to the same bus, until nobody takes them any more.
 export const emitter = bus;
-export const keOn = (event: string, handler: Handler): void => bus.on(event, handler);
-export const keOff = (event: string, handler?: Handler): void => bus.off(event, handler);
-export const keEmit = (event: string, ...args: unknown[]): void => bus.emit(event, ...args);
 export const emit = (event: string, value?: unknown): void => bus.emit(event, value);
 export function listener(event: string, handler: Handler): { remove(): void } {
   const context = {};

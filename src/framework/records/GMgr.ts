@@ -1,4 +1,4 @@
-import { AfterSync, type AsyncStorage, DyPropMgr, type Emitter, emitter, HttpNet, NetMgr, OBJ, PROJ } from '../core';
+import { AfterSync, type AsyncStorage, DyPropMgr, type Emitter, HttpNet, hear, NetMgr, OBJ, PROJ, send } from '../core';
 import { G } from '../G';
 import type { NotifyCtrl } from './NotifyCtrl';
 import { __doGMgrBound, __doGMgrReady, __doXlsxReady, __enterApp, __initBeforeEnterApp } from './phases';
@@ -40,6 +40,7 @@ export class GMgr extends DyPropMgr {
   notifyCtrl!: NotifyCtrl;
   _GwNetClass!: new () => HttpNet;
   private afterSync!: AfterSync;
+  private stopHearing!: () => void;
 
   onBindEvents?(): void;
   onSyncData?(iface: string | undefined, args: object, data: Record<string, unknown>): void;
@@ -97,13 +98,10 @@ export class GMgr extends DyPropMgr {
   }
 
   _bindEvents(): void {
-    for (const level of XLSX_LEVELS) {
-      if (xlsxReady.has(level)) continue;
-      this.wrapEmitter(emitter).once(`$xlsxReady_${level}`, () => {
-        xlsxReady.add(level);
-        __doXlsxReady(this, level);
-      });
-    }
+    this.stopHearing = hear({
+      $xlsxReady_1: () => this.takeTables(1),
+      $xlsxReady_2: () => this.takeTables(2),
+    });
     if (this.sdk) this.onEmitter(this.sdk, 'ON_INITED', () => this.initGwMgrUrl());
     this.onEmitter(this.netMgr, 'G.ISyncData', (...answer: Parameters<GMgr['handleSyncData']>) =>
       this.handleSyncData(...answer),
@@ -117,6 +115,11 @@ export class GMgr extends DyPropMgr {
   }
   onBindEvents_b(): void {}
   onBindEvents_a(): void {}
+
+  private takeTables(level: (typeof XLSX_LEVELS)[number]): void {
+    xlsxReady.add(level);
+    __doXlsxReady(this, level);
+  }
 
   initGwMgrUrl(): void {
     const net = new this._GwNetClass();
@@ -152,6 +155,7 @@ export class GMgr extends DyPropMgr {
 
   override dtor_b(): void {
     super.dtor_b();
+    this.stopHearing();
     this.sdk?.destroy();
     this.netMgr.destroy();
   }
@@ -190,7 +194,7 @@ export function initCtrlInstGetter(specs: readonly string[]): void {
 export function initGMgr(): GMgr {
   const mgr = new RootClass();
   current = mgr;
-  emitter.emit('initGMgr', mgr);
+  send('initGMgr', mgr);
   return mgr;
 }
 export function releaseGMgr(): void {

@@ -1,4 +1,5 @@
 import { beforeAll, describe, expect, it, vi } from 'vitest';
+import { bus } from '../core/bus';
 import { G } from '../G';
 import * as ke from '../ke';
 
@@ -97,7 +98,7 @@ describe('the root manager', () => {
 
   it('leaves nothing behind when it is replaced', () => {
     ke.releaseGMgr();
-    const before = ke.emitter.listenerCount;
+    const before = bus.listenerCount;
     const destroyed = vi.fn();
     let last: Root | undefined;
     for (let login = 0; login < 100; login++) {
@@ -110,6 +111,6 @@ describe('the root manager', () => {
     expect(destroyed).not.toHaveBeenCalled();
     expect(ke.getGMgr()).toBe(last);
     ke.releaseGMgr();
-    expect([ke.emitter.listenerCount, Reflect.get(G, 'taskMgr')]).toEqual([before, undefined]);
+    expect([bus.listenerCount, Reflect.get(G, 'taskMgr')]).toEqual([before, undefined]);
   });
 });

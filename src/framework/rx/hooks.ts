@@ -1,7 +1,6 @@
 import { useLayoutEffect, useReducer, useRef } from 'react';
 import {
   type AnyHandler,
-  bus,
   type Change,
   type Changes,
   call,
@@ -11,6 +10,7 @@ import {
   type Handler,
   type Heard,
 } from '../core';
+import { bus } from '../core/bus';
 
 interface Source {
   /** Grows with all that is told. */

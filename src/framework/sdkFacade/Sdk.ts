@@ -6,7 +6,6 @@ import {
   DATE,
   type Done,
   Emitter,
-  emitter,
   isError,
   JH,
   LOG,
@@ -16,6 +15,7 @@ import {
   NO_ANSWER,
   PROJ,
   SYS,
+  send,
   setTimeout,
   underWay,
 } from '../core';
@@ -171,7 +171,6 @@ export class Sdk extends Emitter implements SdkFacade {
   private beforeInit(options: ApiOptions, next: Done): void {
     this.emit('ON_INITING');
     this.inited = false;
-    phase('initSdk', null);
     const wanted = { gameId: PROJ.reroVureId, gameName: PROJ.sdkGameName, gameVersion: PROJ.version };
     Object.assign(options, Object.fromEntries(Object.entries(wanted).filter(([, value]) => value)));
     next();
@@ -183,7 +182,6 @@ export class Sdk extends Emitter implements SdkFacade {
       this.inited = true;
       this.emit('ON_INITED');
     }
-    phase('initSdk', isError(error) ? 0 : 1);
   }
 
   private beforeLogin(options: ApiOptions, next: Done): void {
@@ -191,13 +189,11 @@ export class Sdk extends Emitter implements SdkFacade {
     options.msBeforeLogin = DATE.now();
     const { chnId } = this.getInitData();
     this.emit('ON_BEFORE_SDK_LOGIN', { sdkId: this.sdkId, chnId, msBeforeLogin: options.msBeforeLogin });
-    phase('loginSdk', null);
     next();
   }
 
   /** The platform knows the user: now the community's own server lets them in. */
   private afterLogin({ msBeforeLogin }: ApiOptions, error: unknown, result: unknown, done: Done): void {
-    phase('loginSdk', isError(error) ? 0 : 1);
     if (isError(error)) {
       this.emit('ON_CLIENT_LOGIN_FAIL', { loginRsp: result, err: error });
       this.emit('ON_LOGIN_FAIL');
@@ -210,7 +206,6 @@ export class Sdk extends Emitter implements SdkFacade {
     this.emit('ON_AFTER_SDK_LOGIN', request);
     JH.reset();
     const arrived = underWay();
-    phase('loginGw', null);
     this._loginServer(request, (refused, reply) => {
       arrived();
       if (!this.destroyed) done(refused ? this.refuse() : this.enter(reply));
@@ -219,7 +214,6 @@ export class Sdk extends Emitter implements SdkFacade {
 
   private refuse(): string {
     this.emit('ON_LOGIN_FAIL');
-    phase('loginGw', 0);
     return '游戏账号登录失败！';
   }
 
@@ -236,7 +230,6 @@ export class Sdk extends Emitter implements SdkFacade {
     this.run('accountLogin', { accountid: account.id, createTime });
     if (account.id !== undefined) this.delivery.resume(account.id);
     this.emit('ON_LOGIN_SUCCESS', reply);
-    phase('loginGw', 1);
     return undefined;
   }
 
@@ -295,7 +288,7 @@ export class Sdk extends Emitter implements SdkFacade {
   checkLogin(done?: Done): void {
     if (!PROJ.takeOver) return this.run('login', {}, done);
     SYS.api.run('closeLoading', {});
-    emitter.emit('SdkTakeOverScene', this, done);
+    send('SdkTakeOverScene', { sdk: this, done });
   }
 
   pay(request: RechargeRequest, done: Done = () => {}): void {
@@ -335,8 +328,3 @@ const roleOptions = ({ aid, uid, nick, gsId, gsIdx, gsName, createTime }: Role):
   servername: gsName,
   createTime,
 });
-
-/** Tells how far the start has come: null begun, 0 failed, 1 done. */
-function phase(name: 'initSdk' | 'loginSdk' | 'loginGw', state: null | 0 | 1): void {
-  emitter.emit('tagPhase', name, state);
-}

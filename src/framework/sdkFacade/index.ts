@@ -1,4 +1,4 @@
-import { emitter, STR } from '../core';
+import { STR } from '../core';
 import * as deduzaz from '../publishingSdk';
 import { DevFacade } from './DevFacade';
 import { Sdk } from './Sdk';
@@ -27,7 +27,6 @@ export function create(): Sdk {
   declareSettings();
   const facade = new Facade();
   facade.sdkId = settings.sdkId;
-  emitter.emit('ON_CREATE_SDK', facade);
   return facade;
 }
 

@@ -51,9 +51,14 @@ beforeAll(async () => {
     ke.SYS.native.receive({ uk, data: { status: 1, url: 'http://game?ksclid=459&ksgid=121&ksclver=1' } }),
   );
   // The login pages tell their result right after the SDK has asked for it.
-  ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk }) =>
-    ke.emitter.once('ON_LOGIN_AFTER', (data: object) => ke.SYS.native.receive({ uk, data })),
-  );
+  ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk }) => {
+    const stop = ke.hear({
+      ON_LOGIN_AFTER({ data }) {
+        stop();
+        ke.SYS.native.receive({ uk, data });
+      },
+    });
+  });
   ke.SYS.native.registerSender('request', 'kesuLogout', (_type, _name, { uk }) =>
     ke.SYS.native.receive({ uk, data: { status: 1 } }),
   );
@@ -77,13 +82,8 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   const openId = `open-${account?.id}`;
   const timestamp = Date.now();
   const login = new Promise<unknown>((done) => sdk.run('login', {}, done));
-  ke.emitter.emit('ON_LOGIN_AFTER', {
-    openId,
-    timestamp,
-    appId: 'app',
-    loginType: 'phone',
-    signature: community.world.prove(openId, timestamp),
-  });
+  const signature = community.world.prove(openId, timestamp);
+  ke.send('ON_LOGIN_AFTER', { data: { openId, timestamp, appId: 'app', loginType: 'phone', signature } });
   const error = await login;
   return { error, token: sdk.token, events };
 }

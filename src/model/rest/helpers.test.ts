@@ -77,7 +77,7 @@ describe('reports', () => {
   const reports = new BiCommunity();
   /** They wait for a quiet moment, but not longer than the app is in front. */
   const sent = () => {
-    ke.emitter.emit('APP_STATE_FRONT', false);
+    ke.send('APP_STATE_FRONT', false);
     return run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);
   };
 
@@ -96,10 +96,10 @@ describe('reports', () => {
   it('greet a new account once, and everybody once a day', () => {
     vi.useFakeTimers();
     reports.loginInit({ accountId: 5, isFirstLogin: 1 }, {}, {});
-    ke.emit('SEND_BI_LOGIN');
+    ke.send('SEND_BI_LOGIN');
     vi.advanceTimersByTime(86_400_000);
-    ke.emit('SEND_BI_LOGIN');
-    ke.emit('SEND_BI_LOGIN');
+    ke.send('SEND_BI_LOGIN');
+    ke.send('SEND_BI_LOGIN');
     expect(sent().map((data) => ke.OBJ.getValue(data, 'event'))).toEqual([
       'account_create',
       'account_login',

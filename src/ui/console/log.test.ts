@@ -6,7 +6,7 @@ import { isShown, logEntries, textOf, washLogs } from './log';
 it('keeps lines of one moment apart, and shows games under their level', () => {
   fillG({ debounce: ((run: () => void) => run) as never });
   const told: unknown[] = [];
-  ke.emitter.on('LOG_CHANGE', (keys) => void told.push((keys as string[]).length));
+  ke.hear({ LOG_CHANGE: (keys) => told.push(keys.length) });
   washLogs(['EgretJS: ', 'boot', { a: 1 }], 'warn');
   washLogs(['own'], 'warn');
   const [game, own] = [...logEntries.values()];

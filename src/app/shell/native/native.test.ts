@@ -46,7 +46,7 @@ it('answers the share that was open when the answer came, not a later one', () =
   vi.useFakeTimers();
   new FakePhone({ platform: 'android' });
   const heard = vi.fn();
-  ke.emitter.on('ShareResult_Game', heard);
+  ke.hear({ ShareResult_Game: heard });
   G.bizInfoCtrl.setData({ systemShareData: { id: 'game', isInviteGame: true } });
   handleHostEvent({ event: 'systemShare', data: { shareState: '1' } });
   const next = { id: 3, forwardCount: 1 };
@@ -60,7 +60,7 @@ it('answers the share that was open when the answer came, not a later one', () =
 it('counts a post that was shared, and keeps one that was not', () => {
   new FakePhone();
   const changed = vi.fn();
-  ke.listener('UPDATE_POST_LIST_ITEM', changed);
+  ke.hear({ UPDATE_POST_LIST_ITEM: changed });
   G.bizInfoCtrl.setData({ systemShareData: { id: 3, forwardCount: 1 } });
   SystemShareUtil.handlSystemShareState({ data: { shareState: '0' } });
   expect([createSharePost.mock.calls.length, shown]).toEqual([0, [G.LANG.post_shareType_state_fail]]);

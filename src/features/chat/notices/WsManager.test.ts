@@ -109,12 +109,12 @@ it('serves the next user at once, and does nothing for them that was meant for t
 it('shows news in the row of their kind, and bears every frame that says nothing', () => {
   logIn();
   const heard: unknown[] = [];
-  const { remove } = ke.listener('WS_FAN_MSG', (event) => heard.push(event));
+  const stop = ke.hear({ WS_FAN_MSG: (event) => heard.push(event) });
   for (const frame of ['', '[', 'null', '7', '{}', '{"status":1}', '{"status":1,"data":{"code":"constructor"}}'])
     last().say(frame);
   last().tell('fan_notice', { anotherName: 'Anna', unreadNum: 4 });
   last().tell('G_CHANGE_NICKNAME', { accountId: 2, nickName: 'Ann' });
-  remove();
+  stop();
   expect([row.data.itemData?.redCount, heard.length]).toEqual([4, 1]);
   expect(updateUserInfo).toHaveBeenCalledWith({ accountId: 2, nickname: 'Ann' });
 });

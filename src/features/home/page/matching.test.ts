@@ -53,7 +53,7 @@ test('closing the card ends the search, and a new one can begin', () => {
   answer = { accountId: 10007, poolPeople: 2 };
   match.start();
   vi.advanceTimersByTime(5000);
-  ke.emitter.emit('ON_SOULCARD_CLOSE_002');
+  ke.send('ON_SOULCARD_CLOSE_002');
   vi.advanceTimersByTime(60_000);
   expect(attempts).toEqual([1]);
   match.start();
@@ -69,7 +69,7 @@ test('a new search takes the answer that the last one was waiting for, and spend
   answer = { accountId: 10007, poolPeople: 10 };
   match.start();
   vi.advanceTimersByTime(3000);
-  ke.emitter.emit('ON_SOULCARD_CLOSE_002');
+  ke.send('ON_SOULCARD_CLOSE_002');
   match.start();
   arrivals[0]?.();
   vi.advanceTimersByTime(60_000);

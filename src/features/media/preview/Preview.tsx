@@ -107,11 +107,7 @@ export default function Preview({
   latestClose.current = close;
   const stage = useStage({ pages: stagePages, start, onPage: setCurrent, onTap: close, onPulled: close });
 
-  useOnce(() => {
-    void open();
-    ke.emitter.emit('show_preview_photo_event', true);
-    return () => ke.emitter.emit('show_preview_photo_event', false);
-  });
+  useOnce(() => void open());
   useEffect(() => {
     if (!postId) return;
     checkPost(postId).then((post) => {

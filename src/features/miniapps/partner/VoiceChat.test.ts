@@ -24,7 +24,7 @@ it('enters once, though the question for the microphone sends the app away and b
   const reply = vi.fn();
   const joining = chat.join({}, reply);
   await expect.poll(() => askOwner).toHaveBeenCalled();
-  ke.emitter.emit('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
+  ke.send('REQUESTAUDIOREJECT_NOTI', { data: GRANTED });
   await Promise.all([joining, chat.resume()]);
   expect(entered).toHaveLength(1);
   entered[0]?.(undefined, { members: ['1'] });

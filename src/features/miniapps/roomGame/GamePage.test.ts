@@ -33,9 +33,11 @@ it('brings each answer to who asked, once', () => {
 
 it('lets a page speak for the game only', () => {
   const told = vi.fn();
-  for (const event of ['on_player_ready', 'ON_LOGOUT']) ke.emitter.on(event, (data: unknown) => told(event, data));
+  page.on('on_player_ready', told);
+  const stop = ke.hear({ LOGIN_EXPIRE: told });
   page.hear(JSON.stringify({ API: 'on_player_ready', data: '{"userId":"7","isReady":true}' }));
-  page.hear(JSON.stringify({ API: 'ON_LOGOUT', data: '{}' }));
+  page.hear(JSON.stringify({ API: 'LOGIN_EXPIRE', data: '{}' }));
   page.hear('no JSON');
-  expect(told.mock.calls).toEqual([['on_player_ready', { userId: '7', isReady: true }]]);
+  stop();
+  expect(told.mock.calls).toEqual([[{ userId: '7', isReady: true }]]);
 });

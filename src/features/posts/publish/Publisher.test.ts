@@ -121,7 +121,7 @@ it('hides a post that waits from the next user, and gives it back to its author'
   refuses = () => true;
   publisher.start({ ...WRITTEN, media: [picture('a')] });
   await expect.poll(() => job()?.status).toBe('fail');
-  ke.emitter.emit('ON_BEFORE_LOGOUT');
+  ke.send('ON_BEFORE_LOGOUT');
   expect(job()).toBeNull();
   await publisher.restore();
   expect(job()).toMatchObject({ status: 'fail', written: { content: ' Two skies ' } });

@@ -35,13 +35,13 @@ beforeEach(() => {
 it('falls silent for another sound, and comes back only if it was heard before', () => {
   player.toggle(voice(1));
   player.loaded();
-  ke.emit('VOICE_PAUSE');
+  ke.send('VOICE_PAUSE');
   expect(state()).toEqual([1, 'paused']);
-  ke.emit('VOICE_PLAY');
+  ke.send('VOICE_PLAY');
   expect(state()).toEqual([1, 'playing']);
   player.toggle(voice(1));
-  ke.emit('VOICE_PAUSE');
-  ke.emit('VOICE_PLAY');
+  ke.send('VOICE_PAUSE');
+  ke.send('VOICE_PLAY');
   expect(state()).toEqual([1, 'paused']);
 });
 

@@ -27,17 +27,17 @@ beforeEach(() => {
 
 it('starts the song that was asked for last, whichever file is there first', () => {
   const ready = vi.fn();
-  const hearing = ke.listener('TXMEDIA_RESULT', ready);
+  const stop = ke.hear({ TXMEDIA_RESULT: ready });
   for (const musicId of ['m1', 'm2']) songEngine.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
   for (const musicId of ['m2', 'm1']) tell({ type: 'preloadComplete', musicId });
   expect(ready.mock.calls).toEqual([[{ musicUri: 'blob:song' }]]);
-  hearing.remove();
+  stop();
 });
 
 it('tries a song without a file three times more, each song anew', () => {
   answers.genMusicUri = {};
   const skipped = vi.fn();
-  ke.emitter.on('failedPlayNext', skipped);
+  ke.hear({ failedPlayNext: skipped });
   for (const musicId of ['m1', 'm2']) {
     asked.length = 0;
     songEngine.callTxMediaAction(PRELOADMUSIC, orderOf({ musicId }));
