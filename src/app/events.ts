@@ -3,7 +3,6 @@ import type { ArchivedTalk } from '../features/chat/archive/ChatArchive';
 import type { Entry } from '../features/chat/conversations/records';
 import type { ServerNotice } from '../features/chat/notices/reactions';
 import type { Notice } from '../features/chat/notices/records';
-import type { Swap } from '../features/chat/session/answers/finish';
 import type { CircleInfo, RoleOffer, TopicInfo } from '../features/circles/records';
 import type { Receiver } from '../features/gifts/summary';
 import type { MeetState } from '../features/match/MeetCard';
@@ -91,9 +90,7 @@ export interface Events {
   };
 
   // Meeting somebody
-  SoulMeetMatching: Nothing;
   SoulMeetMatch_Success: Nothing;
-  soulMeetGuideClose: Nothing;
   ON_SOULMATCHCARD_SHOW: { ctrl?: { data: Partial<MeetState> } };
   ON_SOULCARD_CLOSE: { from?: number } | undefined;
   ON_SOULCARD_CLOSE_002: Nothing;
@@ -112,10 +109,8 @@ export interface Events {
   // Chats
   CHAT_LIST: ArchivedTalk | { uid: string };
   CHAT_MSG_SEND: Nothing;
-  CHAT_SHUMEI_CALLBACK: ServerNotice;
   CHATHIDEKEYBOARD: Nothing;
   CLOSE_ANSWER_SWAP_DRAWER: Nothing;
-  HIDE_ISTOP_BTN: Nothing;
   MANUALLY_UPDATE_SHIELD_STATUS: { accountId?: Id; shieldStatus: number };
   ONFRESH_SEND_CHAT_MSG: Nothing;
   ON_CHAT_STAT_UPDATE: Nothing;
@@ -123,8 +118,6 @@ export interface Events {
   PERSON_CHANGED: Entry;
   REFREASH_MSGLIST: Nothing;
   RESORT_MSG_LIST: Nothing;
-  RETURN_GIFT: Nothing;
-  SEND_MY_QUEESTION: Swap;
   UPDATE_HIDE_CHAT: object;
   UPDATE_TRAFFICBAR: Nothing;
 
@@ -169,7 +162,6 @@ export interface Events {
 
   // Parties
   CLOSE_PARTY_MORE_GAMES_DLG: Nothing;
-  CPartyDrawerAttention_Close: Nothing;
   CPartyDrawerOnline_Close: Nothing;
   CPartyTopNotice_SHOW: Content;
   EMITER_EVENT_GAME_WORD: object;
@@ -181,13 +173,11 @@ export interface Events {
   GET_MUSIC_STATUS: Nothing;
   HIDE_OPEN_PARTY_BTN: Nothing;
   ON_CHANGE_PARTY_PAGEINDEX: { tapIndex: number; typeIndex: number };
-  ON_MENTION_PARTY_USER: Pick<AccountInfoCtrl, 'accountId' | 'nickname'>;
   ON_OPEN_USER: AccountInfoCtrl | undefined;
   ON_PartyUserInfo_Close: Nothing;
   ON_SEND_GIFT: Nothing;
   ON_SEND_LEVEL_MSG: ServerNotice;
   ON_SEND_SYS_MSG: string;
-  OnPartyMinimize: Nothing;
   PARTYMESSAGE_NOTI: RoomPack;
   PARTY_DRESS_GIFT_RECEIVE: Nothing;
   PARTY_HOME_PAGE_ACTIVE_STATE: { active: boolean };
@@ -205,9 +195,6 @@ export interface Events {
   refresh: Nothing;
 
   // Gifts, purchases and advertisements
-  CGiftAds_HIDE: Nothing;
-  CGiftAds_SHOW: { itemId?: Id };
-  GIFTPANEL_CLOSE: Nothing;
   UPDATE_GIFT_VISITORS: readonly (Receiver | null)[];
   FIRST_RECHANGE_SUCCESS: Nothing;
   ON_SEND_GOODS_ITEMS: NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
@@ -232,7 +219,6 @@ export interface Events {
   Emit_Refresh_Expand_Status: Nothing;
   Emit_Show_Modal_SuperExposure: boolean;
   PUBLISH_SUCCESS_EXPANDED: Nothing;
-  SCROLL_EVENT: number;
 
   // Searching
   CHANGE_SEARCH_HISTORY: string;

@@ -11,7 +11,7 @@ export { usePushAuth } from './arrivals/usePushAuth';
 export { lastHome } from './early/lastHome';
 export { useIsEarly } from './early/useIsEarly';
 export { LocationNative } from './LocationNative';
-export { matchGuide as CHome_SoulMeetGuide, newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
+export { newcomerTour as CHome_ReportTheVardoGuide } from './page/guides';
 export { RedDotCounter as CRedDotCounter } from './redDots/RedDotMgr';
 export {
   DS_KEY,

@@ -32,7 +32,6 @@ export {
   freeSeatOf as onPress_leaveSeat,
   kickOut as onPress_kickOutRoom,
   lockSeat as onPress_closePosition,
-  mentionMember as onPress_mention,
   openGifts as onPress_sendGift,
   openMoreActions as onPress_More,
   openProfile as onPress_header,

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, type NativeScrollEvent, type NativeSyntheticEvent, RefreshControl } from 'react-native';
 import { G, ke } from '../../framework';
-import { FlatList, LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../framework/rx';
+import { FlatList, LinearGradient, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   ActionSheet,
   ButtonShell,
@@ -16,7 +16,6 @@ import { GROUND, INK, IRIS, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Wish } from './CardWall';
-import { SCROLL_EVENT } from './events';
 import { Carousel } from './exposure/Carousel';
 import { ExposureShop } from './exposure/ExposureShop';
 import { GuideTip } from './GuideTip';
@@ -66,29 +65,27 @@ function buyExposure(wall: CardWall): void {
 const FADE_MS = 200;
 const REST_MS = 200;
 
-/** How far the wall is scrolled; who lies over it hears when it moves and when it rests. */
+/** How far the wall is scrolled; what lies over it is out of the way while it moves. */
 function useScroll() {
   const [offset] = useState(() => new Animated.Value(0));
+  const [opacity] = useState(() => new Animated.Value(1));
+  const fade = (toValue: 0 | 1) => Animated.timing(opacity, { toValue, duration: FADE_MS, useNativeDriver }).start();
   const rest = useRef<ke.Timer>(undefined);
   useEffect(() => () => ke.clearTimeout(rest.current), []);
   const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
     offset.setValue(nativeEvent.contentOffset.y);
-    if (rest.current === undefined) ke.send('SCROLL_EVENT', SCROLL_EVENT.START);
+    if (rest.current === undefined) fade(0);
     ke.clearTimeout(rest.current);
     rest.current = ke.setTimeout(() => {
       rest.current = undefined;
-      ke.send('SCROLL_EVENT', SCROLL_EVENT.STOP);
+      fade(1);
     }, REST_MS);
   };
-  return { offset, onScroll };
+  return { offset, opacity, onScroll };
 }
 
-/** Out of the way while the wall moves. */
-function Footer({ wall }: { wall: CardWall }): ReactNode {
-  const [shown] = useState(() => new Animated.Value(1));
-  useHear({
-    SCROLL_EVENT: (phase) => Animated.timing(shown, { toValue: phase, duration: FADE_MS, useNativeDriver }).start(),
-  });
+/** Whom the wall shows, and the user's own card. */
+function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
   useData(wall, ['wish', 'own']);
   const { wish = 3, own } = wall.data;
   useData(own, ['status']);
@@ -98,7 +95,7 @@ function Footer({ wall }: { wall: CardWall }): ReactNode {
   const { label, icon, colors } = WISHES[wish];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
-    <Animated.View style={[FOOTER, { opacity: shown }]}>
+    <Animated.View style={[FOOTER, { opacity }]}>
       <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={CHOICES}>
         <ButtonShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
           <LinearGradient colors={colors} angle={90} style={PILL}>
@@ -143,7 +140,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
     return () => ke.clearTimeout(timer);
   }, [isTask, wall]);
   useData(wall, ['cards', 'lit', 'isLoading', 'hasFailed']);
-  const { offset, onScroll } = useScroll();
+  const { offset, opacity, onScroll } = useScroll();
   const hasLit = !!wall.data.lit?.length;
   const actions = (
     <View style={{ ...row, gap: du(20), marginRight: du(32) }}>
@@ -186,7 +183,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
           onpress_LeftGoBack={() => navigation.goBack()}
         />
       </View>
-      <Footer wall={wall} />
+      <Footer wall={wall} opacity={opacity} />
     </View>
   );
 }

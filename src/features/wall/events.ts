@@ -10,9 +10,6 @@ export const EXPAND_EVENT = {
 } as const;
 export type ExpandEvent = keyof typeof EXPAND_EVENT;
 
-/** What a scrolled wall tells those who lie over it. */
-export const SCROLL_EVENT = { START: 0, STOP: 1 } as const;
-
 /** Somebody's card was pressed; an open wall counts that. */
 export interface CardPress {
   card_area: '超级曝光' | '推荐列表';

@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-export { EXPAND_EVENT, SCROLL_EVENT, tellWallSoon as dbExpandeEvent } from './events';
+export { EXPAND_EVENT, tellWallSoon as dbExpandeEvent } from './events';
 export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
 export { CountDown as CCountDown, SimpleProgressBar } from './exposure/time';
 export { sayHi as expandedCardSayHi } from './greet';

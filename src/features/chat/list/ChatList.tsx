@@ -3,7 +3,7 @@ import { RefreshControl } from 'react-native';
 import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { FlatList, Image, Text, useData, useHear, View } from '../../../framework/rx';
+import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
 import { transformSize as du, Empty, NoConnection, Page, SlotHeader, SyncingMessages, Waiting } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
@@ -93,7 +93,7 @@ export function ChatList(props: Props): ReactNode {
   const [state] = useState(() => new ListState());
   const [openRow] = useState(() => new OpenRow());
   useData(state);
-  useHear({ HIDE_ISTOP_BTN: () => openRow.close() });
+  const [closeRow] = useState(() => () => openRow.close());
   useEffect(() => state.follow(), [state]);
   useEffect(() => state.comeToFront(), [state]);
   useEffect(() => {
@@ -123,7 +123,7 @@ export function ChatList(props: Props): ReactNode {
       <FlatList
         data={rows}
         {...ROWS}
-        ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar /> : null}
+        ListHeaderComponent={use === 'tab' && G.appInfo.isCN ? <TrafficBar onTouch={closeRow} /> : null}
         keyExtractor={({ id }) => id}
         renderItem={({ item: { id, item } }) => (
           <RowOf

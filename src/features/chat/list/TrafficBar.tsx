@@ -74,7 +74,8 @@ const SIGN = { width: du(28), height: du(28) };
 const PLACE = { maxWidth: du(128), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
-function FriendsAtPlay(): ReactNode {
+/** `onTouch`: whatever is open in the list below closes. */
+function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['roomList']);
   useHear({ UPDATE_TRAFFICBAR: refreshSoon });
@@ -97,7 +98,7 @@ function FriendsAtPlay(): ReactNode {
         horizontal
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={{ paddingHorizontal: du(24), gap: du(12) }}
-        onTouchStart={() => ke.send('HIDE_ISTOP_BTN')}
+        onTouchStart={onTouch}
       >
         {!isPartyOff && (
           <ButtonShell aria-label={G.LANG.my_party} style="CChat_Traffic_Item" onPress={() => G.createPartyRoom()}>

@@ -34,25 +34,26 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
   return verdict === MediaAuditRes.InReview && kind === 'VIDEO' ? reviewOf(callBackId) : verdict;
 }
 
-interface Verdict {
-  data?: { callBackId?: string; status?: number };
-}
+/** Who waits for a word, by the id of what is looked at. */
+const waiting = new Map<string, (status?: number) => void>();
+/** The server tells of each review that has ended. */
+export const takeVerdict = ({ callBackId = '', status }: { callBackId?: string; status?: number } = {}): void =>
+  waiting.get(callBackId)?.(status);
+
 /** Somebody looks at the message first; it waits for their word, wherever the user goes meanwhile. */
 const reviewOf = (id: string): Promise<number> =>
   new Promise((resolve, reject) => {
     const end = () => {
       ke.clearTimeout(timer);
-      stop();
-    };
-    const take = ({ data: { callBackId, status } = {} }: Verdict) => {
-      if (callBackId !== id) return;
-      end();
-      resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
+      waiting.delete(id);
     };
     // The word is said once; a phone that had no connection then never hears it.
     const timer = ke.setTimeout(() => {
       end();
       reject(new Error('No word of a message that somebody looks at'));
     }, LONGEST_REVIEW_MS);
-    const stop = ke.hear({ CHAT_SHUMEI_CALLBACK: take });
+    waiting.set(id, (status) => {
+      end();
+      resolve(status === REFUSED ? MediaAuditRes.Rejceted : MediaAuditRes.Passed);
+    });
   });

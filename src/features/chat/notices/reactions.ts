@@ -1,6 +1,7 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { Entry } from '../conversations/records';
+import { takeVerdict } from '../messaging/moderation';
 import type { NoticeKind } from './kinds';
 import type { Notice } from './records';
 
@@ -18,6 +19,7 @@ interface Payload extends Notice {
   itemId?: number;
   grade?: number;
   shieldStatus?: number;
+  callBackId?: string;
 }
 export interface ServerNotice {
   code: string;
@@ -124,7 +126,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   set_super_admin: (payload) => G.accCtrl.setSuperAdmin(numberIn(payload)),
   G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
 
-  chat_shumei_callback: (_payload, notice) => ke.send('CHAT_SHUMEI_CALLBACK', notice),
+  chat_shumei_callback: takeVerdict,
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
   party_cover_nopass: message(4052),

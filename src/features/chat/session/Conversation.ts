@@ -119,9 +119,7 @@ export class Conversation extends ke.Emitter<State> {
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
       },
-      RETURN_GIFT: give,
       OPEN_CHAT_GIFT_DRAWER: give,
-      SEND_MY_QUEESTION: (answer) => this.swapAnswer(answer, MsgStatus.AnswerSwapped),
       FOLLOW_NOTE: ({ accountId }) => this.hearOf(accountId),
       CChat_page_Remark: (accountId) => this.hearOf(accountId),
       // A first conversation has no row in the list that would know.

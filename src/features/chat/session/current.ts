@@ -21,7 +21,8 @@ export const currentSessionCtrl = new ke.Emitter<CurrentSession>();
 let open: readonly Conversation[] = [];
 const without = (chat: Conversation) => open.filter((other) => other !== chat);
 
-export const isInFront = (chat: Conversation): boolean => open.at(-1) === chat;
+export const conversationInFront = (): Conversation | undefined => open.at(-1);
+export const isInFront = (chat: Conversation): boolean => conversationInFront() === chat;
 
 export function bringToFront(chat: Conversation): void {
   open = [...without(chat), chat];

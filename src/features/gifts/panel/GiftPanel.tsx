@@ -28,7 +28,6 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   const [giving] = useState(() => new Giving().open(place));
   useData(giving);
   const [close] = useState(() => () => drawer.close());
-  useHear({ GIFTPANEL_CLOSE: close });
   useHear({ UPDATE_GIFT_VISITORS: (seats) => giving.seat(seats) });
   usePartyPause();
   // The choice is handed back when the panel goes.
@@ -38,7 +37,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
       giving.destroy();
     };
   });
-  const { tab, overlay } = giving.data;
+  const { tab, item, overlay } = giving.data;
   // Back takes away what lies over the panel, and only then the panel.
   useEffect(() => {
     if (!overlay) return;
@@ -50,7 +49,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
   return (
     <View style={ROOM}>
       <WornPreview ctrl={giving} />
-      <PromotionStrip />
+      <PromotionStrip itemId={item?.itemId} close={close} />
       <View style={SHEET}>
         {giving.isToPeople && (
           <View style={{ height: RECEIVERS_HEIGHT }}>

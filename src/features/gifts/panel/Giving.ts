@@ -57,8 +57,6 @@ interface State {
   overlay?: 'counts' | 'typing' | 'details';
   /** What stands in the field for any count. */
   typed: string;
-  /** Gifts that are advertised. */
-  advertised: readonly string[];
 }
 
 const BLIND_BOX = 1;
@@ -91,7 +89,7 @@ export class Giving extends ke.Emitter<State> {
   open(place: GiftPanelProps): this {
     this.place = place;
     const { initTab: tab = 'gift', selectedAccountIdList = [] } = place;
-    this.setData({ tab, count: 1, isSending: false, isBagReady: false, advertised: [], seats: this.invited() });
+    this.setData({ tab, count: 1, isSending: false, isBagReady: false, seats: this.invited() });
     const present = selectedAccountIdList.filter((id) => this.receivers.some((user) => isSame(id, user.accountId)));
     const [first] = this.isAppointed ? this.receivers : this.receivers.filter((user) => !this.isOwn(user));
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
@@ -122,11 +120,7 @@ export class Giving extends ke.Emitter<State> {
     const packageChannelName = (!ke.SYS.isIOS && packChannelName) || packName || DEFAULT_CHANNEL;
     const about = { packageChannelName, version, wealthLvl, grade };
     G.dataInfoCtrl.blindBoxSwitchCheck(about, () => this.destroyed || this.emit('ON_SWITCH'), ke.quietly);
-    const advertise = () => {
-      const advertised = G.adInfoMgr.getSortMbs(AD_PLACE.gifts).flatMap(({ giftId }) => (giftId ? String(giftId) : []));
-      if (!this.destroyed) this.setData({ advertised });
-    };
-    G.adInfoMgr.getList({ type: AD_PLACE.gifts }, advertise);
+    G.adInfoMgr.getList({ type: AD_PLACE.gifts });
   }
   private fillBag(): void {
     this.setData({ isBagReady: false });
@@ -172,15 +166,12 @@ export class Giving extends ke.Emitter<State> {
   }
 
   choose(tab: Tab): void {
-    ke.send('CGiftAds_HIDE');
     this.setData({ tab, item: undefined, count: 1 });
     if (tab !== 'backpack') return;
     G.biCommunity.event('backpack_click', { entrance: '礼物面板点击背包' });
     this.fillBag();
   }
   take(item: Item): void {
-    if (this.data.advertised?.includes(String(item.itemId))) ke.send('CGiftAds_SHOW', { itemId: item.itemId });
-    else ke.send('CGiftAds_HIDE');
     const { count = 1 } = this.data;
     this.setData({ item, overlay: undefined, count: Math.min(count, mostOf(item)) });
   }

@@ -1,9 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useState } from 'react';
 import { Animated } from 'react-native';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
-import { useHear, useNativeDriver } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { useNativeDriver } from '../../../framework/rx';
+import { type Id, isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 import { Carousel, transformSize as du, ThumbnailImage } from '../../../ui';
 
@@ -19,16 +19,13 @@ const WIDTH = du(290);
 const report = (type: number, { id = '' }: Ad): void =>
   G.adInfoMgr.giftClick({ type, adId: [id] }, undefined, ke.quietly);
 
+const adsOf = (itemId: Id): Ad[] =>
+  G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId));
+
 /** What the chosen gift is advertised with; it slides in beside the gifts. */
-export function PromotionStrip(): ReactNode {
-  const [ads, setAds] = useState<Ad[]>([]);
+export function PromotionStrip({ itemId, close }: { itemId?: Id; close: () => void }): ReactNode {
+  const ads = useMemo(() => (itemId === undefined ? [] : adsOf(itemId)), [itemId]);
   const [shift] = useState(() => new Animated.Value(AWAY));
-  useHear({
-    CGiftAds_SHOW: ({ itemId }) => {
-      setAds(G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId)));
-    },
-  });
-  useHear({ CGiftAds_HIDE: () => setAds([]) });
   const [first] = ads;
   useEffect(() => {
     if (!first) return shift.setValue(AWAY);
@@ -38,7 +35,7 @@ export function PromotionStrip(): ReactNode {
   if (!first) return null;
   const follow = (ad: Ad) => {
     G.modal.close();
-    ke.send('GIFTPANEL_CLOSE');
+    close();
     report(TAPPED, ad);
     G.biCommunity.event('click_square_banner', { ad_type: '礼物广告位', ad_name: ad.name });
   };

@@ -1,6 +1,6 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { INK } from '../../../ui/colours';
@@ -10,8 +10,6 @@ import { Card } from './HeaderCards';
 import { PartyGames } from './PartyGames';
 
 const SHADE = 'rgba(0,0,0,0.5)';
-const SEEN = 'soulMeetGuide';
-const USUAL_MATCHES = 30;
 
 interface GuideProps {
   /** Where it lies. */
@@ -103,43 +101,6 @@ function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg 
   );
 }
 export const newcomerTour = { show: (props: TourProps): Dlg => open(Tour, props) };
-
-/** Points at the match, once on each phone. */
-function MatchGuide({ panel }: GuideProps & { panel: Dlg }): ReactNode {
-  const [close] = useState(() => () => {
-    void G.LocalStorage.setItem(SEEN, '1');
-    panel.close();
-  });
-  useEffect(() => {
-    return ke.hear({ soulMeetGuideClose: close });
-  }, [close]);
-  const meet = (): void => {
-    ke.send('SoulMeetMatching');
-    close();
-  };
-  const num = G.accCtrl.data.matchCount || USUAL_MATCHES;
-  return (
-    <Pressable aria-label={G.LANG.match_guide} style={fill} onPress={close}>
-      <View style={[below(388), { left: du(32), width: du(336) }]}>
-        <Card
-          picture="home_new_match"
-          colors={['#FF6F9F', '#FFA3BF']}
-          height={160}
-          onPress={meet}
-          title={G.LANG.chat_match}
-          subtitle={ke.STR.placeholder(G.LANG.remaining_times, { num })}
-        />
-        <Pointer style={{ right: -du(40), top: du(60) }} />
-        <Hint>{G.LANG.match_guide}</Hint>
-      </View>
-    </Pressable>
-  );
-}
-export const matchGuide = {
-  async show(props: GuideProps): Promise<void> {
-    if ((await G.LocalStorage.getItem(SEEN)) !== '1') open(MatchGuide, props);
-  },
-};
 
 const FRAME = { padding: du(10), borderRadius: du(36), backgroundColor: 'rgba(255,255,255,0.26)' } as const;
 const HINT = {

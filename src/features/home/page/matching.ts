@@ -53,12 +53,11 @@ export class ChatMatch {
 
   /** Answers how to stop listening. */
   listen(): () => void {
-    const start = () => this.start();
     const close = () => this.state.setData({ showSoulCard: false });
     const follow = () => this.state.setData({ matchCount: matchesLeft() });
     const settle = (isOpen: boolean) => !isOpen && ke.clearTimeout(this.wait);
     const { accCtrl } = G;
-    const stop = ke.hear({ SoulMeetMatching: start, ON_SOULCARD_CLOSE_002: close });
+    const stop = ke.hear({ ON_SOULCARD_CLOSE_002: close });
     accCtrl.on('matchCount', follow);
     this.state.on('showSoulCard', settle);
     this.state.on('matchStatus', this.publish);

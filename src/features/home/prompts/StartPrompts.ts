@@ -161,7 +161,7 @@ export class StartPrompts {
   }
 
   private afterGame(): void {
-    ke.send('ON_STARCARD_VISIABLE');
+    this.isStarAllowed = true;
     const isFirst = !this.hasLeftGame;
     this.hasLeftGame = true;
     const { inFlow, type, stucked, status } = flow();

@@ -25,10 +25,7 @@ export const RULES: Readonly<Record<TabRoute, TabRule>> = {
   home: {
     again: () => ke.send('onFreshMyHome'),
     focus: allowStar,
-    blur() {
-      hideCards();
-      ke.send('soulMeetGuideClose');
-    },
+    blur: hideCards,
   },
   Square: {
     again: () => ke.send('SQUARE_REFRESH'),

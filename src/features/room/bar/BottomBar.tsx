@@ -6,7 +6,7 @@ import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
-import { isSilenced, roomBanTip } from '../members/chatBan';
+import { roomBanTip } from '../members/chatBan';
 import { openGifts, seatUsers } from '../members/memberActions';
 import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
@@ -29,7 +29,6 @@ interface BarProps {
 }
 
 const TASK_MS = 500;
-const MENTION_MS = 300;
 
 /** Saying something, the own microphone, games and gifts. */
 export function BottomBar(props: BarProps): ReactNode {
@@ -43,12 +42,6 @@ export function BottomBar(props: BarProps): ReactNode {
   };
   useHear({ ON_SEND_GIFT: give });
   useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
-  useHear({
-    ON_MENTION_PARTY_USER: (accountInfoCtrl) => {
-      if (isSilenced()) return roomBanTip.show('Room_baned');
-      ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
-    },
-  });
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // Whoever opened the room wanted this once; before its screen is in front, a panel would go with the last one.
   useOnce(() => {

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
-import { G, ke } from '../../../framework';
+import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { ButtonShell, copyText, transformSize as du, PopoverBubble } from '../../../ui';
+import { mention } from '../members/memberActions';
 import { isMe } from './parts';
 
 /** A line that is being held. */
@@ -34,10 +35,9 @@ export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
     void copyText(msgContent, COPIED);
     close();
   };
-  const mention = () => {
+  const mentionSpeaker = () => {
     close();
-    if (speaker) ke.send('ON_MENTION_PARTY_USER', speaker);
-    G.biCommunity.event('appoint_user', { account_id: speaker?.accountId, entrance: '公屏消息长按' });
+    if (speaker) mention(speaker, '公屏消息长按');
   };
   return (
     <>
@@ -62,7 +62,7 @@ export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
           <View style="CPartyItemPopoverMenu-Container">
             <LineMenuItem title={G.LANG.copy} onPress={copy} />
             {!isOwn && <View style="CPartyItemPopoverMenu-MenuItem-SpaceBar" />}
-            {!isOwn && <LineMenuItem title={G.LANG.party_mentioned} onPress={mention} />}
+            {!isOwn && <LineMenuItem title={G.LANG.party_mentioned} onPress={mentionSpeaker} />}
           </View>
         }
       />

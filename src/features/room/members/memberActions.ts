@@ -12,7 +12,7 @@ import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { roomSeats } from '../seats/roomSeats';
 import { DEED, type Deed } from './buttons';
-import { roomBanUtils, silenceMember } from './chatBan';
+import { isSilenced, roomBanTip, roomBanUtils, silenceMember } from './chatBan';
 import { memberMenu } from './memberMenu';
 
 type Room = RoomDetailCtrl;
@@ -33,6 +33,7 @@ const MSG = {
 } as const;
 const GIFT_TABS = ['gift', 'dressup', 'backpack'] as const;
 const VISIT = 26;
+const MENTION_MS = 300;
 
 const roles = (room: Room) => ({ is_creator: isOwner(room), is_admin: isPartyManager(room) });
 const mayKeep = (room: Room): boolean => isOwner(room) || isPartyManager(room);
@@ -162,9 +163,11 @@ const banParty = ({ accountId }: Member): void =>
 const banAccount = ({ accountId }: Member): void =>
   askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
 
-export function mentionMember(member: Member): void {
-  ke.send('ON_MENTION_PARTY_USER', member);
-  G.biCommunity.event('appoint_user', { account_id: member.accountId, entrance: '个人资料卡片' });
+/** Writes to somebody before everybody; the panel from which that was asked goes first. */
+export function mention(accountInfoCtrl: Member, entrance: string): void {
+  if (isSilenced()) roomBanTip.show('Room_baned');
+  else ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
+  G.biCommunity.event('appoint_user', { account_id: accountInfoCtrl.accountId, entrance });
 }
 
 const IN_ROOM = 1;

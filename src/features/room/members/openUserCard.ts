@@ -5,7 +5,7 @@ import type { RoomOper } from '../roomOper';
 import {
   chatWith,
   freeSeatOf,
-  mentionMember,
+  mention,
   openGifts,
   openMoreActions,
   openProfile,
@@ -37,7 +37,7 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
       onMutePress: (isLocked: boolean) => setMuted(isLocked, user, room),
       onMorePress: () => openMoreActions(user, room),
       onSetOrRemoveAdminPress: (isSet: boolean) => setAdmin(room, user, isSet),
-      onPartyMention: (member: AccountInfoCtrl) => mentionMember(member),
+      onPartyMention: (member: AccountInfoCtrl) => mention(member, '个人资料卡片'),
     });
   wanted = user;
   const isAwaited = () => wanted === user && oper.data.isOnVoiceRoom;

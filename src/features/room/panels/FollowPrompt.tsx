@@ -1,16 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
-import {
-  type Drawer,
-  LinearGradient,
-  type Panel,
-  Text,
-  type Tray,
-  useData,
-  useHear,
-  View,
-} from '../../../framework/rx';
+import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { Button, transformSize as du, FramedAvatar } from '../../../ui';
 import { fill } from '../../../ui/layout';
@@ -31,7 +22,6 @@ const PROMPTED = 24;
 function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
   usePartyPanel(close);
-  useHear({ CPartyDrawerAttention_Close: () => close() });
   useData(ownerFollow, ['followStatic']);
   useEffect(() => {
     G.biCommunity.event('follow_popup', { chatroom_id: room.chatRoomId });
@@ -44,7 +34,7 @@ function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNo
   const told = () => {
     G.biCommunity.event('follow', { follow_type: PROMPTED });
     partyMgr.Im.send_follow_owner_msg(room);
-    ke.send('CPartyDrawerAttention_Close');
+    close();
   };
   const follow = () => ownerFollow.follow(room, told, '关注房主弹窗');
   return (

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { GAME_STATUS } from '../../../data/config/rooms';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { Image, type Panel, Text, type Tray, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
@@ -17,12 +16,12 @@ import {
 } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
-import { minimiseRoom } from '../entry/leaveRoom';
 import { partyMgr } from '../entry/PartyMgr';
 import { PeopleDrawer } from '../panels/PeopleDrawer';
 import type { RoomOper } from '../roomOper';
 import { GLASS, SOFT, text, WHITE } from './look';
 import { ownerFollow } from './ownerFollow';
+import { putAway } from './putAway';
 
 interface HeaderProps {
   data: RoomDetailCtrl;
@@ -31,37 +30,9 @@ interface HeaderProps {
   tray?: Tray<Panel>;
 }
 
-const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
-const MOST_WARNINGS = 4;
-const SEAT_IS_LOST = 4227;
-
-/** Who waits for a game on a seat loses it by going; they are told so once a day, a few times in all. */
-async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
-  const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
-  const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
-  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
-  const today = new Date().toDateString();
-  const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
-  const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;
-  void G.LocalStorage.setItem(WARNED, [today, '1', Number(count) + Number(!isDone)].join());
-  if (isDone) return true;
-  return new Promise((answer) => {
-    ke.MSG.show(
-      SEAT_IS_LOST,
-      () => answer(true),
-      () => answer(false),
-    );
-  });
-}
-async function putAway(): Promise<void> {
-  const room = G.roomDetailMgr.getCurRoomCtrl();
-  if (!room || (await warnPlayer(room))) minimiseRoom();
-}
-
 /** Which room this is, who is in it, and the way out of it. */
 export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
   useData(room, ['onlineNum', 'audienceNum', 'seats']);
-  useHear({ OnPartyMinimize: () => void putAway() });
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
     PeopleDrawer.show({ position, roomDetailCtrl: room, drawerTray, tray });

@@ -11,6 +11,7 @@ import { showFloat } from '../entry/leaveRoom';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
 import type { RoomInput } from './MessageInput';
+import { putAway } from './putAway';
 
 /** The stay may end while a panel lies over the room. */
 function closePanels(): void {
@@ -82,7 +83,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
     const stopBack = onBackPress(() => {
       if (!oper.data.isOnVoiceRoom) return false;
       ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
-      if (!G.modal.close()) ke.setTimeout(() => ke.send('OnPartyMinimize'), BACK_MS);
+      if (!G.modal.close()) ke.setTimeout(putAway, BACK_MS);
       return true;
     });
     return () => {

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
-import { G, ke } from '../../../../framework';
+import { G } from '../../../../framework';
 import {
   type Dlg,
   KeyboardAvoidingView,
@@ -15,6 +15,8 @@ import { FAINT, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';
 import { useOnce } from '../../../../ui/useOnce';
+import { MsgStatus } from '../../vocabulary/enums';
+import { conversationInFront } from '../current';
 import type { Swap } from './finish';
 
 /** Whether one asks and answers first, or answers what somebody has asked. */
@@ -51,7 +53,7 @@ function AnswerForm({ panel, ...props }: DrawerProps & { panel: Dlg }): ReactNod
   const send = () => {
     const answer = { Quesstion: question, Answer: text.trim(), SendAccountid: G.accCtrl.accountId };
     if (isAsking || sendAnswerSwapCB) sendAnswerSwapCB?.(answer);
-    else ke.send('SEND_MY_QUEESTION', answer);
+    else conversationInFront()?.swapAnswer(answer, MsgStatus.AnswerSwapped);
   };
   const { LANG } = G;
   return (

@@ -2,6 +2,8 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import { ButtonShell, transformSize as du, fiveDigits, ThumbnailImage } from '../../../../ui';
+import { conversationInFront } from '../current';
+import { giveGift } from '../giveGift';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
 import { type BubbleProps, holding } from './bubble';
 import { excerptOf } from './postText';
@@ -55,6 +57,11 @@ function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   );
 }
 
+function giveBack(): void {
+  const chat = conversationInFront();
+  if (chat) void giveGift(chat);
+}
+
 function Actions({ gift }: { gift: ChatGift }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   const { LANG } = G;
@@ -68,7 +75,7 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
           onPress={() => (isOn ? takeOffAvatar(gift) : void pagPre('WEAR_AVATAR', gift))}
         />
       )}
-      <Pill look="giveBack" title={LANG.chat_gift_information_btn_giftback} onPress={() => ke.send('RETURN_GIFT')} />
+      <Pill look="giveBack" title={LANG.chat_gift_information_btn_giftback} onPress={giveBack} />
     </View>
   );
 }

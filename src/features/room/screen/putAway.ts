@@ -1,0 +1,33 @@
+import { GAME_STATUS } from '../../../data/config/rooms';
+import { G, ke } from '../../../framework';
+import { isSame } from '../../../model/ids';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { minimiseRoom } from '../entry/leaveRoom';
+
+const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
+const MOST_WARNINGS = 4;
+const SEAT_IS_LOST = 4227;
+
+/** Who waits for a game on a seat loses it by going; they are told so once a day, a few times in all. */
+async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
+  const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
+  const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
+  if (!G.CWG_mgr.isGame() || isOwn || !isSeated || room.gameTypeStatus === GAME_STATUS.running) return true;
+  const today = new Date().toDateString();
+  const [day, flag, count = '0'] = ((await G.LocalStorage.getItem(WARNED)) ?? '').split(',');
+  const isDone = (day === today && flag === '1') || Number(count) >= MOST_WARNINGS;
+  void G.LocalStorage.setItem(WARNED, [today, '1', Number(count) + Number(!isDone)].join());
+  if (isDone) return true;
+  return new Promise((answer) => {
+    ke.MSG.show(
+      SEAT_IS_LOST,
+      () => answer(true),
+      () => answer(false),
+    );
+  });
+}
+/** The back key and the arrow; the room goes on behind the next screen. */
+export async function putAway(): Promise<void> {
+  const room = G.roomDetailMgr.getCurRoomCtrl();
+  if (!room || (await warnPlayer(room))) minimiseRoom();
+}
