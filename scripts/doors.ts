@@ -8,7 +8,7 @@ import { dirname, join, relative, resolve } from 'node:path';
 
 const ROOT = resolve(import.meta.dirname, '..');
 const LAYERS = ['host', 'framework', 'data', 'model', 'ui', 'features', 'app'];
-const START_KEYS = new Set(['install', 'members', 'modals', 'sheets']);
+const START_KEYS = new Set(['install', 'members', 'modals', 'screens', 'sheets']);
 const IMPORT =
   /^(?:import|export)\s+(?!type\b)(?:[^'"]*?\sfrom\s+)?['"](\.[^'"]+)['"]|\bimport\(\s*['"](\.[^'"]+)['"]\s*\)/gm;
 

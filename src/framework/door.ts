@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { ScreenTable } from '../ui/screen';
 
 /** A dialog in which the host shows a component. */
 export interface ShownModal {
@@ -19,10 +20,12 @@ export type Modal = ShownModal | OwnModal;
 
 /** What a folder's door may say about start-up. Whatever else a door exports is published under `G`. */
 export interface Door {
-  /** Registers screens, dialogs and handlers; runs once, in the order of the list of doors. */
+  /** Joins the folder to what it follows; runs once, in the order of the list of doors. */
   install?: () => void;
   /** Controllers and managers of which every root data manager makes one instance, by instance name. */
   members?: Record<string, new () => object>;
+  /** Screens that anybody opens by name with `G.moduleMgr`. */
+  screens?: ScreenTable;
   /** Dialogs that anybody opens by name with `G.modal.show`. */
   modals?: Record<string, Modal>;
   /** Style sheets by name; the style index decides the order in which they register. */
@@ -39,6 +42,10 @@ type Sum<U> = (U extends unknown ? (one: U) => void : never) extends (all: infer
 /** The dialogs of a list of doors by name. */
 export type ModalsOf<Doors> = Sum<
   { [K in keyof Doors]: Doors[K] extends { modals: infer M } ? M : never }[keyof Doors]
+>;
+/** The screens of a list of doors by name. */
+export type ScreensOf<Doors> = Sum<
+  { [K in keyof Doors]: Doors[K] extends { screens: infer S } ? S : never }[keyof Doors]
 >;
 /** What whoever opens a dialog gives it; whether it is visible, and how it goes, is the host's business. */
 export type PropsOf<M> = M extends { open: (props: infer Given) => unknown }

@@ -1,29 +1,14 @@
 import { G, ke } from '../../framework';
 import { bringPiece } from '../../ui/bringPiece';
-import type { Params, Screen, ScreenOptions } from '../../ui/screen';
+import type { Params, ScreenEntry } from '../../ui/screen';
 import { type Driver, Nav, openScreens } from './driver';
 import { letPass } from './miniAppRule';
 import { tellMissing } from './missing';
 import { isAboutSame } from './repeated';
 import { type ModuleAction, useAction, useGoBack } from './screenActions';
 
-export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
-
-export interface ScreenRecord {
+export interface ScreenRecord extends ScreenEntry {
   name: string;
-  /** Loaded when the screen first opens, so that the first screen doesn't wait for all others. */
-  load: () => Promise<{ default: Screen }>;
-  /** The screen itself, once it is here. */
-  comp?: Screen;
-  routeOptions?: ScreenOptions;
-  /** Parameters that can't travel in the navigation state go through a store. */
-  useShell?: boolean;
-  resModuleList?: readonly string[];
-  onBefore?: Guard;
-  /** Tells apart screens of one name that may be open above each other. */
-  idOf?: (params: Params) => string | undefined;
-  /** Parameters with which the tour of all screens opens this one. */
-  sample?: () => Params;
 }
 
 type Done = (error?: unknown) => void;
@@ -49,7 +34,7 @@ export class ModuleMgr extends ke.Emitter {
     this.activeScreenName = '';
   }
 
-  register(name: string, record: Omit<ScreenRecord, 'name'>): void {
+  register(name: string, record: ScreenEntry): void {
     this.moduleItemMap.set(name, { ...record, name });
   }
 
@@ -64,9 +49,6 @@ export class ModuleMgr extends ke.Emitter {
   }
   reset(name: string, options?: NavigationOptions): void {
     this.open('reset', name, options);
-  }
-  show(name: string, options?: NavigationOptions): void {
-    this.replace(name, options);
   }
   pop(): void {
     this.navUtil.pop();

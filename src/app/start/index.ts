@@ -1,18 +1,16 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 import RootView from './RootView';
 
 export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testButtons';
 export { openFeatures } from './features';
 export { endStartWatch, resumeStart, startInit } from './startInit';
 
-export function install(): void {
-  G.moduleMgr.register('RootView', {
-    load: async () => ({ default: RootView }),
-    comp: RootView,
-    routeOptions: { animation: 'none' },
-  });
-  G.moduleMgr.register('CTestPage_index', { load: () => import('../development/TestPages') });
-  G.moduleMgr.register('empytPage', { load: () => import('../development/TestChat') });
-  // Help pages are told apart by their parameters.
-  for (const name of ['CPage_helper', 'CDescTips']) G.moduleMgr.register(name, { load: () => import('./Help') });
-}
+/** Help pages are told apart by their parameters. */
+const help = { load: () => import('./Help') };
+export const screens = {
+  RootView: { load: async () => ({ default: RootView }), comp: RootView, routeOptions: { animation: 'none' } },
+  CTestPage_index: { load: () => import('../development/TestPages') },
+  empytPage: { load: () => import('../development/TestChat') },
+  CPage_helper: help,
+  CDescTips: help,
+} satisfies ScreenTable;

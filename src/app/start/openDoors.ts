@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import type { Door } from '../../framework/door';
 
-const START_NAMES: readonly string[] = ['install', 'members', 'modals', 'sheets', 'default'];
+const START_NAMES: readonly string[] = ['install', 'members', 'modals', 'screens', 'sheets', 'default'];
 
 function publish(door: Door): void {
   for (const [name, value] of Object.entries(door)) if (!START_NAMES.includes(name)) Reflect.set(G, name, value);
@@ -11,6 +11,9 @@ function publish(door: Door): void {
 export function openDoors(doors: Readonly<Record<string, object>>): void {
   const all: readonly Door[] = Object.values(doors);
   for (const door of all) publish(door);
+  for (const { screens = {} } of all) {
+    for (const [name, screen] of Object.entries(screens)) G.moduleMgr.register(name, screen);
+  }
   for (const { modals = {} } of all) {
     for (const [name, modal] of Object.entries(modals)) G.registerModal(name, modal);
   }

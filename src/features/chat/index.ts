@@ -1,4 +1,5 @@
 import { G, ke } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 import { chatArchive } from './archive/ChatArchive';
 import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
@@ -76,41 +77,35 @@ export const sheets = {
   CChat_GameList: gameNoticeSheet,
 };
 
-export function install(): void {
-  ke.MSG.register('LevelUp', (msg) => new LevelUp(msg));
-  G.moduleMgr.register('Chat', {
+const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });
+const systemNotices = { load: () => import('./notices/pages/SystemNotices') };
+const officialPage = { load: () => import('./notices/pages/OfficialPage') };
+export const screens = {
+  Chat: {
     load: () => import('./session/ChatSession'),
     useShell: true,
     idOf: roomIn,
     sample: () => ({ roomId: G.CChatListMgr?.getRoomIdList().find((id) => id.includes(':')), chatType: 1 }),
-  });
-  const samplePerson = () => ({ accountInfoCtrl: G.accCtrl.accountInfoCtrl });
-  G.moduleMgr.register('Session_ChildView_More', {
+  },
+  Session_ChildView_More: {
     load: () => import('./session/ChatSettings'),
     useShell: true,
     sample: () => ({ ...samplePerson(), chatMsgCtrl: G.createEmitter({ shieldStatus: 0 }), chatType: 1 }),
-  });
-  G.moduleMgr.register('Session_chirldView_Remark', {
-    load: () => import('./session/RemarkPage'),
-    useShell: true,
-    sample: samplePerson,
-  });
-  G.moduleMgr.register('CreateChat', { load: () => import('./people/StartChat') });
-  G.moduleMgr.register('NewFans', { load: () => import('./notices/pages/NewFans') });
-  G.moduleMgr.register('Comments', { load: () => import('./notices/pages/Comments') });
-  for (const name of ['SystemMsg', 'GiftStarMsg']) {
-    G.moduleMgr.register(name, { load: () => import('./notices/pages/SystemNotices') });
-  }
-  for (const name of ['Chat_Offical_Activity', 'Chat_Offical_Helper', 'Chat_Offical_GameHelper']) {
-    G.moduleMgr.register(name, { load: () => import('./notices/pages/OfficialPage') });
-  }
-  G.moduleMgr.register('Offical_SubView_AllGameList', { load: () => import('./games/AllGames') });
-  G.moduleMgr.register('Offical_SubView_NotifactionList', {
-    load: () => import('./games/GameNotices'),
-    sample: () => ({ appId: 139 }),
-  });
-  G.moduleMgr.register('StarMsgList', {
-    load: async () => ({ default: MessagesPage }),
-    sample: () => ({ isStarMsgList: true }),
-  });
+  },
+  Session_chirldView_Remark: { load: () => import('./session/RemarkPage'), useShell: true, sample: samplePerson },
+  CreateChat: { load: () => import('./people/StartChat') },
+  NewFans: { load: () => import('./notices/pages/NewFans') },
+  Comments: { load: () => import('./notices/pages/Comments') },
+  SystemMsg: systemNotices,
+  GiftStarMsg: systemNotices,
+  Chat_Offical_Activity: officialPage,
+  Chat_Offical_Helper: officialPage,
+  Chat_Offical_GameHelper: officialPage,
+  Offical_SubView_AllGameList: { load: () => import('./games/AllGames') },
+  Offical_SubView_NotifactionList: { load: () => import('./games/GameNotices'), sample: () => ({ appId: 139 }) },
+  StarMsgList: { load: async () => ({ default: MessagesPage }), sample: () => ({ isStarMsgList: true }) },
+} satisfies ScreenTable;
+
+export function install(): void {
+  ke.MSG.register('LevelUp', (msg) => new LevelUp(msg));
 }

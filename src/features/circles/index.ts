@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import type { Params, ScreenTable } from '../../ui/screen';
 import { keepWishes } from './square/wish';
 
 export { CheerModalUtil, join as joinCircle } from './joining';
@@ -6,55 +6,45 @@ export { PublishButton as PublishEntryBtn } from './PublishButton';
 export { fetchDiscover } from './square/firstSight';
 export { Square } from './square/Square';
 
-export function install(): void {
-  keepWishes();
-  const { moduleMgr } = G;
-  const idOf = ({ circleId, gambitId }: Record<string, unknown>): string => String(circleId ?? gambitId);
-  const circle = { idOf, sample: () => ({ circleId: 1 }) };
-  moduleMgr.register('CircleDetail', { load: () => import('./CircleDetail'), ...circle });
-  moduleMgr.register('CircleInfo', { load: () => import('./CircleInfoPage'), ...circle });
-  moduleMgr.register('TopicDetail', { load: () => import('./TopicDetail'), idOf, sample: () => ({ gambitId: 1 }) });
-  const forms = {
-    CreateCircle: () => import('./forms/CreateCircle'),
-    CircleInstruction: () => import('./forms/CircleInstruction'),
-    CircleAuditRecords: () => import('./forms/CircleAuditRecords'),
-  };
-  for (const [name, load] of Object.entries(forms)) moduleMgr.register(name, { load });
-  moduleMgr.register('CircleLangSelect', {
+const idOf = ({ circleId, gambitId }: Params): string => String(circleId ?? gambitId);
+const CIRCLE = { idOf, sample: () => ({ circleId: 1 }) };
+const OF_GAME = { sample: () => ({ circleId: 6, circleInfo: { mainCompName: 'Castle of Riddles Ltd.' } }) };
+
+export const screens = {
+  CircleDetail: { ...CIRCLE, load: () => import('./CircleDetail') },
+  CircleInfo: { ...CIRCLE, load: () => import('./CircleInfoPage') },
+  TopicDetail: { load: () => import('./TopicDetail'), idOf, sample: () => ({ gambitId: 1 }) },
+
+  CreateCircle: { load: () => import('./forms/CreateCircle') },
+  CircleInstruction: { load: () => import('./forms/CircleInstruction') },
+  CircleAuditRecords: { load: () => import('./forms/CircleAuditRecords') },
+  CircleLangSelect: {
     load: () => import('./forms/CircleLangSelect'),
     sample: () => ({ lang: [{ key: 'en', name: 'English' }], sort: ['en'], callback() {} }),
-  });
-  moduleMgr.register('CircleCatalogSelect', {
+  },
+  CircleCatalogSelect: {
     load: () => import('./forms/CircleCatalogSelect'),
     sample: () => ({ catalogs: [{ catalogId: 1, name: 'Life' }], callback() {} }),
-  });
-  moduleMgr.register('CircleAuditDetail', {
-    load: () => import('./forms/CircleAuditDetail'),
-    sample: () => ({ id: 1, type: 0 }),
-  });
-  moduleMgr.register('EditCircle', { load: () => import('./forms/EditCircle'), ...circle });
+  },
+  CircleAuditDetail: { load: () => import('./forms/CircleAuditDetail'), sample: () => ({ id: 1, type: 0 }) },
+  EditCircle: { ...CIRCLE, load: () => import('./forms/EditCircle') },
 
-  const more = {
-    CircleFansPage: () => import('./CircleFansPage'),
-    CircleOwnerDetail: () => import('./official/CircleOwnerDetail'),
-    ExCodeInstruction: () => import('./official/RedeemCodeHelp'),
-    CircleRole: () => import('./official/CircleRole'),
-    Guard: () => import('./guard/Guard'),
-  };
-  const game = () => ({ circleId: 6, circleInfo: { mainCompName: 'Castle of Riddles Ltd.' } });
-  for (const [name, load] of Object.entries(more)) moduleMgr.register(name, { load, sample: game });
-  moduleMgr.register('GuardRole', { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) });
+  CircleFansPage: { ...OF_GAME, load: () => import('./CircleFansPage') },
+  CircleOwnerDetail: { ...OF_GAME, load: () => import('./official/CircleOwnerDetail') },
+  ExCodeInstruction: { ...OF_GAME, load: () => import('./official/RedeemCodeHelp') },
+  CircleRole: { ...OF_GAME, load: () => import('./official/CircleRole') },
+  Guard: { ...OF_GAME, load: () => import('./guard/Guard') },
+  GuardRole: { load: () => import('./guard/GuardRole'), sample: () => ({ roleId: 9001 }) },
 
-  const lists = {
-    CircleCatelog: () => import('./square/AllCircles'),
-    CircleSearch: () => import('./square/CircleSearch'),
-    EditSpecialCircleList: () => import('./square/EditSpecialCircleList'),
-    Topic: () => import('./topics/TopicSquare'),
-    TopicSearch: () => import('./topics/TopicSearch'),
-  };
-  for (const [name, load] of Object.entries(lists)) moduleMgr.register(name, { load });
-  moduleMgr.register('Position', {
+  CircleCatelog: { load: () => import('./square/AllCircles') },
+  CircleSearch: { load: () => import('./square/CircleSearch') },
+  EditSpecialCircleList: { load: () => import('./square/EditSpecialCircleList') },
+  Topic: { load: () => import('./topics/TopicSquare') },
+  TopicSearch: { load: () => import('./topics/TopicSearch') },
+  Position: {
     load: () => import('./topics/Position'),
     sample: () => ({ globalCityAdr: '', formattedAddress: 'Hangzhou' }),
-  });
-}
+  },
+} satisfies ScreenTable;
+
+export const install = keepWishes;

@@ -1,6 +1,6 @@
 import { DAY_MS } from '../../data/durations';
-import { G } from '../../framework';
 import { registerStyles } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 import {
   agencyFamily,
   assistantFamily,
@@ -62,30 +62,26 @@ const sampleRecords = () => {
   return { list: states, total: states.length };
 };
 
-export function install(): void {
-  const { moduleMgr } = G;
-  moduleMgr.register('CPagCWithdrawIncome', { load: () => import('./income/Income'), sample: () => ({}) });
-  moduleMgr.register('CPagCWithdrawTrue', { load: () => import('./withdrawal/Withdraw'), sample: () => ({}) });
-  moduleMgr.register('CPagCWithdrawRecord', {
+export const screens = {
+  CPagCWithdrawIncome: { load: () => import('./income/Income'), sample: () => ({}) },
+  CPagCWithdrawTrue: { load: () => import('./withdrawal/Withdraw'), sample: () => ({}) },
+  CPagCWithdrawRecord: {
     load: () => import('./withdrawal/Records'),
     onBefore: (next) => next(),
     sample: sampleRecords,
-  });
-  moduleMgr.register('CPagCWithdrawDetails', {
+  },
+  CPagCWithdrawDetails: {
     load: () => import('./withdrawal/Details'),
     sample: () => ({ withdrawId: 'W1735000000000' }),
-  });
-  moduleMgr.register('CPagCWithdrawBindPayment', {
-    load: () => import('./payout/BindPayment'),
-    sample: () => ({ isBind: 0 }),
-  });
-  moduleMgr.register('CPagCWithdrawAssistant', { load: () => import('./notices/Assistant') });
-  moduleMgr.register('CPagCWithdrawVerified', { load: () => import('./identity/IdentityCardForm') });
+  },
+  CPagCWithdrawBindPayment: { load: () => import('./payout/BindPayment'), sample: () => ({ isBind: 0 }) },
+  CPagCWithdrawAssistant: { load: () => import('./notices/Assistant') },
+  CPagCWithdrawVerified: { load: () => import('./identity/IdentityCardForm') },
   // Names and numbers of identity cards must not travel in the navigation state.
-  moduleMgr.register('CPageWithdrawVerifiedResult', {
+  CPageWithdrawVerifiedResult: {
     load: () => import('./identity/IdentityConfirmed'),
     useShell: true,
     onBefore: (next) => next(),
     sample: () => ({ isSuccess: true, realName: '王小明', credentialsNumber: '11010119900307123X' }),
-  });
-}
+  },
+} satisfies ScreenTable;

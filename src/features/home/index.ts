@@ -1,5 +1,5 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 import { stores } from './appContext/stores';
 import { RedDotMgr } from './redDots/RedDotMgr';
 import MainTabs from './tabs/MainTabs';
@@ -37,18 +37,18 @@ export { appUser as userStore };
 /** What `useAppContext` answers, for code that is no component. */
 export const appStores = stores;
 
-export function install(): void {
-  G.moduleMgr.register('MyHome', {
+export const screens = {
+  MyHome: {
     // Most starts end here: it is no file of its own, which would have to be asked for.
     load: async () => ({ default: MainTabs }),
     routeOptions: { gestureEnabled: false },
     resModuleList: ['MyHome', 'Message', 'Home'],
-  });
-  G.moduleMgr.register('CHome_ImageAndVideoPreview', {
+  },
+  CHome_ImageAndVideoPreview: {
     load: () => import('./page/MediaPreview'),
     sample: () => {
       const photos = [210, 211].map((seed) => ({ type: 1, photo: `custom/scene/800x600/${seed}.svg` }));
       return { selfiePhotoVideoList: [...photos, { type: 0 }], accountId: 10002, index: 1 };
     },
-  });
-}
+  },
+} satisfies ScreenTable;

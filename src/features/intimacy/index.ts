@@ -1,5 +1,6 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 
 export { FloatingBall as CFloatIntimacyContainer, ScoreBall as CChatFloatIntimacyScore } from './ball/Ball';
 export { BecomeCloseFriends as CBtn_BeCloseFriends } from './friends/BecomeCloseFriends';
@@ -48,8 +49,8 @@ export { StatusCard as CRelationStatusCard } from './space/StatusCard';
 
 export const Session_Modal_IntimacyActions = widget(() => import('./letter/LetterPage'), 'default');
 
-export function install(): void {
-  G.moduleMgr.register('Session_Modal_IntimacyActions', {
+export const screens = {
+  Session_Modal_IntimacyActions: {
     load: () => import('./letter/LetterPage'),
     useShell: true,
     sample: () => ({
@@ -59,6 +60,6 @@ export function install(): void {
       intimacyInviteRecordId: '0',
       userInfo: G.accCtrl.accountInfoCtrl.data,
     }),
-  });
-  G.moduleMgr.register('CInviteFriendsIntimate', { load: () => import('./friends/InviteFriends') });
-}
+  },
+  CInviteFriendsIntimate: { load: () => import('./friends/InviteFriends') },
+} satisfies ScreenTable;

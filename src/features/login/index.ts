@@ -1,4 +1,5 @@
-import { G, type ke } from '../../framework';
+import type { ke } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 import { answerNativeLogin } from './session/nativeLogin';
 
 export * from './account';
@@ -20,10 +21,11 @@ export { magameCommonSwitch, partyCommonSwitch } from './session/userInfo';
 /** The messages of the login that runs; made anew at every login. */
 export const CImMgr: ke.IM.IMMgr | undefined = undefined;
 
-export function install(): void {
-  answerNativeLogin();
-  const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
-  G.moduleMgr.register('LoginPre', { load: () => import('./pages/LoginPre'), ...entrance });
-  G.moduleMgr.register('LoginPhone', { load: () => import('./pages/LoginPhone'), ...entrance });
-  G.moduleMgr.register('CLoginAccount', { load: () => import('./pages/LoginAccount') });
-}
+const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
+export const screens = {
+  LoginPre: { load: () => import('./pages/LoginPre'), ...entrance },
+  LoginPhone: { load: () => import('./pages/LoginPhone'), ...entrance },
+  CLoginAccount: { load: () => import('./pages/LoginAccount') },
+} satisfies ScreenTable;
+
+export const install = answerNativeLogin;

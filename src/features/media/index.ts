@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 
 export { citiesOfProvince as CDraPickCityList } from '../../data/locale/cities';
 export { formatSeconds } from '../../data/locale/times';
@@ -22,10 +22,10 @@ export { ReportPanel as CDraReport } from './report/ReportPanel';
 export { ImageZoom as CImageZoom } from './zoom/ImageZoom';
 export { ImageZoomProps } from './zoom/ImageZoomProps';
 
-export function install(): void {
-  G.moduleMgr.register('Report', {
+export const screens = {
+  Report: {
     load: async () => ({ default: (await import('./report/ReportPage')).ReportPage }),
     useShell: true,
     sample: () => ({ params: { uuId: 1, reportSource: 'user_center', nickname: 'Mia' } }),
-  });
-}
+  },
+} satisfies ScreenTable;

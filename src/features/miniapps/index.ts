@@ -6,7 +6,6 @@ import { containerSheet, subscribeSheet } from './container/sheet';
 import { profileCardSheet, purchaseSheet } from './overGame/sheet';
 import { entranceSheet } from './partner/Entrance';
 import { gameOverlay } from './partner/gameOverlay';
-import { registerRoutes } from './routes';
 
 export { CMINIAPP_ERROR } from './bridge/errors';
 export { LoadingCover as CMiniAppLoading } from './container/LoadingCover';
@@ -38,6 +37,7 @@ export {
   RunningGame as _CWG_mgr,
   runningGame as CWG_mgr,
 } from './roomGame/RunningGame';
+export { screens } from './screens';
 export { MiniAppTest as CTestMiniApp, MiniAppTests as CTestMiniApp_list, TestGameStage } from './web/tests';
 
 export const sheets = {
@@ -67,6 +67,5 @@ export function install(): void {
       if (ke.SYS.isIOS) mgr.notify('netChanged', { isConnected, networkType });
     },
   });
-  registerRoutes();
   gameOverlay.follow();
 }

@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 
 export { PartyListBanner, YesterdaysStar as CPartyBannerItem_GiftStarIcon } from './list/Banner';
 export { enterRoom } from './list/enterRoom';
@@ -9,12 +9,8 @@ export { OpenPartyButton as CPartyList_OpenPartyBtn } from './list/OpenPartyButt
 export { PartyCard as CPartyListItem } from './list/PartyCard';
 export { PartyHome as CPartyList } from './list/PartyHome';
 
-export function install(): void {
-  G.moduleMgr.register('PartyIndex', {
-    load: () => import('./list/PartyHall'),
-    routeOptions: { gestureEnabled: false },
-    useShell: true,
-  });
-  G.moduleMgr.register('PartySearch', { load: () => import('./search/PartySearch') });
-  G.moduleMgr.register('PartyTopic', { load: () => import('./PartyTopic') });
-}
+export const screens = {
+  PartyIndex: { load: () => import('./list/PartyHall'), routeOptions: { gestureEnabled: false }, useShell: true },
+  PartySearch: { load: () => import('./search/PartySearch') },
+  PartyTopic: { load: () => import('./PartyTopic') },
+} satisfies ScreenTable;

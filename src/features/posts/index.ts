@@ -1,4 +1,4 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 import { followChanges } from './changes';
 import { DraftMenu } from './publish/DraftMenu';
 import { publisher } from './publish/Publisher';
@@ -23,22 +23,28 @@ export { VoiceButton as VoicePlayBtn } from './voice/VoiceButton';
 const VIDEO = { videoUrl: 'custom/clip/432x768/evening.webm', coverPhotoUrl: 'custom/scene/600x800/dusk.jpg' };
 const choices = () => ({ category: ['News', 'Guides'].map((name, at) => ({ id: at + 1, name })), callback() {} });
 const column = () => ({ circleId: 6, columnId: 12, categoryId: 4, type: 3, title: 'Column' });
-/** Each with the parameters with which the tour of all screens opens it. */
-const SCREENS = {
-  PostDetail: [() => import('./detail/PostDetail'), () => ({ data: { id: 1 } })],
-  Forward: [() => import('./forward/Forward'), () => ({ data: { id: 1, content: 'A post', type: 1 } })],
-  VideoDetail: [
-    () => import('./video/VideoDetail'),
-    () => ({ data: { id: 41, createAccountId: 10001, type: 5, video: VIDEO } }),
-  ],
-  VideoDetailForChat: [() => import('./video/VideoDetailForChat'), () => ({ data: VIDEO })],
-  CircleSelect: [() => import('./publish/pickers/CircleSelect'), choices],
-  SortSelect: [() => import('./publish/pickers/SortSelect'), choices],
-  TopicSelect: [() => import('./publish/pickers/TopicSelect'), choices],
-  Notices: [() => import('./columns/Notices'), column],
-  HotActivity: [() => import('./columns/HotActivity'), column],
-  Raiders: [() => import('./columns/Raiders'), column],
-} as const;
+const ITEM = { useShell: true };
+export const screens = {
+  PostDetail: { ...ITEM, load: () => import('./detail/PostDetail'), sample: () => ({ data: { id: 1 } }) },
+  Forward: {
+    ...ITEM,
+    load: () => import('./forward/Forward'),
+    sample: () => ({ data: { id: 1, content: 'A post', type: 1 } }),
+  },
+  VideoDetail: {
+    ...ITEM,
+    load: () => import('./video/VideoDetail'),
+    sample: () => ({ data: { id: 41, createAccountId: 10001, type: 5, video: VIDEO } }),
+  },
+  VideoDetailForChat: { ...ITEM, load: () => import('./video/VideoDetailForChat'), sample: () => ({ data: VIDEO }) },
+  CircleSelect: { ...ITEM, load: () => import('./publish/pickers/CircleSelect'), sample: choices },
+  SortSelect: { ...ITEM, load: () => import('./publish/pickers/SortSelect'), sample: choices },
+  TopicSelect: { ...ITEM, load: () => import('./publish/pickers/TopicSelect'), sample: choices },
+  Notices: { ...ITEM, load: () => import('./columns/Notices'), sample: column },
+  HotActivity: { ...ITEM, load: () => import('./columns/HotActivity'), sample: column },
+  Raiders: { ...ITEM, load: () => import('./columns/Raiders'), sample: column },
+  Publish: { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } },
+} satisfies ScreenTable;
 
 /** Asked before the composer opens; tells the user what is in the way. */
 export const mayWritePost = (): boolean => publisher.isFree();
@@ -49,8 +55,4 @@ export function install(): void {
   followChanges();
   voicePlayer.connect();
   publisher.connect();
-  for (const [name, [load, sample]] of Object.entries(SCREENS)) {
-    G.moduleMgr.register(name, { load, sample, useShell: true });
-  }
-  G.moduleMgr.register('Publish', { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } });
 }

@@ -1,6 +1,7 @@
 import { G } from '../../framework';
 import { PersonalInfoCtrl } from '../../model';
 import { offerUpdate } from '../../ui/community/offerUpdate';
+import type { ScreenTable } from '../../ui/screen';
 
 export { MentionText } from './activity/MentionText';
 export {
@@ -30,15 +31,14 @@ export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
 const SAMPLE_TYPE = { id: 1, typeName: 'Music', userTags: [SAMPLE_TAG, { id: 2, tagName: 'Rap', status: 1 }] };
 
-export function install(): void {
-  const { moduleMgr } = G;
-  moduleMgr.register('CompleteUserInfo', { load: () => import('./completion/CompleteUserInfo') });
-  moduleMgr.register('UserTagEdit', {
+export const screens = {
+  CompleteUserInfo: { load: () => import('./completion/CompleteUserInfo') },
+  UserTagEdit: {
     load: () => import('./tags/UserTagEdit'),
     useShell: true,
     sample: () => ({ ctrl: G.createEmitter({ tagList: [SAMPLE_TAG], tagListArr: [SAMPLE_TYPE] }) }),
-  });
-  moduleMgr.register('CPersonalPage', {
+  },
+  CPersonalPage: {
     load: () => import('./page/PersonPage'),
     useShell: true,
     // Each visit is a page of its own: from somebody's friends the way back leads over each of them.
@@ -49,26 +49,23 @@ export function install(): void {
       ctrl.accountInfoCtrl = G.accCtrl.accountInfoCtrl;
       return { ctrl };
     },
-  });
-  moduleMgr.register('InfoEdit', { load: () => import('./edit/InfoEdit'), useShell: true });
-  moduleMgr.register('Attention', {
+  },
+  InfoEdit: { load: () => import('./edit/InfoEdit'), useShell: true },
+  Attention: {
     load: () => import('./follows/Attention'),
     useShell: true,
     sample: () => ({ userInfo: G.accCtrl.accountInfoCtrl }),
-  });
-  moduleMgr.register('PresentsWall', {
+  },
+  PresentsWall: {
     load: () => import('./gifts/PresentsWall'),
     onBefore(next) {
       if (G.VerCompatibilityUtil.checkTxMediaEnable()) return next();
       offerUpdate();
       next({});
     },
-  });
-  moduleMgr.register('PresentsList', { load: () => import('./gifts/PresentsList') });
-  moduleMgr.register('CommentAndCollection', { load: () => import('./activity/CommentAndCollection') });
-  moduleMgr.register('ChangeAudio', {
-    load: () => import('./voice/ChangeAudio'),
-    routeOptions: { gestureEnabled: false },
-  });
-  moduleMgr.register('UpdateNickName', { load: () => import('./edit/UpdateNickName') });
-}
+  },
+  PresentsList: { load: () => import('./gifts/PresentsList') },
+  CommentAndCollection: { load: () => import('./activity/CommentAndCollection') },
+  ChangeAudio: { load: () => import('./voice/ChangeAudio'), routeOptions: { gestureEnabled: false } },
+  UpdateNickName: { load: () => import('./edit/UpdateNickName') },
+} satisfies ScreenTable;

@@ -1,4 +1,5 @@
-import { G, ke } from '../../framework';
+import { ke } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 import { itemSheet, ownRankSheet, partySheet, topNavSheet } from './sheets';
 import { starSheet } from './stars/sheet';
 
@@ -20,51 +21,28 @@ export const sheets = {
   CRankingItemontent: itemSheet,
 };
 
-const STILL = { gestureEnabled: false };
+const event = () => ({
+  listActivityId: 1,
+  listActivityType: 1,
+  activityTitle: 'Lanterns',
+  rule: `${ke.PROJ.fileHost}/custom/sign/750x1000/rules.svg`,
+});
+const STILL = { routeOptions: { gestureEnabled: false }, useShell: true };
+const EVENT = { ...STILL, sample: event };
 
-export function install(): void {
-  const { moduleMgr } = G;
-  moduleMgr.register('GiftStarList', {
+export const screens = {
+  GiftStarList: {
     load: () => import('./stars/GiftStarList'),
     sample: () => ({ type: 202, listType: 1, listDateType: 1, page_from: 4 }),
-  });
-  moduleMgr.register('RankingPartyList', {
-    load: () => import('./party/RankingPartyList'),
-    routeOptions: STILL,
-    useShell: true,
-    sample: () => ({ tapIndex: 0 }),
-  });
-  moduleMgr.register('PartyHistoryList', {
-    load: () => import('./party/PartyHistoryList'),
-    routeOptions: STILL,
-    useShell: true,
-    sample: () => ({ tapIndex: 1 }),
-  });
-  moduleMgr.register('TalentPostList', {
-    load: () => import('./talent/TalentPostList'),
-    sample: () => ({ type: 300, circleId: 1 }),
-  });
-  moduleMgr.register('RewardPostList', {
+  },
+  RankingPartyList: { ...STILL, load: () => import('./party/RankingPartyList'), sample: () => ({ tapIndex: 0 }) },
+  PartyHistoryList: { ...STILL, load: () => import('./party/PartyHistoryList'), sample: () => ({ tapIndex: 1 }) },
+  TalentPostList: { load: () => import('./talent/TalentPostList'), sample: () => ({ type: 300, circleId: 1 }) },
+  RewardPostList: {
     load: () => import('./reward/RewardPostList'),
     sample: () => ({ id: 1, createAccountId: 10_002, userUid: 'u10002' }),
-  });
-  const event = () => ({
-    listActivityId: 1,
-    listActivityType: 1,
-    activityTitle: 'Lanterns',
-    rule: `${ke.PROJ.fileHost}/custom/sign/750x1000/rules.svg`,
-  });
-  const activities = {
-    ListActivityTemplate: () => import('./activity/ListActivityTemplate'),
-    GraphicActivityTemplate: () => import('./activity/GraphicActivityTemplate'),
-    RulesPage: () => import('./activity/RulesPage'),
-  };
-  for (const [name, load] of Object.entries(activities)) {
-    moduleMgr.register(name, {
-      load,
-      routeOptions: STILL,
-      useShell: true,
-      sample: event,
-    });
-  }
-}
+  },
+  ListActivityTemplate: { ...EVENT, load: () => import('./activity/ListActivityTemplate') },
+  GraphicActivityTemplate: { ...EVENT, load: () => import('./activity/GraphicActivityTemplate') },
+  RulesPage: { ...EVENT, load: () => import('./activity/RulesPage') },
+} satisfies ScreenTable;

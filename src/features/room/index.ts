@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
+import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
@@ -108,9 +109,8 @@ function enterAnyRoom(): Record<string, never> {
 
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
-export function install(): void {
-  ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
-  G.moduleMgr.register('VoiceRoom', {
+export const screens = {
+  VoiceRoom: {
     ...PLAIN,
     load: () => import('./screen/VoiceRoom'),
     sample: enterAnyRoom,
@@ -124,19 +124,19 @@ export function install(): void {
       partyMgr.init({ isOwner: !!room && isOwner(room), isOnVoiceRoom: false });
       next();
     },
-  });
-  G.moduleMgr.register('PartyClose', {
+  },
+  PartyClose: {
     ...PLAIN,
     load: () => import('./pages/PartyClose'),
     sample: () => ({ isOwner: true, roomDetail: G.roomDetailMgr.getCurRoomCtrl() }),
-  });
-  G.moduleMgr.register('PartyManagerList', {
+  },
+  PartyManagerList: {
     ...PLAIN,
     load: () => import('./pages/PartyManagerList'),
     sample: () => ({ roomDetailCtrl: G.roomDetailMgr.getCurRoomCtrl() }),
-  });
-  G.moduleMgr.register('PartyBlacklist', { load: () => import('./pages/PartyBlacklist') });
-  G.moduleMgr.register('PartySetting', {
+  },
+  PartyBlacklist: { load: () => import('./pages/PartyBlacklist') },
+  PartySetting: {
     ...PLAIN,
     load: () => import('./settings/PartySetting'),
     onBefore: (next) => {
@@ -145,5 +145,9 @@ export function install(): void {
       G.roomImageAudCtrl.initData(1, open, ke.regardless(open));
     },
     sample: () => ({ isOpenParty: true }),
-  });
+  },
+} satisfies ScreenTable;
+
+export function install(): void {
+  ke.MSG.register('PartyManagerConfig', (msg) => new AdminRights(msg));
 }

@@ -1,5 +1,5 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 
-export function install(): void {
-  G.moduleMgr.register('Search', { load: () => import('./SearchPage'), sample: () => ({}) });
-}
+export const screens = {
+  Search: { load: () => import('./SearchPage'), sample: () => ({}) },
+} satisfies ScreenTable;

@@ -26,7 +26,7 @@ export {
 export { checkNameIsFormat, SwitchValue } from './gates/rules';
 export { AccountInfoCheck, PasswordCheck } from './recovery/checks';
 export { AccountRow as CUserAccSafeItem, AccountRow as CUserAccSafeItemContainer } from './safety/AccountRow';
-export { installScreens as install } from './screens';
+export { screens } from './screens';
 export { DigitBoxes as _CRenderInput } from './teenagers/DigitBoxes';
 export {
   ForgotLink as _CbtnType_002,

@@ -1,5 +1,5 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 
 export { DriftingTexts as CDanmu, ReadyWords as CStarDanmu } from './Drift';
 export { IntroductionDialog as CDraStarIntroduction, PriceDialog as CDraStarTimes } from './dialogs';
@@ -16,6 +16,6 @@ export const CStarSceneAnimation = widget(lights, 'FlyingStar');
 export const CStarEmitDlg = widget(() => import('./NewStar'), 'NewStar');
 export const CStarReceiveDlg = widget(() => import('./ReceivedStar'), 'ReceivedStar');
 
-export function install(): void {
-  G.moduleMgr.register('CStar', { load: () => import('./SkyPage'), useShell: true, sample: () => ({}) });
-}
+export const screens = {
+  CStar: { load: sky, useShell: true, sample: () => ({}) },
+} satisfies ScreenTable;

@@ -1,6 +1,6 @@
-import { G } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 
-export function install(): void {
-  G.moduleMgr.register('TaskCenter', { load: () => import('./TaskCenter'), sample: () => ({}) });
-  G.moduleMgr.register('GradeCenter', { load: () => import('./GradeCenter'), sample: () => ({}) });
-}
+export const screens = {
+  TaskCenter: { load: () => import('./TaskCenter'), sample: () => ({}) },
+  GradeCenter: { load: () => import('./GradeCenter'), sample: () => ({}) },
+} satisfies ScreenTable;

@@ -1,5 +1,5 @@
-import { G } from '../../framework';
 import { widget } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 
 export { EXPAND_EVENT, tellWallSoon as dbExpandeEvent } from './events';
 export { ExposureShop as CRechargeSuperExposure } from './exposure/ExposureShop';
@@ -17,6 +17,6 @@ export { wallRules as CExpandedConventCard } from './rules';
 export { StatusTag as CExpandLinearBtnStatus } from './StatusTag';
 export const CExpandedCardWall = widget(() => import('./WallPage'), 'default');
 
-export function install(): void {
-  G.moduleMgr.register('CExpandedCardWall', { load: () => import('./WallPage'), sample: () => ({}) });
-}
+export const screens = {
+  CExpandedCardWall: { load: () => import('./WallPage'), sample: () => ({}) },
+} satisfies ScreenTable;

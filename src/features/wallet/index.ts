@@ -2,6 +2,7 @@ import { lazy } from 'react';
 import { G, ke } from '../../framework';
 import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
+import type { ScreenTable } from '../../ui/screen';
 
 /** The page is worth opening without its banners, and nobody sees that it waits for them. */
 const PATIENCE_MS = 800;
@@ -25,13 +26,13 @@ export const modals = {
   },
 };
 
-export function install(): void {
-  G.moduleMgr.register('Recharge', {
+export const screens = {
+  Recharge: {
     load: () => import('./recharge/Recharge'),
     routeOptions: { gestureEnabled: false },
     onBefore: refreshBanners,
     sample: () => ({}),
-  });
-  G.moduleMgr.register('Backpacker', { load: () => import('./bag/Backpacker'), sample: () => ({}) });
-  G.moduleMgr.register('RechangeActivity', { load: () => import('./pack/RechargeFirstView'), sample: () => ({}) });
-}
+  },
+  Backpacker: { load: () => import('./bag/Backpacker'), sample: () => ({}) },
+  RechangeActivity: { load: () => import('./pack/RechargeFirstView'), sample: () => ({}) },
+} satisfies ScreenTable;

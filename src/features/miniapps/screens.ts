@@ -1,6 +1,7 @@
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
+import type { ScreenTable } from '../../ui/screen';
 
 type Next = (error?: unknown) => void;
 
@@ -12,14 +13,23 @@ function checkAge(goOn: () => void): void {
   G.getAntiAddictionTime(goOn);
 }
 
+/** The questions before a game come in the place of the indicator that waits for it. */
+const leaveParty = (appId: string) => (next: Next, closeLoading: () => void) => {
+  closeLoading();
+  G.partyJudge({ appId }, () => next());
+};
+const WEB_GAME = {
+  load,
+  routeOptions: {
+    get gestureEnabled() {
+      return !ke.SYS.isIOS;
+    },
+  },
+};
+
 /** The names of these screens also say which games this version of the app can run. */
-export function registerRoutes(): void {
-  /** The questions before a game come in the place of the indicator that waits for it. */
-  const leaveParty = (appId: string) => (next: Next, closeLoading: () => void) => {
-    closeLoading();
-    G.partyJudge({ appId }, () => next());
-  };
-  G.moduleMgr.register('CPage_CMiniApp_139', {
+export const screens = {
+  CPage_CMiniApp_139: {
     load,
     routeOptions: { gestureEnabled: false },
     onBefore(next, closeLoading) {
@@ -29,26 +39,18 @@ export function registerRoutes(): void {
       };
       leaveParty(PARTNER_GAME)(check, closeLoading);
     },
-  });
-  for (const appId of ['140', '138']) {
-    G.moduleMgr.register(`CPage_CMiniApp_${appId}`, {
-      load,
-      routeOptions: { gestureEnabled: !ke.SYS.isIOS },
-      onBefore: leaveParty(appId),
-    });
-  }
-  G.moduleMgr.register('CPage_CMiniApp_141', {
-    load,
-    routeOptions: { gestureEnabled: !ke.SYS.isIOS },
+  },
+  CPage_CMiniApp_140: { ...WEB_GAME, onBefore: leaveParty('140') },
+  CPage_CMiniApp_138: { ...WEB_GAME, onBefore: leaveParty('138') },
+  CPage_CMiniApp_141: {
+    ...WEB_GAME,
     onBefore(next, closeLoading) {
       closeLoading();
       const leave = (): void => leaveParty(PARTNER_GAME)(next, closeLoading);
       if (G.CheckRealNameAuthentication(SCENE.game, '游戏实名')) checkAge(leave);
     },
-  });
-  G.moduleMgr.register('CPage_CMiniApp_web', { load: () => import('./web/OpenedPage') });
-  G.moduleMgr.register('CPageTestMiniApp_list', {
-    load: async () => ({ default: (await import('./web/tests')).MiniAppTests }),
-  });
-  G.moduleMgr.register('CPageDEMO', { load: () => import('./roomGame/Demo') });
-}
+  },
+  CPage_CMiniApp_web: { load: () => import('./web/OpenedPage') },
+  CPageTestMiniApp_list: { load: async () => ({ default: (await import('./web/tests')).MiniAppTests }) },
+  CPageDEMO: { load: () => import('./roomGame/Demo') },
+} satisfies ScreenTable;
