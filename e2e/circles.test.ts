@@ -134,7 +134,7 @@ it('shows its owner who joins, and whom they remove that they are out', async ()
   Object.assign(circle, { ownerId: world.guide.id, fans: new Set([world.guide.id]) });
   const { page } = phone;
   const open = (where: Page, screen: string) =>
-    where.evaluate(([to, circleId]) => G.moduleMgr.push(to, { param: { circleId } }), [
+    where.evaluate(([to, circleId]) => G.moduleMgr.open('push', to, { param: { circleId } }), [
       screen,
       circle.circleId,
     ] as const);
@@ -171,7 +171,7 @@ it('keeps somebody in the circle that they have just joined, whatever older answ
   const { page, faults, context } = await stage.enter(world.createAccount({ nickname: 'Ada', sex: 2 }));
   await reachTabs(page);
   const open = (screen: string) =>
-    page.evaluate(([to, id]) => G.moduleMgr.push(to, { param: { circleId: id } }), [screen, circleId] as const);
+    page.evaluate(([to, id]) => G.moduleMgr.open('push', to, { param: { circleId: id } }), [screen, circleId] as const);
   const back = () => page.evaluate(() => G.moduleMgr.goBack());
   const held: (() => Promise<void>)[] = [];
   /** The server answers at once; the phone hears it only after the joining. */

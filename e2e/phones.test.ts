@@ -180,7 +180,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     const failed: string[] = [];
     for (const [name, { sample }] of moduleMgr.moduleItemMap) {
       if (NOT_ALONE.test(name)) continue;
-      moduleMgr.navigate(name, { param: sample?.() });
+      moduleMgr.open('navigate', name, { param: sample?.() });
       await pause(SETTLE_MS);
       failed.push(...phone.faults.splice(0).map((fault) => `${name}: ${fault}`));
       moduleMgr.reset('MyHome');

@@ -79,7 +79,10 @@ it('leaves readers where they have gone meanwhile when what they passed on arriv
   });
   await page.route('**/post/forwardPost/**', (route) => isPatient.then(() => route.continue()));
   for (const screen of ['PostDetail', 'Forward']) {
-    await page.evaluate(([name, data]) => G.moduleMgr.push(name, { param: { data } }), [screen, { ...post }] as const);
+    await page.evaluate(([name, data]) => G.moduleMgr.open('push', name, { param: { data } }), [
+      screen,
+      { ...post },
+    ] as const);
   }
   await page.getByPlaceholder('Share your thoughts here.').fill('Slowly');
   await publish(page);
@@ -328,7 +331,7 @@ it('takes a comment over a playing video', async () => {
   });
   // The post itself lies below with the same comments.
   for (const screen of ['PostDetail', 'VideoDetail']) {
-    await page.evaluate(([name, id]) => G.moduleMgr.push(String(name), { param: { data: { id } } }), [
+    await page.evaluate(([name, id]) => G.moduleMgr.open('push', String(name), { param: { data: { id } } }), [
       screen,
       video?.id,
     ] as const);

@@ -135,7 +135,7 @@ it('leads to the parties where no tab does, and names the price of the first pac
   await reachTabs(abroad);
   expect(await abroad.getByRole('tab', { name: 'Party' }).count()).toBe(0);
   const push = (name: string, param: Record<string, unknown>) =>
-    abroad.evaluate(([screen, given]) => G.moduleMgr.push(screen, { param: given }), [name, param] as const);
+    abroad.evaluate(([screen, given]) => G.moduleMgr.open('push', screen, { param: given }), [name, param] as const);
   await press(abroad, 'Party');
   await abroad.getByText('Sing one for me').last().waitFor();
   await press(abroad, 'Back');

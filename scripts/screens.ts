@@ -14,7 +14,7 @@ export async function screensOf(page: Page): Promise<string[]> {
 /** Opens a screen for as long as somebody looks at it, and goes home again. */
 export async function visit(page: Page, name: string, look: () => Promise<void>): Promise<void> {
   await page.evaluate((screen) => {
-    G.moduleMgr.navigate(screen, { param: G.moduleMgr.moduleItemMap.get(screen)?.sample?.() });
+    G.moduleMgr.open('navigate', screen, { param: G.moduleMgr.moduleItemMap.get(screen)?.sample?.() });
   }, name);
   await look();
   await page.evaluate(() => G.moduleMgr.reset('MyHome'));

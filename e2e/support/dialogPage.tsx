@@ -23,7 +23,7 @@ fillG({
   ...dialogs,
   sdkCfg: { appConfigData: { rnLang: new URLSearchParams(location.search).get('language') ?? 'en' } },
   appInfo: { isCN: false },
-  moduleMgr: { push: (name: string) => opened.push(name) },
+  moduleMgr: { push: (name: string) => void opened.push(name) } as never,
 });
 ke.hear({ LOGIN_EXPIRE: () => opened.push('logout') });
 for (const door of [data, ui, dialogs]) door.install();

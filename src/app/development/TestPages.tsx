@@ -5,7 +5,7 @@ import { Page } from '../../ui';
 import { LINE } from '../../ui/colours';
 import type { ScreenRecord } from '../navigation/ModuleMgr';
 
-const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.navigate(name, { param: sample?.() });
+const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.open('navigate', name, { param: sample?.() });
 
 /** The first page of a test build: every screen by its name. */
 export default function TestPages(): ReactNode {

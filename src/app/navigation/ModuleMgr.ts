@@ -1,6 +1,7 @@
 import { G, ke } from '../../framework';
 import { bringPiece } from '../../ui/bringPiece';
 import type { Params, ScreenEntry } from '../../ui/screen';
+import type { Opening, ScreenName } from '../screens';
 import { type Driver, Nav, openScreens } from './driver';
 import { letPass } from './miniAppRule';
 import { tellMissing } from './missing';
@@ -38,17 +39,17 @@ export class ModuleMgr extends ke.Emitter {
     this.moduleItemMap.set(name, { ...record, name });
   }
 
-  navigate(name: string, options?: NavigationOptions): void {
-    this.open('navigate', name, options);
+  navigate<Name extends ScreenName>(name: Name, ...[options]: Opening<Name>): void {
+    this.open('navigate', name, options as NavigationOptions);
   }
-  push(name: string, options?: NavigationOptions): void {
-    this.open('push', name, options);
+  push<Name extends ScreenName>(name: Name, ...[options]: Opening<Name>): void {
+    this.open('push', name, options as NavigationOptions);
   }
-  replace(name: string, options?: NavigationOptions): void {
-    this.open('replace', name, options);
+  replace<Name extends ScreenName>(name: Name, ...[options]: Opening<Name>): void {
+    this.open('replace', name, options as NavigationOptions);
   }
-  reset(name: string, options?: NavigationOptions): void {
-    this.open('reset', name, options);
+  reset<Name extends ScreenName>(name: Name, ...[options]: Opening<Name>): void {
+    this.open('reset', name, options as NavigationOptions);
   }
   pop(): void {
     this.navUtil.pop();
@@ -82,7 +83,10 @@ export class ModuleMgr extends ke.Emitter {
     if (record) record.comp ??= (await bringPiece(record.load)).default;
   }
 
-  /** Fetches what the screen needs and asks its guard, both at once; then the driver moves. */
+  /**
+   * Fetches what the screen needs and asks its guard, both at once; then the driver moves. Takes any name, for those
+   * that come from outside: by notices, tasks, banners and web pages.
+   */
   open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
     if (!name) return;
     const { param = {}, cb } = typeof options === 'function' ? { cb: options } : (options ?? {});

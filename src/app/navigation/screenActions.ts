@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useMemo } from 'react';
 import { G } from '../../framework';
 import { type Dispatching, driverOf } from './driver';
-import type { NavigationOptions } from './ModuleMgr';
+import type { ModuleMgr, NavigationOptions } from './ModuleMgr';
 
-type Open = (name: string, options?: NavigationOptions) => void;
+type Open = ModuleMgr['push'];
 export interface ModuleAction extends Record<'show' | 'replace' | 'push' | 'navigate' | 'reset', Open> {
   pop(): void;
   goBack(): void;
@@ -15,8 +15,8 @@ function createAction(navigation: Dispatching): ModuleAction {
   const driver = driverOf(navigation);
   const open =
     (move: 'replace' | 'push' | 'navigate' | 'reset'): Open =>
-    (name, options) =>
-      G.moduleMgr.open(move, name, options, driver);
+    (name, ...[options]) =>
+      G.moduleMgr.open(move, name, options as NavigationOptions, driver);
   return {
     show: open('replace'),
     replace: open('replace'),

@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import type { Opening, ScreenName } from '../../app/screens';
 import { formatDay } from '../../data/locale/times';
 import { G } from '../../framework';
 import { Image, ScrollView, Text, useHear, View } from '../../framework/rx';
@@ -52,7 +53,10 @@ function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   return { words: isOn && known ? known : { name, title }, isOn, toggle };
 }
 
-const open = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
+const open =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.push(name, ...options);
 
 /** What the circle says of itself, and what its owner can change. */
 function About({ circle }: { circle: CircleInfo }): ReactNode {
@@ -82,7 +86,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
           {circle.isMine ? (
             <>
               <Action title={LANG.apply_record} onPress={open('CircleAuditRecords')} />
-              <Action title={LANG.edit_circle} onPress={open('EditCircle', { circleId })} />
+              <Action title={LANG.edit_circle} onPress={open('EditCircle', { param: { circleId } })} />
             </>
           ) : (
             <Action title={isOn ? LANG.look_origin : LANG.look_translate} onPress={() => void translate()} />
@@ -106,7 +110,7 @@ function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }
         {(circle.fansCount ?? 0) > MANY_FANS && (
           <ButtonShell
             hitSlop={du(16)}
-            onPress={open('CircleFansPage', { circleId, name: circle.name, callback: onChange })}
+            onPress={open('CircleFansPage', { param: { circleId, name: circle.name, callback: onChange } })}
           >
             <Text style={SMALL}>{`${LANG.more} >`}</Text>
           </ButtonShell>
@@ -173,7 +177,7 @@ export default function CircleInfoPage({
         <ScrollView contentContainerStyle={PAGE} showsVerticalScrollIndicator={false}>
           <About circle={circle} />
           {Number(circle.mainOpenAcc) === 1 && (
-            <ButtonShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { circleInfo: circle })}>
+            <ButtonShell style={[BOX, COMPANY]} onPress={open('CircleOwnerDetail', { param: { circleInfo: circle } })}>
               <Text style={HEADING}>{LANG.mainAccount}</Text>
               <Image source="circle_safe" style={{ width: du(32), height: du(32) }} />
               <Text numberOfLines={1} style={[SMALL, { flex: 1, textAlign: 'right' }]}>

@@ -69,7 +69,7 @@ export function TopicRow({ topic }: { topic: Topic }): ReactNode {
       action={isFollow ? G.LANG.followed : G.LANG.follow}
       isDone={!!isFollow}
       onAction={() => void followTopic(topic)}
-      onPress={() => G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
+      onPress={() => gambitId && G.moduleMgr.push('TopicDetail', { param: { gambitId } })}
     />
   );
 }

@@ -82,6 +82,6 @@ export const screens = {
     load: () => import('./identity/IdentityConfirmed'),
     useShell: true,
     onBefore: (next) => next(),
-    sample: () => ({ isSuccess: true, realName: '王小明', credentialsNumber: '11010119900307123X' }),
+    sample: () => ({ realName: '王小明', credentialsNumber: '11010119900307123X' }),
   },
 } satisfies ScreenTable;

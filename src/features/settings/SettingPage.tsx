@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import type { Opening, ScreenName } from '../../app/screens';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
@@ -23,7 +24,10 @@ const TEST_WITHOUT_VIBRATION = 9_009_007;
 /** Builds for China whose texts are Chinese know no other language. */
 const CHINESE_LABEL: string = '语言设置';
 
-const open = (name: string) => () => G.moduleMgr.navigate(name);
+const open =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.navigate(name, ...options);
 
 function openAccount(): void {
   if (G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);

@@ -1,11 +1,11 @@
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
-import type { Screen, ScreenTable } from '../../ui/screen';
+import type { ScreenTable } from '../../ui/screen';
 
 /** One of the screens that a module holds. */
 const part =
-  <Name extends string, Part extends Screen>(load: () => Promise<Record<Name, Part>>, name: Name) =>
-  async (): Promise<{ default: Part }> => ({ default: (await load())[name] });
+  <Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name) =>
+  async (): Promise<{ default: Module[Name] }> => ({ default: (await load())[name] });
 
 const bindings = () => import('./safety/bindings');
 const proofs = () => import('./safety/proofs');

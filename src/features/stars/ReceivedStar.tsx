@@ -11,7 +11,7 @@ const LONGEST = 200;
 
 function report(): void {
   const { id: uuId, content } = G.starrySkyCtrl.data;
-  const params = { uuId, reportType: '0', reportSource: 'note' };
+  const params = { uuId, reportType: '0', reportSource: 'note' as const };
   const param = { params, reportSuccess: () => {}, content: { title: content, content } };
   G.moduleMgr.push('Report', { param });
 }

@@ -1,3 +1,4 @@
+import type { ParamsOf, ScreenName } from '../../app/screens';
 import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
@@ -10,9 +11,9 @@ const DOING = { ps: 'doTask' };
 type Jump = (title: string) => void;
 
 const to =
-  (name: string, param: object = {}): Jump =>
+  <Name extends ScreenName>(name: Name, param?: ParamsOf<Name> & object): Jump =>
   () =>
-    G.moduleMgr.navigate(name, { param: { ...param, ...DOING } });
+    G.moduleMgr.open('navigate', name, { param: { ...param, ...DOING } });
 /** The square, and which of its tabs comes to the front. */
 const toSquare =
   (tab: number | string): Jump =>
@@ -22,7 +23,7 @@ const toSquare =
   };
 
 const publish =
-  (trigger: string, param: object): Jump =>
+  (trigger: string, param: ParamsOf<'Publish'>): Jump =>
   (title) => {
     if (!G.CheckRealNameAuthentication(SCENE.speak, `任务-${trigger}`)) return;
     if (G.appStores.edit.state.data.editData.draftData) return void ke.MSG.show(G.LANG.pushlishing_come_back);

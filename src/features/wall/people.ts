@@ -39,7 +39,7 @@ export function whereaboutsOf(person: Person, tellsActivity = false): string {
 /** What one can do about the owner of a card. */
 export const cardMenu = {
   show({ userInfo: { accountId } }: { userInfo: Pick<Person, 'accountId'> }): void {
-    const params = { uuId: accountId, reportType: '0', reportSource: 'wall' };
+    const params = { uuId: accountId, reportType: '0', reportSource: 'wall' as const };
     const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
     const tell = () => G.moduleMgr.push('Report', { param: { params, reportSuccess } });
     ActionSheet.show({ actions: [{ title: G.LANG.report, onPress: tell }] });

@@ -6,8 +6,6 @@ import { withRanking } from '../community/withRanking';
 export type Banner = RecordOf<'IAdInfo'>;
 type Fields = Readonly<Record<string, unknown>>;
 
-const navigate = (name: string, param: Record<string, unknown>): void => G.moduleMgr.navigate(name, { param });
-
 function activityAddress({ gameActivityUrl, gameActivityId = '' }: Banner, currentRoomId: string | number): string {
   const query = new URLSearchParams({
     token: G.acInfo.token ?? '',
@@ -18,7 +16,7 @@ function activityAddress({ gameActivityUrl, gameActivityId = '' }: Banner, curre
   return `${gameActivityUrl}?${query}`;
 }
 
-const ACTIVITY_PAGES = ['ListActivityTemplate', 'GraphicActivityTemplate'];
+const ACTIVITY_PAGES = ['ListActivityTemplate', 'GraphicActivityTemplate'] as const;
 
 function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
   const { partyInfoCtrl } = G;
@@ -48,25 +46,29 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
   0({ appView }) {
     const view = appView && ke.fromJson<Fields>(appView);
     if (!view || typeof view.routeName !== 'string') return;
-    if (view.isMain) G.moduleMgr.navigate(view.routeName, { param: view });
-    else G.moduleMgr.push(view.routeName, { param: view });
+    G.moduleMgr.open(view.isMain ? 'navigate' : 'push', view.routeName, { param: view });
   },
-  2: ({ contentId }) => navigate('PostDetail', { data: { contentId, type: 3 }, isActivity: true, needReload: true }),
-  3: ({ url, name: title }) => navigate('CommonWebView', { url, title }),
-  4: ({ circleId }) => navigate('CircleDetail', { circleId }),
+  2: ({ contentId }) =>
+    G.moduleMgr.navigate('PostDetail', { param: { data: { contentId, type: 3 }, isActivity: true, needReload: true } }),
+  3: ({ url, name: title }) => G.moduleMgr.navigate('CommonWebView', { param: { url, title } }),
+  4: ({ circleId = '' }) => G.moduleMgr.navigate('CircleDetail', { param: { circleId } }),
   5: (banner, currentRoomId) =>
-    navigate('CommonWebView', {
-      url: activityAddress(banner, currentRoomId),
-      title: banner.name,
-      isNewActivity: true,
+    G.moduleMgr.navigate('CommonWebView', {
+      param: {
+        url: activityAddress(banner, currentRoomId),
+        title: banner.name,
+        isNewActivity: true,
+      },
     }),
   6: () =>
     withRanking({ type: RANKING.popularity }, () =>
-      navigate('GiftStarList', { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 }),
+      G.moduleMgr.navigate('GiftStarList', {
+        param: { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 },
+      }),
     ),
   7: ({ roomId }) => roomId && G.handleToVoiceRoomActivity?.(roomId),
   8: () => G.moduleMgr.push('RankingPartyList'),
-  9: ({ gambitId }) => navigate('TopicDetail', { gambitId }),
+  9: ({ gambitId = '' }) => G.moduleMgr.navigate('TopicDetail', { param: { gambitId } }),
   10: openActivity,
 };
 

@@ -14,7 +14,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
   const { appId, title, createTime, unreadNum = 0 } = game;
   const open = () => {
     onRead();
-    G.moduleMgr.push('Offical_SubView_NotifactionList', { param: { isMsgListClick: true, appId } });
+    G.moduleMgr.push('Offical_SubView_NotifactionList', { param: { appId } });
   };
   return (
     <ButtonShell activeOpacity={1} style="CChat_CMessage_List_Item" onPress={open}>

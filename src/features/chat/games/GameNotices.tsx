@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
@@ -10,7 +11,7 @@ import { SwitchDrawer } from './SwitchDrawer';
 const PAGE_SIZE = 10;
 
 /** What one game has written, and the way to hear no more of it. */
-export default function GameNotices({ navigation, route }: ScreenProps<{ appId: number | string }>): ReactNode {
+export default function GameNotices({ navigation, route }: ScreenProps<{ appId: Id | undefined }>): ReactNode {
   const { appId } = route.params;
   const fetch: PagedListProps<GameNews>['onFetch'] = (currentPage, take, fail) => {
     const page = { currentPage, pageSize: PAGE_SIZE, appId };
@@ -28,7 +29,7 @@ export default function GameNotices({ navigation, route }: ScreenProps<{ appId: 
           <ButtonShell
             aria-label={G.LANG.notification_management}
             hitSlop={du(16)}
-            onPress={() => SwitchDrawer.show({ appId })}
+            onPress={() => SwitchDrawer.show({ appId: appId ?? '' })}
           >
             <Icon source="message_setup" size={du(40)} />
           </ButtonShell>

@@ -12,8 +12,7 @@ const ENTRIES = [
 /** Ways to somebody to write to. */
 export function AddMenu(): ReactNode {
   const [isOpen, setOpen] = useState(false);
-  const entries = ENTRIES.filter(({ screen }) => G.moduleMgr.moduleItemMap.has(screen));
-  const go = (screen: string) => () => {
+  const go = (screen: (typeof ENTRIES)[number]['screen']) => () => {
     setOpen(false);
     G.moduleMgr.navigate(screen);
   };
@@ -24,7 +23,7 @@ export function AddMenu(): ReactNode {
       width={du(300)}
       maskStyle={{ backgroundColor: 'rgba(0,0,0,0.18)' }}
       popoverStyle={{ borderRadius: du(24), paddingVertical: du(8) }}
-      content={entries.map(({ icon, text, screen }) => (
+      content={ENTRIES.map(({ icon, text, screen }) => (
         <ButtonShell key={screen} style={ROW} onPress={go(screen)}>
           <Icon source={icon} size={du(40)} />
           <Text style={{ fontSize: du(28), color: INK }}>{G.LANG[text]}</Text>

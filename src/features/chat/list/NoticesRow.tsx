@@ -45,7 +45,7 @@ interface NoticesProps extends Pick<PlainRowProps, 'openRow'> {
 export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   useData(row, ['itemData']);
   const open = () => {
-    G.moduleMgr.navigate(item.routeName, { param: { ...item } });
+    G.moduleMgr.open('navigate', item.routeName, { param: { ...item } });
     row.setData({ itemData: { ...item, redCount: 0 } });
     G.CChatListMgr?.notifyNewMessage();
   };

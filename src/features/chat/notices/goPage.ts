@@ -76,7 +76,7 @@ function openStars({ status = -1, systemRecordInfo = {} }: Notice): void {
 }
 
 const MONTH = 2;
-function openTalents({ relId: circleId, systemRecordInfo = {} }: Notice): void {
+function openTalents({ relId: circleId = '', systemRecordInfo = {} }: Notice): void {
   const { dateType: listDateType, type: listType = 1 } = systemRecordInfo;
   const type = RANKING.talents + (listDateType === MONTH ? 3 : 0) + listType - 1;
   const param = { type: RANKING.talents, circleId, listDateType, listType };
@@ -96,7 +96,7 @@ const PARAMS: Readonly<Record<string, (notice: Notice) => Params>> = {
 export function goPage(screen: string, notice: Notice = {}): void {
   if (screen === 'GiftStarList') return openStars(notice);
   if (screen === 'TalentPostList') return openTalents(notice);
-  G.moduleMgr.navigate(screen, { param: PARAMS[screen]?.(notice) });
+  G.moduleMgr.open('navigate', screen, { param: PARAMS[screen]?.(notice) });
 }
 
 /** Opens the ranking in which the user has a place; a push message leaves the app a moment to appear. */

@@ -69,9 +69,8 @@ export class Conversation extends ke.Emitter<State> {
   }
 
   openSettings(): void {
-    const { account: accountInfoCtrl, user: targetUser, isAnonymous: isHide } = this;
-    const chat = { chatMsgCtrl: this, chatType: Number(this.room.roomType), isHide };
-    G.moduleMgr.push('Session_ChildView_More', { param: { accountInfoCtrl, targetUser, ...chat } });
+    const param = { accountInfoCtrl: this.account, chatMsgCtrl: this, chatType: Number(this.room.roomType) };
+    G.moduleMgr.push('Session_ChildView_More', { param });
   }
 
   get isAnonymous(): boolean {

@@ -13,6 +13,6 @@ export function reportUser(
     G.biCommunity.event('report_content', { report_type });
     ke.setTimeout(() => ke.MSG.show(G.LANG.report_success), AFTER_REPORT_MS);
   };
-  const params = { uuId, reportType: '0', reportSource: 'user_private_chat' };
+  const params = { uuId, reportType: '0', reportSource: 'user_private_chat' as const };
   G.moduleMgr.push('Report', { param: { params, reportSuccess } });
 }

@@ -5,7 +5,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { Picker } from './pickers';
 
 interface Language {
-  key: Id;
+  key: string;
   name: string;
 }
 interface Params {

@@ -18,13 +18,13 @@ interface Column {
   guardTag?: number;
 }
 const ON_A_PAGE = 5;
-const LISTS: Readonly<Record<number, string>> = { 1: 'Notices', 2: 'HotActivity', 3: 'Raiders' };
+const LISTS = { 1: 'Notices', 2: 'HotActivity', 3: 'Raiders' } as const;
 const LIST = 3;
 
 function open({ id, name: title, type, style = 0, categoryId, postId, appView }: Column, circleId: Id): void {
-  if (type === 1 && appView) G.moduleMgr.push(appView, { param: { circleId } });
+  if (type === 1 && appView) G.moduleMgr.open('push', appView, { param: { circleId } });
   if (type === 2) G.moduleMgr.navigate('PostDetail', { param: { data: { id: postId, type: LIST }, needReload: true } });
-  const list = type === LIST && LISTS[style];
+  const list = type === LIST && LISTS[style as keyof typeof LISTS];
   if (list) G.moduleMgr.navigate(list, { param: { columnId: id, circleId, categoryId, type: LIST, title } });
   G.biCommunity.event('click_cus', { tab_name: title });
 }

@@ -26,7 +26,7 @@ interface HotCircleProps {
   position: string;
   onJoinPress: (circle: CircleInfo) => void;
 }
-const open = (param: object): void => G.moduleMgr.navigate('CircleDetail', { param: { ...param } });
+const open = (param: { circleId: Id; postId?: Id }): void => G.moduleMgr.navigate('CircleDetail', { param });
 
 /** A circle that many people read, with what they read there. */
 export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress }: HotCircleProps): ReactNode {

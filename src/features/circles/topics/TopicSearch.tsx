@@ -32,7 +32,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
   const here = useHere();
   const { isSending, send } = useSending();
   const pick = async (topic: Topic): Promise<void> => {
-    if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId } });
+    if (!callback) return G.moduleMgr.push('TopicDetail', { param: { gambitId: topic.gambitId ?? '' } });
     const checked = await verifySensitiveWord<{ status?: number }>(topic.gambitName).catch(() => undefined);
     if (!here.isOpen()) return;
     if (!checked) return;

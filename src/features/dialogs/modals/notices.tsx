@@ -171,7 +171,7 @@ interface CodeProps extends Notice {
 }
 const ACCENT = { color: '#FF7A45' };
 
-export function ExchangeCodeModal({ visible, onClose, code, circleId }: CodeProps): ReactNode {
+export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: CodeProps): ReactNode {
   const copy = async () => {
     if (await copyText(code, null)) Tools.KeAlert({ content: G.LANG.alter_copy_suc_go, yesText: G.LANG.know });
   };

@@ -7,8 +7,7 @@ import { canCheckFaces } from './faceCheck';
 
 function open(): void {
   if (!canCheckFaces()) return G.versionFeatureNotSupport();
-  const isSuccess = identityState();
-  if (isSuccess) return G.moduleMgr.navigate('CPageWithdrawVerifiedResult', { param: { isSuccess, ...ownCard() } });
+  if (identityState()) return G.moduleMgr.navigate('CPageWithdrawVerifiedResult', { param: ownCard() });
   G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false } });
   countVerification('账号安全-实名认证');
 }

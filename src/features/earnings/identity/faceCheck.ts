@@ -43,7 +43,7 @@ const codeOf = (error: unknown): unknown => (error as { code?: unknown } | undef
 const sayUnknown = (code: unknown): void => void ke.MSG.show(`${G.LANG.realname_unknown_exception}(${code})`);
 
 export const showResult = (move: FaceCheck['move'], card: Card, isOpenParty = false): void =>
-  G.moduleMgr[move]('CPageWithdrawVerifiedResult', { param: { isSuccess: true, isOpenParty, ...card } });
+  G.moduleMgr[move]('CPageWithdrawVerifiedResult', { param: { isOpenParty, ...card } });
 
 /** Whether this phone can compare faces at all. */
 export const canCheckFaces = (): boolean =>

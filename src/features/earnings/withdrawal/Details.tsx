@@ -3,6 +3,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
+import type { Id } from '../../../model/ids';
 import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import type { ScreenProps } from '../../../ui/screen';
@@ -21,7 +22,7 @@ function askForHelp(): void {
   G.biCommunity.event('click_cs');
 }
 
-function useWithdrawal(withdrawId: string) {
+function useWithdrawal(withdrawId: Id = '') {
   const [withdrawal, show] = useState<Withdrawal | undefined>({ withdrawStatus: STATE.inReview });
   const [failure, fail] = useState<ke.NetError>();
   const load = useCallback(() => {
@@ -46,7 +47,7 @@ function useWithdrawal(withdrawId: string) {
 }
 
 /** How far one withdrawal is. */
-export default function Details({ route }: ScreenProps<{ withdrawId: string }>): ReactNode {
+export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): ReactNode {
   const { withdrawId } = route.params;
   const { withdrawal, failure, load } = useWithdrawal(withdrawId);
   const { LANG } = G;

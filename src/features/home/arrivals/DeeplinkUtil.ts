@@ -1,3 +1,4 @@
+import type { ParamsOf, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { lastHome } from '../early/lastHome';
@@ -30,13 +31,10 @@ interface Place {
 
 type Open = (place: Place) => void;
 const screen =
-  (name: string, param: (place: Place) => object = () => ({})): Open =>
+  <Name extends ScreenName>(name: Name, param?: (place: Place) => ParamsOf<Name> & object): Open =>
   (place) =>
-    G.moduleMgr.push(name, { param: { ...param(place) } });
-const tab =
-  (name: string): Open =>
-  () =>
-    G.moduleMgr.navigate(name);
+    G.moduleMgr.open('push', name, { param: { ...param?.(place) } });
+const openMessages: Open = () => G.moduleMgr.navigate('message');
 
 function openRoom({ roomId, createAccountId, gameType }: Place): void {
   if (!roomId) return;
@@ -58,7 +56,7 @@ const openChat =
   };
 
 function openGiftStars(place: Place): void {
-  if (place.type !== HALL_OF_FAME) return tab('message')(place);
+  if (place.type !== HALL_OF_FAME) return openMessages(place);
   const params = { listType: 1, listDateType: 1, page_from: 2 };
   DeeplinkUtil.pushToList('SHIFT_GIFT_START', { routeName: 'GiftStarList', params });
 }
@@ -83,7 +81,7 @@ const LISTS: Readonly<Record<string, Load>> = {
   },
 };
 
-const circle = ({ circleId }: Place) => ({ circleId });
+const circle = ({ circleId = '' }: Place) => ({ circleId });
 const withdrawal = screen('CPagCWithdrawDetails', ({ withdrawId }) => ({ withdrawId }));
 const organisation = screen('Chat_Offical_Helper');
 const game: Open = () => G.enter139Game?.({ from: '主入口' });
@@ -101,7 +99,7 @@ const PLACES: Readonly<Record<string, Open>> = {
   SHIFT_CIRCLE_STAR: openCircleStars,
   SHIFT_CHAT_BOX: openChat(CHAT.private),
   SHIFT_CHAT_HIDE_BOX: openChat(CHAT.anonymous),
-  SHIFT_MSG_LIST: tab('message'),
+  SHIFT_MSG_LIST: openMessages,
   SHIFT_GIFT_START: openGiftStars,
   WITHDRAW_FAIL: withdrawal,
   WITHDRAW_SUCCESS: withdrawal,
@@ -149,13 +147,13 @@ export const DeeplinkUtil = {
     const { toPageType, customData } = (arrival ?? {}) as Arrival;
     lastHome.follow(() => {
       ke.send('UNCOVER_PAGE');
-      if (toPageType === 'default') tab('message')({});
+      if (toPageType === 'default') openMessages({});
       else if (toPageType === 'customData') openPlace(ke.recordFromJson<Place>(customData));
     });
   },
   pushToList(shiftCode: string, { routeName, params }: ListPage): void {
     if (G.CMiniApp_isOnline) return;
-    const open = (): void => G.moduleMgr.push(routeName, { param: params });
+    const open = (): void => G.moduleMgr.open('push', routeName, { param: params });
     const load = Object.hasOwn(LISTS, shiftCode) ? LISTS[shiftCode] : undefined;
     if (load) load(params, open);
     else open();

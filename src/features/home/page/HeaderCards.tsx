@@ -45,7 +45,7 @@ function openGameStars(): void {
 }
 function openGameCircle(): void {
   const open = (): void => {
-    const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
+    const { circleId = '' } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
     G.moduleMgr.push('CircleDetail', { param: { circleId } });
   };
   ke.waitToSee((...answered) => G.maMgr.receiveList({ appId: PARTNER_GAME }, ...answered), open);

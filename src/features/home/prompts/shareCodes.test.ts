@@ -22,7 +22,7 @@ beforeEach(() => {
     bizInfoCtrl: { data: { systemShareData: { id: 7 } } },
     moduleMgr: {
       push: (name: string, options: { param: { data: { id: unknown } } }) => note(name)(options.param.data.id),
-    },
+    } as never,
     handleToVoiceRoomActivity: note('room'),
     enter139Game: note('game'),
     Clipboard: {

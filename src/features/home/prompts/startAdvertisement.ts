@@ -67,7 +67,7 @@ export async function showStartAdvertisement(copied?: string): Promise<void> {
   if (!offered?.length) return;
   const advertisement = offered.find(({ type }) => type === ON_START);
   if (!advertisement) return void decide();
-  const { showType, circleId, id, img } = advertisement;
+  const { showType, circleId = '', id, img } = advertisement;
   const picture = G.ImagePathUtil.getRealImagePath(img);
   if (picture) Image.prefetch(picture).catch(() => {});
   if (showType === CIRCLE) G.moduleMgr.push('CircleDetail', { param: { circleId } });

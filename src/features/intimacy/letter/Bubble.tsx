@@ -3,11 +3,11 @@ import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { ButtonShell, transformSize as du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
-import { COUPLE, isCouple, nameOfKind } from '../pair/kinds';
+import { COUPLE, isCouple, type Kind, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';
 
 interface Invitation {
-  relationType?: string;
+  relationType?: Kind;
   rid?: number | string;
   intimacyInviteRecordId?: number | string;
   sendAccountId?: number | string;
@@ -19,7 +19,11 @@ interface BubbleProps {
 
 /** An envelope; what is in it opens on a page of its own. */
 export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
-  const { relationType = COUPLE, ...letter } = (currentMessage.RelationInvitation ?? {}) as Invitation;
+  const {
+    relationType = COUPLE,
+    intimacyInviteRecordId = '',
+    ...letter
+  } = (currentMessage.RelationInvitation ?? {}) as Invitation;
   const status = currentMessage.user?.msgStatus;
   const known = stateOf(status);
   const state = known === 'unknown' ? 'waiting' : known;
@@ -39,7 +43,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
     const asked = G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
     const [userInfo] = await asked.finally(ke.underWay());
     if (!userInfo) return;
-    const param = { ...letter, showStatus: status, relationType, isSelf, userInfo };
+    const param = { ...letter, intimacyInviteRecordId, showStatus: status, relationType, isSelf, userInfo };
     G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });
   };
   return (

@@ -143,14 +143,14 @@ export const requests: Readonly<Record<string, Handler>> = {
     unlessBusy(() => {
       if (!/^(https?:\/\/|www\.)/i.test(String(url))) return reply(failure('OPEN_URL_FAIL', 'Only web pages open'));
       if (external === true) void Linking.openURL(String(url));
-      else G.moduleMgr.push('CPage_CMiniApp_web', { param: { url, closeable } });
+      else G.moduleMgr.push('CPage_CMiniApp_web', { param: { url: String(url), closeable: !!closeable } });
       reply(undefined, {});
     });
   },
   openCircle(miniApp) {
     unlessBusy(() =>
       G.maMgr.receiveList({ appId: PARTNER_GAME }, () => {
-        const { circleId } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
+        const { circleId = '' } = G.maMgr.getMb(PARTNER_GAME)?.data ?? {};
         G.moduleMgr.push('CircleDetail', { param: { circleId } });
         miniApp.notify('hide', {});
       }),

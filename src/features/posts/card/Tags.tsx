@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView } from 'react-native';
+import type { ParamsOf } from '../../../app/screens';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, transformSize as du, TopicTag } from '../../../ui';
@@ -22,7 +23,12 @@ const Icon = ({ name, size, isGray }: { name: string; size: object; isGray?: boo
   <Image source={name} resizeMode="contain" tintColor={isGray ? '#FFF' : DARK} style={size} />
 );
 const go =
-  ({ data, channelType }: TagsProps, name: string, param: Record<string, unknown>, told: string) =>
+  <Name extends 'CircleDetail' | 'TopicDetail'>(
+    { data, channelType }: TagsProps,
+    name: Name,
+    param: ParamsOf<Name>,
+    told: string,
+  ) =>
   () => {
     reportClick(data, told, channelType);
     G.moduleMgr.push(name, { param });
@@ -57,7 +63,7 @@ export const TopicTags = (props: TagsProps): ReactNode =>
       key={`${gambitId}${gambitName}`}
       role="link"
       style={lookOf(props)}
-      onPress={go(props, 'TopicDetail', { gambitId }, '话题')}
+      onPress={go(props, 'TopicDetail', { gambitId: gambitId ?? '' }, '话题')}
     >
       <Icon name="topic_icon" size={HASH} isGray={props.isGray} />
       <Text style={wordsIn(props)}>{gambitName}</Text>

@@ -30,7 +30,7 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAc
       ke.send('FORCE_REFRESH_POST_LIST');
     });
   const report = (): void => {
-    const params = { ...account.data, uuId: accountId, reportSource: 'user_center' };
+    const params = { ...account.data, uuId: accountId, reportSource: 'user_center' as const };
     const reportSuccess = () => ke.MSG.show(LANG.report_success);
     G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
   };

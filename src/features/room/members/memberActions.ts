@@ -42,7 +42,7 @@ const mayTouch = (room: Room, { accountId }: Pick<Member, 'accountId'>): boolean
 const closeCard = (): void => ke.send('ON_PartyUserInfo_Close');
 
 export function reportMember(member: Member): void {
-  const params = { uuId: member.accountId, reportSource: 'voice_room_user', ...member.data };
+  const params = { uuId: member.accountId, reportSource: 'voice_room_user' as const, ...member.data };
   const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
   G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
 }

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import {
   Button,
   ButtonShell,
@@ -17,17 +18,11 @@ import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { SIDE, SOFT, text, WHITE } from '../screen/look';
 
-interface Result {
-  openTimeLength?: number;
-  browseNum?: number;
-  addRoomFollowNum?: number;
-  roomReceivedGiftVo?: { vostanessNum?: number; diamondNum?: number; goldCoinNum?: number; beanNum?: number };
-}
 interface Params {
   roomDetail?: RoomDetailCtrl;
   isOwner?: boolean;
   userInfoCtrl?: AccountInfoCtrl;
-  roomReceivedGiftCtrl?: { data: Result };
+  roomReceivedGiftCtrl?: RoomReceivedGiftCtrl;
 }
 
 const HOUR_S = 3600;
@@ -78,12 +73,16 @@ export default function PartyClosePage({ route, navigation }: ScreenProps<Params
   );
 }
 
-function Income({
-  result: { browseNum, addRoomFollowNum, roomReceivedGiftVo: gifts = {} },
-}: {
-  result: Result;
-}): ReactNode {
+interface Received {
+  vostanessNum?: number;
+  diamondNum?: number;
+  goldCoinNum?: number;
+  beanNum?: number;
+}
+function Income({ result }: { result: RoomReceivedGiftCtrl['data'] }): ReactNode {
   const { LANG, StringUtil } = G;
+  const { browseNum, addRoomFollowNum } = result;
+  const gifts = (result.roomReceivedGiftVo ?? {}) as Received;
   const cells: [string, number | string][] = [
     [LANG.party_finish_num_join, browseNum ?? 0],
     [LANG.party_finish_follower, addRoomFollowNum ?? 0],

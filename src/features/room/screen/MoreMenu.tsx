@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Pressable } from 'react-native';
+import type { Opening, ScreenName } from '../../../app/screens';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
@@ -49,7 +50,7 @@ export function shareRoom(room: RoomDetailCtrl): void {
 
 function report(room: RoomDetailCtrl): void {
   const { ownerId: uuId, name: roomName, code: roomCode } = room;
-  const params = { uuId, reportSource: 'voice_room', roomName, roomCode, vostaId: room.data.vostaCode };
+  const params = { uuId, reportSource: 'voice_room' as const, roomName, roomCode, vostaId: room.data.vostaCode };
   const reportSuccess = () => ke.MSG.show(G.LANG.report_success);
   G.moduleMgr.navigate('Report', { param: { params, reportSuccess } });
 }
@@ -73,24 +74,31 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
       { image: 'party_close', title: LANG.quit, onPress: leave },
     ];
   }
-  const open = (name: string, param: object) => () => moduleMgr.navigate(name, { param: { ...param } });
+  const open =
+    <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+    (): void =>
+      moduleMgr.navigate(name, ...options);
   const changeBackground = () => void BackgroundPicker.show({ roomDetailCtrl: room });
   const refusal = () => (G.NetInfoUtil.state.isConnected ? undefined : LANG.net_weak_retry_1);
   return [
-    { image: 'party_blacklist', title: LANG.blacklist, onPress: open('PartyBlacklist', { roomId: room.id }) },
+    {
+      image: 'party_blacklist',
+      title: LANG.blacklist,
+      onPress: open('PartyBlacklist', { param: { roomId: room.id } }),
+    },
     share,
     { image: 'party_start_background', title: LANG.background, onPress: changeBackground },
     {
       image: 'party_manage',
       title: LANG.party_admin,
-      onPress: open('PartyManagerList', { roomDetailCtrl: room, roomOperCtrl: oper }),
+      onPress: open('PartyManagerList', { param: { roomDetailCtrl: room } }),
     },
     ...hearts,
     {
       image: 'party_start_set',
       title: LANG.setting,
       refusal,
-      onPress: () => moduleMgr.push('PartySetting', { param: { isOpenParty: false, roomDetailCtrl: room } }),
+      onPress: () => moduleMgr.push('PartySetting', { param: { param: { isOpenParty: false, roomDetailCtrl: room } } }),
     },
     ...(room.isBanMusic
       ? []

@@ -3,6 +3,7 @@ import { G, ke } from '../../../framework';
 import { drawerTray as appDrawers, onBackPress } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { useOnce } from '../../../ui/useOnce';
 import { EXIT, VoiceManager } from '../audio/VoiceManager';
@@ -23,7 +24,7 @@ function closePanels(): void {
 /** The room has been closed: what it brought is shown in its place, unless the user looks at something else by then. */
 function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   const isOwn = isOwner(room);
-  const show = (roomReceivedGiftCtrl: object, userInfoCtrl: AccountInfoCtrl) =>
+  const show = (roomReceivedGiftCtrl: RoomReceivedGiftCtrl, userInfoCtrl: AccountInfoCtrl) =>
     oper.data.isOnVoiceRoom &&
     G.moduleMgr.replace('PartyClose', {
       param: { roomDetail: room, roomReceivedGiftCtrl, isOwner: isOwn, userInfoCtrl },

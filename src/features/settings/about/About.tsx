@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { copyText, transformSize as du, Icon } from '../../../ui';
@@ -7,7 +8,10 @@ import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';
 import { rateInStore } from './stores';
 
-const open = (name: string) => () => G.moduleMgr.navigate(name);
+const open =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.navigate(name, ...options);
 
 const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
 

@@ -56,9 +56,9 @@ export const gameApi = {
       lang: language(),
     }),
   /** Sends the code by which a new password is set, and opens the page that takes it. */
-  async sendEmail(userInfo: { username: string }, loginData: object): Promise<void> {
+  async sendEmail(userInfo: { username: string }): Promise<void> {
     const { status } = await codeByEmail(userInfo.username, NEW_PASSWORD);
-    if (status === 0) G.moduleMgr.navigate('EmailVerification', { param: { userInfo, loginData } });
+    if (status === 0) G.moduleMgr.navigate('EmailVerification', { param: { userInfo } });
     else ke.MSG.show(ToastMap[status] || CODE_FAILED);
   },
 

@@ -1,3 +1,4 @@
+import type { Opening, ScreenName } from '../../../app/screens';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
@@ -17,18 +18,21 @@ export interface Entry {
   dot?: Dot;
 }
 
-const push = (name: string, param?: object) => () => G.moduleMgr.push(name, { param: { ...param } });
+const push =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.push(name, ...options);
 
 /** Opens with the list, or not at all. */
 function openRankings(): void {
   const list = { type: RANKING.popularity, listType: 1, listDateType: 2 };
-  withRanking({ type: RANKING.popularity }, () => push('GiftStarList', { ...list, page_from: 4 })());
+  withRanking({ type: RANKING.popularity }, () => push('GiftStarList', { param: { ...list, page_from: 4 } })());
 }
 
 function openEarnings(): void {
   ke.waitToSee<PersonalInfoCtrl>(
     (...answered) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ...answered),
-    ({ data: { isPerformers, orgId } }) => push('CPagCWithdrawIncome', { isPerformers, orgId })(),
+    ({ data: { isPerformers, orgId } }) => push('CPagCWithdrawIncome', { param: { isPerformers, orgId } })(),
   );
 }
 
@@ -56,14 +60,14 @@ export const ENTRIES: readonly Entry[] = [
   {
     icon: 'mine_task',
     title: 'task_center',
-    open: push('TaskCenter', { from: '我页点击任务中心' }),
+    open: push('TaskCenter', { param: { from: '我页点击任务中心' } }),
     click: '任务中心',
     dot: 'task',
   },
   {
     icon: 'mine_grade',
     title: 'grade_center',
-    open: push('GradeCenter', { from: '我页点击等级中心' }),
+    open: push('GradeCenter', { param: { from: '我页点击等级中心' } }),
     click: '等级中心',
     dot: 'level',
   },
@@ -89,7 +93,7 @@ function openSecurity(): void {
   else push('Account')();
 }
 function openSettings(): void {
-  push('Setting', { TeenagersStatic: 0 })();
+  push('Setting', { param: { TeenagersStatic: 0 } })();
   G.dataInfoCtrl.teenagerSwitch({ type: 0 }, () => G.biCommunity.event('mypage_click', { click_type: '系统设置' }));
 }
 

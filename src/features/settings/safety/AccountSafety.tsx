@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
 import { ActionSheet, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
@@ -13,7 +14,10 @@ const NAME_IS_FREE = 0;
 const THIS_PAGE = 2;
 const UNBIND = { phone: 4165, email: 4170 } as const;
 
-const open = (route: string, param?: object) => () => G.moduleMgr.push(route, { param: { ...param } });
+const open =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.push(name, ...options);
 
 /** Real-name rules come by place; this page has one of them. */
 function offersRealName(): boolean {
@@ -31,7 +35,7 @@ export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
       <ScrollView contentContainerStyle={{ paddingBottom: getBottomSpace() + du(40) }}>
         <NameRows userInfo={userInfo} />
         <PhoneRow userInfo={userInfo} />
-        {G.isZirvol && <EmailRow userInfo={userInfo} />}
+        {G.isZirvol && <EmailRow />}
         {withdraws && (
           <>
             <Gap />
@@ -69,14 +73,14 @@ function NameRows({ userInfo }: RowProps): ReactNode {
       </>
     );
   }
-  const rename = open('ChangeAccWay', { userInfo });
+  const rename = open('ChangeAccWay', { param: { userInfo } });
   return (
     <>
       <Gap />
       {userInfo?.accChance === NAME_IS_FREE && (
         <AccountRow title={G.LANG.modify_account} content={name} onPress={rename} />
       )}
-      <AccountRow title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { userInfo })} />
+      <AccountRow title={G.LANG.get_back_reset_password} onPress={open('ResetPwd', { param: { userInfo } })} />
     </>
   );
 }
@@ -92,27 +96,27 @@ function offerChange(question: number, unbind: () => void, change: () => void): 
 function PhoneRow({ userInfo }: RowProps): ReactNode {
   useData(G.accCtrl, ['phone']);
   const { phone } = G.accCtrl.data;
-  const bind = (param: object) => open('CPageUserBindPhone', { userInfo, ...param });
-  const change = () => offerChange(UNBIND.phone, open('CPageUserUnbindPhone', { userInfo }), bind({ isChange: true }));
+  const bind = (isChange: boolean) => open('CPageUserBindPhone', { param: { isChange } });
+  const change = () => offerChange(UNBIND.phone, open('CPageUserUnbindPhone', { param: { userInfo } }), bind(true));
   return (
     <BindingRow
       title={G.LANG.bind_phone}
       content={phone && G.maskPhoneNumber(phone)}
-      onPress={phone ? change : bind({ type: 'phone' })}
+      onPress={phone ? change : bind(false)}
     />
   );
 }
 
-function EmailRow({ userInfo }: RowProps): ReactNode {
+function EmailRow(): ReactNode {
   useData(G.accCtrl, ['email']);
   const { email } = G.accCtrl.data;
-  const bind = (param: object) => open('CPageUserBindEmail', { userInfo, ...param });
-  const change = () => offerChange(UNBIND.email, open('CPageUserUnbindEmail'), bind({ isChange: true }));
+  const bind = (isChange: boolean) => open('CPageUserBindEmail', { param: { isChange } });
+  const change = () => offerChange(UNBIND.email, open('CPageUserUnbindEmail'), bind(true));
   return (
     <BindingRow
       title={G.LANG.party_bind_email}
       content={email && G.maskEmail(email)}
-      onPress={email ? change : bind({ type: 'email' })}
+      onPress={email ? change : bind(false)}
     />
   );
 }

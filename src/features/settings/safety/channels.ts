@@ -12,7 +12,7 @@ export interface Channel {
   masked: () => string;
   sendCode: (user: ServerUser, code: TextFieldProxy, template: string) => void;
   /** The page that takes the new password, and the request that sets it. */
-  newPasswordPage: string;
+  newPasswordPage: 'CPageUserPhoneCgePsw_002' | 'CPageUserEmailCgePsw_002';
   setPassword: typeof G.LoginRequest.findPwdByPhone;
   own: () => string;
   /** What the account remembers of it ends with the binding. */

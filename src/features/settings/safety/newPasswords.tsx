@@ -11,6 +11,7 @@ import { type Field, PasswordInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { CHANNELS, type Channel } from './channels';
 import { leaveChanged } from './leaveChanged';
+import type { ServerUser } from './serverUser';
 
 type Send = (done: Answer) => void;
 
@@ -56,21 +57,24 @@ export const NewPasswordByPhone = (): ReactNode => <ProvedPasswordPage by={CHANN
 export const NewPasswordByEmail = (): ReactNode => <ProvedPasswordPage by={CHANNELS.email} />;
 
 /** Other proofs than the old password. Who has bound nothing yet does that first. */
-function offerProofs(userInfo: unknown): void {
+function offerProofs(userInfo?: ServerUser): void {
   const { phone, email } = G.accCtrl.data;
-  const open = (route: string) => () => G.moduleMgr.push(route, { param: { userInfo, isResetPsw: true } });
+  const prove = (page: 'CPageUserPhoneCgePsw' | 'CPageUserEmailCgePsw') =>
+    G.moduleMgr.push(page, { param: { userInfo } });
+  const bind = (page: 'CPageUserBindPhone' | 'CPageUserBindEmail') =>
+    G.moduleMgr.push(page, { param: { isResetPsw: true } });
   const byPhone = {
     title: G.LANG.sms_verification_reset,
-    onPress: open(phone ? 'CPageUserPhoneCgePsw' : 'CPageUserBindPhone'),
+    onPress: () => (phone ? prove('CPageUserPhoneCgePsw') : bind('CPageUserBindPhone')),
   };
   const byEmail = {
     title: G.LANG.email_verification_reset,
-    onPress: open(email ? 'CPageUserEmailCgePsw' : 'CPageUserBindEmail'),
+    onPress: () => (email ? prove('CPageUserEmailCgePsw') : bind('CPageUserBindEmail')),
   };
   ActionSheet.show({ actions: G.isZirvol ? [byPhone, byEmail] : [byPhone] });
 }
 
-export function ChangePassword({ route }: ScreenProps): ReactNode {
+export function ChangePassword({ route }: ScreenProps<{ userInfo?: ServerUser }>): ReactNode {
   const old = useField();
   const password = useField();
   const again = useField();

@@ -12,7 +12,8 @@ interface Step {
 }
 
 type Props = ScreenProps<Step>;
-const ask = (route: string, step: Step) => G.moduleMgr.push(route, { param: { ...step } });
+type Page = 'CRenderTeenagersPsw' | 'TeenagesConfirPsw' | 'CTeenagesClose';
+const ask = (page: Page, step: Step) => G.moduleMgr.push(page, { param: step });
 export const startStep = (purpose: Purpose): void =>
   ask(purpose === 'turnOn' ? 'CRenderTeenagersPsw' : 'CTeenagesClose', { purpose });
 
@@ -85,7 +86,7 @@ export function CurrentPassword({ route }: Props): ReactNode {
 }
 
 /** The time for today is used up, or it is night. */
-export function LockedPage({ route }: ScreenProps): ReactNode {
+export function LockedPage({ route }: ScreenProps<{ content?: string }>): ReactNode {
   G.useHardWareBackPress(() => {});
   const unlock = (digits: string) =>
     whenRight(digits, () => {
@@ -95,7 +96,7 @@ export function LockedPage({ route }: ScreenProps): ReactNode {
   return (
     <PasswordPage
       title={G.LANG.please_enter_teen_mode_password}
-      content={String(route.params.content ?? '')}
+      content={route.params.content ?? ''}
       isLocked
       canForget
       onEntered={unlock}

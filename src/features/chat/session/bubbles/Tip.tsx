@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import type { Opening, ScreenName } from '../../../../app/screens';
 import { G, ke } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
 import { transformSize as du, LinkedText } from '../../../../ui';
@@ -15,7 +16,10 @@ interface TipProps {
 }
 
 const LINK = { color: '#5F6FE0' } as const;
-const push = (name: string) => () => G.moduleMgr.push(name);
+const push =
+  <Name extends ScreenName>(name: Name, ...options: Opening<Name>) =>
+  (): void =>
+    G.moduleMgr.push(name, ...options);
 const Words = ({ text, links = {} }: { text: string; links?: Record<string, () => void> }): ReactNode => (
   <LinkedText text={text} links={links} style="CBubble_MessageTips_Text" linkStyle={LINK} />
 );

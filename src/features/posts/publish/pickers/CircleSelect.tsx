@@ -50,7 +50,10 @@ export default function CircleSelect({
         navigation.goBack();
       }}
     >
-      <SearchEntry placeholder={G.LANG.search_circle} page="CircleSearch" onFound={take} />
+      <SearchEntry
+        placeholder={G.LANG.search_circle}
+        open={() => G.moduleMgr.push('CircleSearch', { param: { callback: take } })}
+      />
       {pending ?? (
         <LeftMenuLayout
           data={catalogs ?? []}

@@ -52,22 +52,10 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
   </KitPage>
 );
 
-interface SearchEntryProps<Found> {
-  placeholder: string;
-  /** Finds one by its name. */
-  page: 'CircleSearch' | 'TopicSearch';
-  mayOpen?: () => boolean;
-  onFound: (found: Found) => void;
-}
-export const SearchEntry = <Found,>({ placeholder, page, mayOpen, onFound }: SearchEntryProps<Found>): ReactNode => (
+/** Leads to where one is found by its name. */
+export const SearchEntry = ({ placeholder, open }: { placeholder: string; open: () => void }): ReactNode => (
   <View style={{ paddingHorizontal: du(28), paddingVertical: du(20) }}>
-    <SearchBar
-      editable={false}
-      placeholder={placeholder}
-      onPress={() => {
-        if (!mayOpen || mayOpen()) G.moduleMgr.push(page, { param: { callback: onFound } });
-      }}
-    />
+    <SearchBar editable={false} placeholder={placeholder} onPress={open} />
   </View>
 );
 

@@ -45,6 +45,12 @@ export default function TopicSelect({
     const { gambitId, gambitName } = topic;
     choose([...chosen, { gambitId, gambitName }]);
   };
+  const callBack = (found: Topic): void => {
+    if (!chosen.some((each) => isSameTopic(each, found))) toggle(found);
+  };
+  const search = (): void => {
+    if (hasRoom(G.LANG.already_select_num_tips)) G.moduleMgr.push('TopicSearch', { param: { callback: callBack } });
+  };
   const row = (topic: Listed) => (
     <Choice
       title={`# ${topic.gambitName}`}
@@ -79,14 +85,7 @@ export default function TopicSelect({
           ))}
         </View>
       )}
-      <SearchEntry<Topic>
-        placeholder={G.LANG.search_topic}
-        page="TopicSearch"
-        mayOpen={() => hasRoom(G.LANG.already_select_num_tips)}
-        onFound={(found) => {
-          if (!chosen.some((each) => isSameTopic(each, found))) toggle(found);
-        }}
-      />
+      <SearchEntry placeholder={G.LANG.search_topic} open={search} />
       {pending ?? (
         <LeftMenuLayout
           data={menu ?? []}
