@@ -224,7 +224,7 @@ describe('in the app', () => {
     await phone.evaluate(() => {
       const [exchangeData] = G.exchangeMgr.getModMbs({ appliedRange: 1 });
       G.modal.show('exchange', { exchangeData, exchangesImg: '' });
-      Object.assign(globalThis, { loading: ke.JH.getCtrl('res')?.show() });
+      Object.assign(globalThis, { loading: ke.loading.getCtrl('res')?.show() });
     });
     const cancel = phone.getByRole('button', { name: 'Cancel' });
     await phone.getByRole('progressbar').waitFor();

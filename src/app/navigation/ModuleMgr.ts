@@ -103,11 +103,11 @@ export class ModuleMgr extends ke.Emitter {
     }
     const modules = resourcesOf(record);
     const look = modules.length ? 'res' : record.onBefore && 'default';
-    let arrived: (() => void) | undefined;
+    let hideLoading: (() => void) | undefined;
     let isOver = false;
     const closeLoading = () => {
       isOver = true;
-      arrived?.();
+      hideLoading?.();
     };
 
     ke.CHAIN.begin()
@@ -131,7 +131,7 @@ export class ModuleMgr extends ke.Emitter {
         cb?.();
       });
     // A screen that is here already opens without a word about loading.
-    if (look && !isOver) arrived = ke.underWay(look);
+    if (look && !isOver) hideLoading = ke.showLoading(look);
   }
 
   /** Brings all that a screen will wait for, before anybody asks for it; nobody hears of what doesn't come. */

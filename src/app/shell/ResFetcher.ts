@@ -13,7 +13,6 @@ interface FetchOptions {
   onProgress?: OnProgress;
   /** Pause between two modules. */
   delayMs?: number;
-  showJH?: boolean;
 }
 
 interface Module extends FetchSettings {
@@ -86,18 +85,14 @@ export class ResFetcher extends ke.Class {
 
   /** One module after another. Always ends well: a picture that could not be fetched loads when it is drawn. */
   fetch(names: readonly string[], options: FetchOptions | (() => void) = {}): void {
-    const { cb, onProgress, delayMs, showJH } = typeof options === 'function' ? { cb: options } : options;
-    const arrived = showJH ? ke.underWay('res') : undefined;
+    const { cb, onProgress, delayMs } = typeof options === 'function' ? { cb: options } : options;
     const report = onProgress && (() => onProgress(...this.progressOf(names)));
     ke.CHAIN.begin(names, (name, next, index) =>
       this.run(this.module(name), report, () => {
         if (delayMs && index < names.length - 1) ke.setTimeout(next, delayMs);
         else next();
       }),
-    ).end(() => {
-      arrived?.();
-      cb?.();
-    });
+    ).end(() => cb?.());
   }
 
   private progressOf(names: readonly string[]): [total: number, done: number] {

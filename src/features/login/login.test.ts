@@ -32,7 +32,7 @@ beforeEach(() => {
     },
   } as Partial<Host> as Host);
   told.mockReset();
-  ke.JH.reset();
+  ke.loading.reset();
   fillG({
     appInfo: { deviceId: 'C', packName: 'cn.app', platform: 'ios', packVersion: 'v1.2.8' },
     sdkCfg: { appConfigData: {} },
@@ -113,7 +113,7 @@ it.each([
   LoginRequest.loginSuccess({ token: 't' }, 'phone', onFail);
   stop();
   expect([onFail.mock.calls.length, told.mock.lastCall?.[0], errors[0]]).toEqual([1, text, startError]);
-  expect(ke.JH.state.data.shown).toEqual([]);
+  expect(ke.loading.state.data.shown).toEqual([]);
 });
 
 it('takes passwords out of the stored accounts into the place for secrets, and still knows them', async () => {

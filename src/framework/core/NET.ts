@@ -5,7 +5,7 @@ import { tellFailure } from './failures';
 import { host } from './host';
 import { MSG } from './MSG';
 import { tellAsOf } from './newness';
-import { underWay } from './waiting';
+import { showLoading } from './waiting';
 
 /** A request that got no answer from a server: it timed out, or nothing was there. */
 export const NO_ANSWER = 100001;
@@ -184,7 +184,7 @@ export class NetMgr extends Emitter {
     this.waitWithErr(iface, args, onOk, (error) => fail(error, onError));
   }
   waitWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
-    this.run(iface, args, onOk, onError, underWay());
+    this.run(iface, args, onOk, onError, showLoading());
   }
 
   onNotify(channel: string, handler: Handler): void {

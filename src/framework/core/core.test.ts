@@ -316,25 +316,25 @@ it('an answer that comes after the end of its login changes nothing, yet ends th
   answers[0]?.({ value: 1, dsName: 'Record' });
   expect(told.mock.calls).toEqual([['owner'], ['caller']]);
   manager.wait('/a', {}, told, told);
-  expect(ke.JH.getCtrl('default')?.isOpen).toBe(true);
+  expect(ke.loading.getCtrl('default')?.isOpen).toBe(true);
   manager.destroy();
   answers[1]?.({ value: 1 });
-  expect([ke.JH.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
+  expect([ke.loading.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
 });
 
 it('lets the user give up waiting for a page, not for what they have changed', () => {
   const answers: (() => void)[] = [];
   const ask = (onOk: ke.OnOk<void>) => void answers.push(() => onOk());
   const done = vi.fn();
-  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   ke.waitToSee<void>(ask, () => done('late'));
-  ke.JH.giveUp();
+  ke.loading.giveUp();
   expect(isWaiting()).toBe(false);
   ke.waitToSee<void>(ask, () => done('page'));
   ke.waitFor<void>(ask, () => done('change'));
   answers[0]?.();
   answers[1]?.();
-  ke.JH.giveUp();
+  ke.loading.giveUp();
   expect(isWaiting()).toBe(true);
   answers[2]?.();
   expect([isWaiting(), done.mock.calls.flat()]).toEqual([false, ['page', 'change']]);

@@ -15,9 +15,9 @@ export { EmitterProxy } from './EmitterProxy';
 export type { Handler } from './events';
 export { quietly, regardless, tellFailure } from './failures';
 export { host, setHost } from './host';
-export { JH, type LoadingHandle } from './JH';
 export { fromJson, recordFromJson } from './json';
 export { LOG, type Logger, masked } from './LOG';
+export { type LoadingHandle, loading } from './loading';
 export { MD5 } from './MD5';
 export { type Dialog, MSG, type Msg, type Subject } from './MSG';
 export { type Answer, type BridgeMessage, MsgBridge } from './MsgBridge';
@@ -53,4 +53,5 @@ export {
 } from './SYS';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
-export { underWay, waitFor, waitToSee } from './waiting';
+// `underWay` until nobody takes it any more.
+export { showLoading, showLoading as underWay, waitFor, waitToSee } from './waiting';

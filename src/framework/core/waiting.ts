@@ -1,27 +1,30 @@
 import { quietly } from './failures';
-import { JH } from './JH';
+import { loading } from './loading';
 import type { OnError, OnOk } from './NET';
 
-/** The user waits for what a press began, and presses nothing else meanwhile; the answer ends that. */
-export function underWay(look = 'default', giveUp?: () => void): () => void {
-  const loading = (JH.getCtrl(look) ?? JH.getCtrl('default'))?.show(giveUp);
-  return () => loading?.close();
+/**
+ * Shows the loading indicator until the function that it returns is called; meanwhile nothing else can be pressed. With
+ * `giveUp` the back key hides it, too.
+ */
+export function showLoading(look = 'default', giveUp?: () => void): () => void {
+  const handle = (loading.getCtrl(look) ?? loading.getCtrl('default'))?.show(giveUp);
+  return () => handle?.close();
 }
 
-/** The user waits for this answer: nothing can be pressed until it comes. */
+/** Shows the loading indicator until the answer comes. */
 export function waitFor<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
   onOk: OnOk<Value>,
   onError?: OnError,
 ): void {
-  const arrived = underWay();
+  const hideLoading = showLoading();
   ask(
     (value) => {
-      arrived();
+      hideLoading();
       onOk(value);
     },
     (failure) => {
-      arrived();
+      hideLoading();
       onError?.(failure);
     },
   );
@@ -30,16 +33,16 @@ export function waitFor<Value>(
 /** The same for what the user only wants to see: the back key gives the wait up, and a late answer opens nothing. */
 export function waitToSee<Value>(ask: (onOk: OnOk<Value>, onError: OnError) => void, open: OnOk<Value>): void {
   let isWanted = true;
-  const arrived = underWay('default', () => {
+  const hideLoading = showLoading('default', () => {
     isWanted = false;
   });
   ask(
     (value) => {
-      arrived();
+      hideLoading();
       if (isWanted) open(value);
     },
     (failure) => {
-      arrived();
+      hideLoading();
       if (!isWanted) quietly(failure);
     },
   );

@@ -1,6 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { clearTimeout, JH, setTimeout } from '../core';
+import { clearTimeout, loading, setTimeout } from '../core';
 import { useBackPress } from './backPress';
 import { useData } from './hooks';
 import { openWindows, windows } from './windows';
@@ -10,7 +10,7 @@ const looks = new Map<string, ComponentType>();
 /** Gives a loading indicator its look, and makes it available under the name. */
 export function registerLoading(name: string, Look: ComponentType): void {
   looks.set(name, Look);
-  JH.register(name);
+  loading.register(name);
 }
 
 const Plain = (): ReactNode => (
@@ -30,17 +30,17 @@ function Indicator({ name }: { name: string }): ReactNode {
     const timer = setTimeout(() => setLate(true), PATIENCE_MS);
     return () => clearTimeout(timer);
   }, []);
-  useBackPress(JH.giveUp);
+  useBackPress(loading.giveUp);
   const Look = looks.get(name) ?? Plain;
   return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
 }
 
 /** Draws the indicators in use, over everything; touches wait for their end from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
-  useData(JH.state, ['shown']);
+  useData(loading.state, ['shown']);
   useData(windows, ['open']);
   if (openWindows().at(-1) !== window) return null;
-  return JH.state.data.shown?.map((name) => <Indicator key={name} name={name} />);
+  return loading.state.data.shown?.map((name) => <Indicator key={name} name={name} />);
 }
 
 const styles = StyleSheet.create({

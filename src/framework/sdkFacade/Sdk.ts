@@ -7,8 +7,8 @@ import {
   type Done,
   Emitter,
   isError,
-  JH,
   LOG,
+  loading,
   MSG,
   type NetError,
   type NetMgr,
@@ -17,7 +17,7 @@ import {
   SYS,
   send,
   setTimeout,
-  underWay,
+  showLoading,
 } from '../core';
 import * as deduzaz from '../publishingSdk';
 import type { SdkFacade } from '../records';
@@ -160,9 +160,9 @@ export class Sdk extends Emitter implements SdkFacade {
   /** `$jh` in the options puts up the loading indicator until the answer comes; `$jhType` names another one. */
   private call(api: Api, name: string, given: ApiOptions | null | undefined, done?: Done, context?: unknown): void {
     const { $jh, $jhType = $jh ? 'default' : undefined, ...options } = given ?? {};
-    const arrived = $jhType ? underWay(String($jhType)) : undefined;
+    const hideLoading = $jhType ? showLoading(String($jhType)) : undefined;
     api.run(name, options, (error, result) => {
-      arrived?.();
+      hideLoading?.();
       if (done) done.call(context, error, result);
       else if (isError(error)) log.error(`${name} failed`, error);
     });
@@ -204,10 +204,10 @@ export class Sdk extends Emitter implements SdkFacade {
     const { chnId } = this.getInitData();
     const request = { sdkId: this.sdkId, chnId, params, msBeforeLogin, msAfterLogin: now };
     this.emit('ON_AFTER_SDK_LOGIN', request);
-    JH.reset();
-    const arrived = underWay();
+    loading.reset();
+    const hideLoading = showLoading();
     this._loginServer(request, (refused, reply) => {
-      arrived();
+      hideLoading();
       if (!this.destroyed) done(refused ? this.refuse() : this.enter(reply));
     });
   }

@@ -1,4 +1,4 @@
-import { D, type Done, isError, MSG, setTimeout, underWay } from '../core';
+import { D, type Done, isError, MSG, setTimeout, showLoading } from '../core';
 import { ERR_CODE } from '../publishingSdk';
 import type { Sdk } from './Sdk';
 
@@ -64,11 +64,11 @@ export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
     ({ orderInfo }) => {
       if (!orderInfo?.orderNo) return fail(PAY.order_create);
       const { orderNo } = orderInfo;
-      const arrived = underWay();
-      setTimeout(arrived, LOADING_MS);
+      const hideLoading = showLoading();
+      setTimeout(hideLoading, LOADING_MS);
       sdk.delivery.open(orderNo);
       sdk.run('pay', paymentOf(request, orderInfo, sdk.roleInfo.aid), (error, result) => {
-        arrived();
+        hideLoading();
         if (isError(error)) {
           const code = (error as { code?: number }).code || PAY.pay_failure;
           if (!MAYBE_PAID.includes(code)) sdk.delivery.close(orderNo);

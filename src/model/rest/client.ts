@@ -131,7 +131,7 @@ interface Options {
 
 async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
-  const arrived = loading ? ke.underWay() : undefined;
+  const hideLoading = loading ? ke.showLoading() : undefined;
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
   const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };
@@ -145,7 +145,7 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
     await new Promise<void>((done) => ke.setTimeout(done, pause));
     [error, text] = await ask();
   }
-  arrived?.();
+  hideLoading?.();
   const reply = ke.fromJson<CommunityReply>(text);
   G.log.log(`${method} ${url}`, body, error ?? reply);
   if (error) throw transportFailure(error);

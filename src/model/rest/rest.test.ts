@@ -89,7 +89,7 @@ describe('a request of the screens', () => {
   it('ends an expired login once, closes its indicator and leaves its caller alone', async () => {
     answer = () => ({ status: 0, msg: { code: 10 } });
     const open = new Set<object>();
-    vi.spyOn(ke.JH, 'getCtrl').mockReturnValue({
+    vi.spyOn(ke.loading, 'getCtrl').mockReturnValue({
       show: () => {
         const handle = { close: () => open.delete(handle) };
         open.add(handle);

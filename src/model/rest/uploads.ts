@@ -144,11 +144,11 @@ export const uploads = {
     loading = false,
     onTask?: OnTask,
   ): Promise<{ key: Key }> {
-    const arrived = loading ? ke.underWay() : undefined;
+    const hideLoading = loading ? ke.showLoading() : undefined;
     try {
       return { key: (await upload(given, path, scene, onTask)) as Key };
     } finally {
-      arrived?.();
+      hideLoading?.();
     }
   },
   uploadChatFile: async (form: FormData): Promise<string> =>

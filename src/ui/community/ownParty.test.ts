@@ -12,7 +12,7 @@ it.each([
   const createRoomCheck = vi.fn();
   fillG({ roomDetailMgr: { createRoomCheck }, handleToVoiceRoomActivity: (id) => went.push(id) });
   toOwnParty(() => went.push('opens'));
-  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   expect(isWaiting()).toBe(true);
   createRoomCheck.mock.calls[0]?.[answer](7);
   expect([isWaiting(), went]).toEqual([false, led]);

@@ -2,16 +2,16 @@ import { G, ke } from '../../framework';
 
 /** Whoever has a party already goes back to it; for anybody else `open` begins one. */
 export function toOwnParty(open: () => void): void {
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   G.roomDetailMgr.createRoomCheck(
     () => {
-      arrived();
+      hideLoading();
       open();
     },
     (own) => {
-      arrived();
+      hideLoading();
       G.handleToVoiceRoomActivity(own);
     },
-    arrived,
+    hideLoading,
   );
 }

@@ -27,8 +27,8 @@ function openDrawer(side: Drawer['side']): void {
   drawer.show();
 }
 function load(): void {
-  const arrived = ke.underWay('res');
-  ke.setTimeout(arrived, LOADING_MS);
+  const hideLoading = ke.showLoading('res');
+  ke.setTimeout(hideLoading, LOADING_MS);
 }
 
 const AGES = Array.from({ length: 60 }, (_, index) => ({ value: index + 18 }));

@@ -15,7 +15,7 @@ it('lets nobody go elsewhere before the conversation is open, however late the c
     expandWallMgr1: { findMyExpandCard, getOtherExpandCard: () => undefined },
     moduleMgr: { navigate },
   });
-  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   openChat('22222');
   await vi.waitFor(() => expect(findMyExpandCard).toHaveBeenCalled());
   expect([isWaiting(), navigate.mock.calls.length]).toEqual([true, 0]);

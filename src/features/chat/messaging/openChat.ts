@@ -42,7 +42,7 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
 export function openChat(id: string, options: Options = {}): void {
   open(id, options)
     .catch((error: unknown) => G.log.warn('The conversation did not open', error))
-    .finally(ke.underWay());
+    .finally(ke.showLoading());
 }
 
 async function open(id: string, options: Options): Promise<void> {

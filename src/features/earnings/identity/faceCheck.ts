@@ -52,9 +52,9 @@ export const canCheckFaces = (): boolean =>
 /** Holds the user's face against the card; the account gets the card once they match. */
 function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   const { realName: certName, credentialsNumber: certNo } = card;
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   ke.deduzaz.run('recognition', { certName, certNo }, (error: unknown, outcome?: unknown) => {
-    arrived();
+    hideLoading();
     if (ke.isError(error)) {
       if (Number(codeOf(error)) !== GIVEN_UP) sayUnknown(codeOf(error));
       return;

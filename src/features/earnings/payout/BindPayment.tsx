@@ -52,9 +52,9 @@ function bind(account: string, leave: () => void): void {
 function proveOwner(logonId: string, goOn: () => void): void {
   if (ke.SYS.isIOS) return goOn();
   const { realName: certName, credentialsNumber: certNo } = ownCard();
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   ke.deduzaz.run('thirdPartyAccVerify', { certName, certNo, logonId }, (error: unknown, result?: unknown) => {
-    arrived();
+    hideLoading();
     const { status, accVerifyStatus } = (result ?? {}) as { status?: number; accVerifyStatus?: number };
     if (!ke.isError(error) && Number(status) === 1 && Number(accVerifyStatus) === 1) return goOn();
     count('bind_wallet', false);

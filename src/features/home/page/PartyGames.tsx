@@ -45,13 +45,13 @@ async function play({ id: gameType }: Game): Promise<void> {
   };
   const match = { name, gameType: Number(gameType), countries: 'CN', accountId };
   toOwnParty(() => {
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     const matched = (): void => {
-      arrived();
+      hideLoading();
       enter();
     };
     G.roomDetailMgr.partyMatch(match, matched, (error) => {
-      arrived();
+      hideLoading();
       if (Number(error.code) !== NO_ROOM_TO_JOIN) return;
       ke.quietly(error);
       void openOwn(gameType);

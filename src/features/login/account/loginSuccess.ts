@@ -55,9 +55,9 @@ const decoded = (url = ''): string | undefined => {
 
 /** The account server knows the user; now the app logs in to the community. `kind` is a key of `loginTypeParam`. */
 export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void = () => {}): void {
-  const arrived = ke.underWay('res');
+  const hideLoading = ke.showLoading('res');
   const stop = (): void => {
-    arrived();
+    hideLoading();
     onFail();
   };
   const fail = (code: number): void => {
@@ -90,7 +90,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
           G.NativeUtil.callNative('kesuLogin', { ...login, loginType: kind });
           void noteLogin(login);
         }
-        G.startLogin(G.startInit, game?.data, arrived);
+        G.startLogin(G.startInit, game?.data, hideLoading);
         const { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl } = reply.data ?? {};
         const proof = { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl };
         const who = { unionId: reply.data?.unionId, userId: reply.data?.userId, platform: reply.data?.platform };

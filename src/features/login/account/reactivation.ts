@@ -20,9 +20,9 @@ const timeLeft = (ms: number) => ({
 
 /** Logs in; an account that waits for its deletion is offered back first. The form under the indicator waits meanwhile. */
 export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: LoginRecord): void {
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   logIn((error, reply) => {
-    arrived();
+    hideLoading();
     const account = reply?.data;
     if (reply?.status !== ABOUT_TO_BE_DELETED || !account) return done(error, reply);
     ke.MSG.show(OFFER_TO_STAY, timeLeft(Number(account.logoutTime ?? 0)), () =>

@@ -24,9 +24,9 @@ interface Binding {
 /** The phone or address may belong to another account; some can be moved, once the user agrees. */
 function bind(binding: Binding, isChange?: boolean): void {
   const { panel, send, onBound, done, tell } = binding;
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   send((error, reply) => {
-    arrived();
+    hideLoading();
     if (!reply) {
       if (!isTold(error)) tell(G.LANG.bind_failed);
       return done(error);

@@ -126,7 +126,7 @@ export class PhoneLogin {
   private showForm(mayAskCarrier: boolean): void {
     if (this.state.destroyed) return;
     // A launch with settings of its own waits for this page under an indicator.
-    ke.JH.reset();
+    ke.loading.reset();
     this.state.setData({ isChecking: false });
     if (mayAskCarrier) {
       LoginRequest.loginTypeList((_error, reply) => {
@@ -207,9 +207,9 @@ export class PhoneLogin {
       this.code.emit('focus');
       ke.MSG.show(G.LANG.verification_code_sent);
     };
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     LoginRequest.sendCodeGraph(phone, undefined, areaCode, (_error, reply) => {
-      arrived();
+      hideLoading();
       const { imageBase64: graphImg, sign: graphSign } = reply?.data?.data ?? {};
       if (reply?.data) ke.MSG.show({ type: 'CodeGraph' }, { phone, graphImg, graphSign, areaCode, onSendSuccess });
       else ke.MSG.show(reply?.msg);

@@ -17,7 +17,7 @@ function closePanels(): void {
   G.modal.close();
   closeDialogsOfLogin();
   // What this login still waited for never reaches it.
-  ke.JH.reset();
+  ke.loading.reset();
   for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
 }
 

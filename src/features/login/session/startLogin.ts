@@ -57,7 +57,7 @@ function refuseUser(error: unknown): undefined {
  * Signs the user in to the community and hands over to `start`. Up to the SDK's request for the finished login, all of
  * it happens in the turn of the call.
  */
-export function startLogin(start: Start, game: GameInfo = {}, arrived?: () => void): void {
+export function startLogin(start: Start, game: GameInfo = {}, hideLoading?: () => void): void {
   endMessages();
   forgetFinishedLogin();
   G.CImMgr = new ke.IM.IMMgr();
@@ -67,13 +67,13 @@ export function startLogin(start: Start, game: GameInfo = {}, arrived?: () => vo
     if (params?.reportDataGeted) G.COpenData = params.reportDataGeted;
   });
   G.sdk?.run('login', {}, (error) => {
-    arrived?.();
+    hideLoading?.();
     if (ke.isError(error)) {
       report('sdk.login', error);
       return tellNotConnected(error);
     }
     connectMessages();
-    void settleIn(start, game).finally(ke.underWay());
+    void settleIn(start, game).finally(ke.showLoading());
   });
 }
 
@@ -96,5 +96,5 @@ export function loginWithoutGame(isSilent = false): void {
   const { clid: clId, env, gameId, gameLang, gameVersion } = gameConfig;
   const { loadModels: loadMode, subPack } = appConfig;
   const game = { appId: gfsdkConfig?.appId, clId, env, gameId, gameLang, gameVersion, loadMode, subPack, zipConfig };
-  startLogin(G.startInit, game, isSilent ? undefined : ke.underWay('res'));
+  startLogin(G.startInit, game, isSilent ? undefined : ke.showLoading('res'));
 }

@@ -52,7 +52,7 @@ export class ReportForm {
   async send(): Promise<boolean> {
     if (this.phase !== 'open') return false;
     this.phase = 'sending';
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     try {
       await this.pictures.settled();
       if (this.pictures.hasFailed) G.Tools.KeMsg(G.LANG.upload_fail);
@@ -64,7 +64,7 @@ export class ReportForm {
       // The client has told the user why.
       return false;
     } finally {
-      arrived();
+      hideLoading();
       if (this.isOpen) this.phase = 'open';
     }
   }

@@ -56,7 +56,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   };
   const save = async (): Promise<void> => {
     if (note.isRecording) return void ke.MSG.show(G.LANG.recording);
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     try {
       const { isEdited } = note;
       await note.save();
@@ -65,7 +65,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
     } catch (error) {
       tellUploadFailure(error);
     } finally {
-      arrived();
+      hideLoading();
     }
   };
   return (

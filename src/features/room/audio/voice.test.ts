@@ -32,7 +32,7 @@ it('lets its user press nothing until the server has let them out: the room woul
     answer = () => onOk?.();
   };
   fillG({ accCtrl: { id: 1 }, roomDetailMgr: { leave } });
-  const isWaiting = () => ke.JH.getCtrl('default')?.isOpen;
+  const isWaiting = () => ke.loading.getCtrl('default')?.isOpen;
   new Voice().leaveRoom({ id: 5, ownerId: 2 } as RoomDetailCtrl);
   expect(isWaiting()).toBe(true);
   answer();

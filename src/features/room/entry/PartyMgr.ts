@@ -66,10 +66,10 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     const refused: ke.OnError = (error) => {
       this.entering = undefined;
-      arrived();
+      hideLoading();
       if (!CLOSED.includes(Number(error.code))) return;
       // Here the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
@@ -78,7 +78,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     };
     const entered = () => {
       this.entering = undefined;
-      arrived();
+      hideLoading();
       this.open({ taskName });
       onEntered?.();
     };
@@ -92,9 +92,9 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       if (!(await mayRecord())) return leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
       if (!settings.partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
       if (!settings.partyName?.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
-      const arrived = ke.underWay();
-      const create = () => this.create(settings, arrived, arrived);
-      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), arrived);
+      const hideLoading = ke.showLoading();
+      const create = () => this.create(settings, hideLoading, hideLoading);
+      this.leaveOthers(() => void (ke.SYS.isIOS ? create() : ke.setTimeout(create, ANDROID_PAUSE_MS)), hideLoading);
     };
     void ask();
   }

@@ -223,7 +223,7 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     if (KEEPERS_ONLY.includes(deed) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
     else deeds[deed]();
   };
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   const show = ({ isForbid }: { isForbid?: number }): void =>
     void memberMenu.show({
       userAdminData: { ...superAdminCtrl.data },
@@ -233,7 +233,7 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
       onBtnPress,
     });
   const open = (): void =>
-    void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(arrived);
+    void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(hideLoading);
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {
     ke.quietly(error);
     superAdminCtrl.forgetBans();

@@ -60,14 +60,14 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     if (isBusy.current) return;
     isBusy.current = true;
     Keyboard.dismiss();
-    const arrived = ke.underWay();
+    const hideLoading = ke.showLoading();
     try {
       await onPress();
     } catch (error) {
       // The request has told why.
       G.log.info('Nothing was submitted', error);
     } finally {
-      arrived();
+      hideLoading();
       isBusy.current = false;
     }
   };

@@ -8,9 +8,9 @@ export function leaveChanged(changes: { newUsername?: string; newPassword?: stri
   void G.gameApi_user.changeLoginAccount(G.accCtrl.data.name, changes);
   ke.MSG.show(CHANGED);
   // The old password is gone: a second press in this moment would be refused.
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   ke.setTimeout(() => {
-    arrived();
+    hideLoading();
     ke.send('LOGIN_EXPIRE');
   }, SHOW_RESULT_MS);
 }

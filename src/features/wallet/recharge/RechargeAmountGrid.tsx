@@ -34,7 +34,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
   const [begin] = useState(() => G.debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
   useData(paying);
   // For the first seconds of a payment the app's own indicator turns; two would lie over each other.
-  useData(ke.JH.state, ['shown']);
+  useData(ke.loading.state, ['shown']);
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useHear({ MODAL_CLOSE: () => onClose?.() });
   usePartyPause();
@@ -75,7 +75,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
       </View>
       <LoadingToast
         isLoading
-        show={isPaying && !ke.JH.state.data.shown?.length}
+        show={isPaying && !ke.loading.state.data.shown?.length}
         text={G.LANG.payment_ongoing}
         height={du(OVERLAY)}
       />

@@ -40,9 +40,9 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   const name = partyName || lastName || ke.STR.placeholder(G.LANG.party_title, { nickname });
   const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
   const settings = { accountId: accountId ?? '', name, cover, type: 1, bg: partyBackGround?.id ?? lastGround ?? null };
-  const arrived = ke.underWay();
+  const hideLoading = ke.showLoading();
   const made = () => {
-    arrived();
+    hideLoading();
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     ke.MSG.show(STARTED);
@@ -55,13 +55,13 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     ke.quietly(error);
     // It may have opened all the same, and only the answer was lost.
     const isClosed = () => {
-      arrived();
+      hideLoading();
       ke.MSG.show(error.code, error.param);
     };
     G.roomDetailMgr.createRoomCheck(
       isClosed,
-      (roomId) => G.roomDetailMgr.enter({ roomId, accountId }, made, arrived),
-      arrived,
+      (roomId) => G.roomDetailMgr.enter({ roomId, accountId }, made, hideLoading),
+      hideLoading,
     );
   });
 }

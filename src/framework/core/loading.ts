@@ -45,7 +45,7 @@ const announce = (): void => {
 };
 
 /** Loading indicators by name; "default" always exists. */
-export const JH = {
+export const loading = {
   /** What the tray of indicators draws: the names of those in use. */
   state,
   register(name: string): void {
@@ -59,4 +59,4 @@ export const JH = {
     for (const ctrl of controllers.values()) ctrl.reset();
   },
 };
-JH.register('default');
+loading.register('default');
