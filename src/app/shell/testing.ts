@@ -2,7 +2,7 @@ import { LANG } from '../../data/lang';
 import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host, LaunchProperties } from '../../host/contract';
-import * as flags from './flags';
+import { atStart } from '../running';
 import * as names from './names';
 
 type Answers = Record<string, unknown>;
@@ -61,5 +61,5 @@ export class FakePhone {
 
 /** `G` with what the shell itself brings, and what a test adds. */
 export function fillShell(parts: Parameters<typeof fillG>[0] = {}): void {
-  fillG({ ...flags, ...names, LANG, appInfo: {}, sdkCfg: {}, acInfo: {}, log: ke.LOG.create('G'), ...parts });
+  fillG({ ...atStart, ...names, LANG, appInfo: {}, sdkCfg: {}, acInfo: {}, log: ke.LOG.create('G'), ...parts });
 }

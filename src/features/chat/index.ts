@@ -1,7 +1,6 @@
 import { G, ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
 import { chatArchive } from './archive/ChatArchive';
-import type { ChatListMgr as Conversations } from './conversations/ChatListMgr';
 import { gameNoticeSheet } from './games/sheet';
 import { MessagesPage } from './list/ChatList';
 import { conversationListSheet } from './list/sheet';
@@ -59,8 +58,6 @@ const SENT_MS = 200;
 /** Whoever counts what the user does hears that a message has left. */
 export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.send('CHAT_MSG_SEND'), SENT_MS);
 
-/** The conversations of the login that runs; each login makes them anew. */
-export const CChatListMgr: Conversations | undefined = undefined;
 /** The words of the system's notices, and the pages that they lead to. */
 export const ChatMsgType = {
   getMsg: drawNotice,

@@ -1,4 +1,3 @@
-import type { ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
 import { answerNativeLogin } from './session/nativeLogin';
 
@@ -17,9 +16,6 @@ export { endFailedLogin as _goLogout, goLogout } from './session/logout';
 export { checkNickName, givePushId } from './session/service';
 export { loginWithoutGame, startLogin } from './session/startLogin';
 export { magameCommonSwitch, partyCommonSwitch } from './session/userInfo';
-
-/** The messages of the login that runs; made anew at every login. */
-export const CImMgr: ke.IM.IMMgr | undefined = undefined;
 
 const entrance = { routeOptions: { gestureEnabled: false, animation: 'fade_from_bottom' }, useShell: true } as const;
 export const screens = {

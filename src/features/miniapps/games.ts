@@ -35,11 +35,5 @@ export const gameMap: Readonly<Record<string, Game | undefined>> = {
 /** What people read where a game is named; one that nobody named goes by its id. */
 export const gameName = (appId: string): string => gameMap[appId]?.name ?? appId;
 
-/** Others ask these to know whether a game runs, and where it is. */
-export const CMiniApp_isOnline: number = 0;
-/** 1 while the game floats as a ball. */
-export const CMiniApp_Float: number = 0;
-/** What the running game was opened for. */
-export const CMiniApp_Opt: Record<string, unknown> = {};
 /** Everything that the app answers to its mini-apps. */
 export const CMiniApp_apiHasMap: Record<string, number> = {};

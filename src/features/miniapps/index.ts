@@ -13,9 +13,6 @@ export { MiniAppScreen as CMiniApp_inner } from './container/MiniAppScreen';
 export { NewsSubscription as CMiniApp_subscribe } from './container/NewsSubscription';
 export {
   CMiniApp_apiHasMap,
-  CMiniApp_Float,
-  CMiniApp_isOnline,
-  CMiniApp_Opt,
   gameMap,
 } from './games';
 export { MiniAppView as CMiniApp } from './host/MiniAppView';

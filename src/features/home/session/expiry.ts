@@ -17,6 +17,5 @@ export function endExpiredLogin(): void {
   stores.user.actions.logOut();
   G.modal.close();
   G.CPartyFloatBtn_Mgr.close();
-  G.PartyOnLineState = false;
   ke.send('ON_BEFORE_LOGOUT');
 }

@@ -73,7 +73,6 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
   /** The voice that the app counts as current has changed. */
   private take(voice: CurrentVoice | null): void {
     if (isSame(voice, this.data.voice)) return;
-    G.globalCurrentPostVoice = voice;
     G.bizInfoCtrl.setData({ isFloatVoiceTag: !!voice, playProgress: 0 });
     this.setData({ voice, time: 0, length: Number(voice?.timeLength ?? 0), isAway: false });
     this.enter(voice ? 'loading' : 'paused');

@@ -76,7 +76,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       stay.end = reason ?? EXIT.own;
       // Over another page the room's ball says who has put the user out.
       if (stay.end === EXIT.removed && G.CPartyFloatBtn_Ctrl.data.show) stay.end = EXIT.own;
-      Object.assign(G, { isDestoryPlayWayCardMini: true, isDestoryPlayWayCard: true });
+      G.isDestoryPlayWayCard = true;
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
     });

@@ -30,7 +30,7 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   useEffect(
     () => () => {
       if (G.isDestoryPlayWayCard) forgetPlaces();
-      Object.assign(G, { isDestoryPlayWayCard: false, isDestoryPlayWayCardMini: false });
+      G.isDestoryPlayWayCard = false;
     },
     [],
   );
@@ -38,9 +38,12 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
   return <Float room={room} below={below} />;
 }
+/** Where the card of the topic was dragged to, and its tab; -1 before that. */
+const cardPlace = { X: -1, Y: -1 };
+const tabPlace = { X: 0, Y: -1 };
 function forgetPlaces(): void {
-  Object.assign(G.partyPlayWayCardPosition, { X: -1, Y: -1 });
-  Object.assign(G.partyPlayWayCardMiniPosition, { X: 0, Y: -1 });
+  Object.assign(cardPlace, { X: -1, Y: -1 });
+  Object.assign(tabPlace, { X: 0, Y: -1 });
 }
 
 const WIDTH = du(620);
@@ -48,7 +51,7 @@ const HEIGHT = du(340);
 
 function FloatingTopicCard({ room, below }: Shown): ReactNode {
   const start = { X: (screen.width - WIDTH) / 2, Y: below + du(20) };
-  const { style, drag } = useFloating(G.partyPlayWayCardPosition, start, ({ X, Y }) => ({
+  const { style, drag } = useFloating(cardPlace, start, ({ X, Y }) => ({
     X: ke.NUM.clamp(X, 0, screen.width - WIDTH),
     Y: ke.NUM.clamp(Y, 0, screen.height - HEIGHT),
   }));
@@ -117,7 +120,7 @@ const TAB_HEIGHT = du(44);
 
 function FloatingTopicTab({ room, below }: Shown): ReactNode {
   const start = { X: 0, Y: below + du(10) };
-  const { style, drag } = useFloating(G.partyPlayWayCardMiniPosition, start, ({ Y }) => ({
+  const { style, drag } = useFloating(tabPlace, start, ({ Y }) => ({
     X: 0,
     Y: ke.NUM.clamp(Y, du(50), screen.height - du(60)),
   }));
