@@ -123,11 +123,9 @@ export interface Events {
 
   // Close friends
   CLOSE_INTIMACY_FIRST_GUIDE: Nothing;
-  CLOSE_INTIMACY_RELATION_DIALOG: Nothing;
   FINISH_INTIMACY_TASK: Nothing;
   INTIMACY_INVITE_SUCCESS: Nothing;
   UPDATE_INIMACY_RELATION: { accountId?: Id };
-  UPDATE_INIMACY_RELATION_Self: Id | undefined;
   UPDATE_INTIMACY_GUIDE_TYPE: Nothing;
 
   // Posts, their voices and videos

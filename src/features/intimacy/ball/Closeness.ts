@@ -54,7 +54,6 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     const stopHearing = ke.hear({
       FINISH_INTIMACY_TASK: () => void loadTasks().then(load),
       UPDATE_INIMACY_RELATION: load,
-      UPDATE_INIMACY_RELATION_Self: load,
       UPDATE_INTIMACY_GUIDE_TYPE: guide,
       ON_CHAT_STAT_UPDATE: () => {
         this.readStats();

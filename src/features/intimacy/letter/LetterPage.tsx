@@ -83,7 +83,7 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
     const answered = () => {
       setAnswering(false);
       onAnswered(type === AGREE ? 'agreed' : 'refused');
-      if (type === AGREE) ke.send('UPDATE_INIMACY_RELATION_Self', accountId);
+      if (type === AGREE) ke.send('UPDATE_INIMACY_RELATION', { accountId });
       const words = type === AGREE ? LANG.intimacy_invitation_would_like : LANG.intimacy_invitation_so_sorry;
       push(accountId, ke.STR.placeholder(words, { relation: nameOfKind(relationType) }));
       ke.send('ONFRESH_SEND_CHAT_MSG');

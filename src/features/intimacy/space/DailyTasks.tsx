@@ -14,7 +14,7 @@ import { goTo, type TaskRow, taskRows } from './tasks';
 const DECAY = { num: 7, intimacy_num: 50, time_num: '0:00 ' };
 const LONG_LANGUAGES = ['de', 'ru', 'spa', 'idn', 'pt', 'th'];
 
-function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode {
+function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close: () => void }): ReactNode {
   const { PROGRESS_COLOR, TASK_GO_FINISH_COLORS } = useLook(intimacyCtrl);
   const fontSize = du(LONG_LANGUAGES.includes(G.sdkCfg.appConfigData.rnLang ?? '') ? 22 : 26);
   if (row.state === 'running') {
@@ -32,8 +32,12 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
       </View>
     );
   }
+  const go = (): void => {
+    close();
+    goTo(row.jumpTo, intimacyCtrl.data);
+  };
   return (
-    <ButtonShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={() => goTo(row.jumpTo, intimacyCtrl.data)}>
+    <ButtonShell aria-label={`${G.LANG.go_finish}: ${row.title}`} onPress={go}>
       <LinearGradient angle={92} colors={TASK_GO_FINISH_COLORS} style={PILL}>
         <Text style={{ fontSize, fontWeight: 'bold', color: '#FFF' }}>{G.LANG.go_finish}</Text>
       </LinearGradient>
@@ -41,8 +45,13 @@ function State({ row, intimacyCtrl }: SpaceProps & { row: TaskRow }): ReactNode 
   );
 }
 
+interface TasksProps extends SpaceProps {
+  panel: TaskPanel;
+  /** Closes the space of the two. */
+  close: () => void;
+}
 /** What two people can do today to grow closer. */
-export function DailyTasks({ intimacyCtrl, panel }: SpaceProps & { panel: TaskPanel }): ReactNode {
+export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNode {
   const { isConfirm = false, todayGained = 0, taskList = [] } = intimacyCtrl.data;
   const look = useLook(intimacyCtrl);
   useEffect(() => panel.place(isConfirm), [panel, isConfirm]);
@@ -89,7 +98,7 @@ export function DailyTasks({ intimacyCtrl, panel }: SpaceProps & { panel: TaskPa
               <Text style={{ fontSize: du(28), lineHeight: du(36), color: DUSK }}>{row.title}</Text>
               <Text style={NOTE}>{row.description}</Text>
             </View>
-            <State row={row} intimacyCtrl={intimacyCtrl} />
+            <State close={close} row={row} intimacyCtrl={intimacyCtrl} />
           </View>
         ))}
       </ScrollView>

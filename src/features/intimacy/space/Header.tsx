@@ -25,13 +25,12 @@ export function relationFacts(accountId: number | string) {
   return { relation_type: intimacyType, relation_id: relationId, intimacy_id: intimacyId };
 }
 
-function dissolve(accountId: number | string): void {
+function dissolve(accountId: number | string, close: () => void): void {
   const ended = () => {
     ke.MSG.show(DISSOLVED);
     G.biCommunity.event('lifted_relation', relationFacts(accountId));
-    ke.send('UPDATE_INIMACY_RELATION_Self', accountId);
-    ke.send('CLOSE_INTIMACY_RELATION_DIALOG');
-    ke.send('CSecretFriends_request');
+    close();
+    ke.send('UPDATE_INIMACY_RELATION', { accountId });
     ke.setTimeout(() => {
       ke.send('ONFRESH_SEND_CHAT_MSG');
       ke.send('UPDATE_INTIMACY_GUIDE_TYPE');
@@ -43,12 +42,12 @@ function dissolve(accountId: number | string): void {
 interface OptionsProps extends SpaceProps {
   operCtrl: ke.Emitter<{ show: boolean }>;
 }
-export function HeaderOptions({ operCtrl, intimacyCtrl }: OptionsProps): ReactNode {
+export function HeaderOptions({ operCtrl, intimacyCtrl, close }: OptionsProps & { close: () => void }): ReactNode {
   useData(operCtrl, ['show']);
   const { otherAccountInfoCtrl: other, isConfirm } = intimacyCtrl.data;
   const [askToDissolve] = useState(() =>
     G.debounce(() => {
-      DissolveDialog.show({ onConfirm: () => dissolve(other?.data.accountId ?? '') });
+      DissolveDialog.show({ onConfirm: () => dissolve(other?.data.accountId ?? '', close) });
     }, BURST_MS),
   );
   if (!operCtrl.data.show) return null;

@@ -31,7 +31,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [panResponder] = useState(() => dragArea(tasks));
   const [menu] = useState(() => G.createEmitter({ show: false }));
   // An invitation stands in the conversation below.
-  useHear({ LOGIN_EXPIRE: close, CLOSE_INTIMACY_RELATION_DIALOG: close, INTIMACY_INVITE_SUCCESS: close });
+  useHear({ LOGIN_EXPIRE: close, INTIMACY_INVITE_SUCCESS: close });
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
   return (
@@ -44,8 +44,8 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
         </View>
         <Scenes intimacyCtrl={intimacyCtrl} tasks={tasks} panResponder={panResponder} />
       </View>
-      <DailyTasks intimacyCtrl={intimacyCtrl} panel={tasks} />
-      <HeaderOptions operCtrl={menu} intimacyCtrl={intimacyCtrl} />
+      <DailyTasks intimacyCtrl={intimacyCtrl} panel={tasks} close={close} />
+      <HeaderOptions operCtrl={menu} intimacyCtrl={intimacyCtrl} close={close} />
     </View>
   );
 }

@@ -95,7 +95,6 @@ async function goToParty(): Promise<void> {
 export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): void {
   const { otherAccountInfoCtrl: other, intimacyRelationPopupLocation: from } = state;
   const isInChat = from === IntimacyRelationPopupLocation.Chat;
-  ke.send('CLOSE_INTIMACY_RELATION_DIALOG');
   ke.setTimeout(() => {
     if (jumpTo === TO.party) return void goToParty();
     if (jumpTo !== TO.chat && jumpTo !== TO.gift) return;
