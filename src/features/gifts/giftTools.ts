@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import { fiveDigits, itemPicture } from '../../ui';
 import { artworkOf, frameOf, isAnimated } from './artwork';
-import { byType, currentOffers, findExchange, handleRechargeData } from './money';
+import { amountFor, byType, currentOffers, findExchange } from './money';
 import {
   reportCloseness,
   reportGiftRechargeBI,
@@ -30,7 +30,7 @@ export const giftTools = {
   _getExchangeData: currentOffers,
   _handleExchangeData: byType,
   _handleBalance: findExchange,
-  handleRechargeData,
+  handleRechargeData: amountFor,
   judgmentGiftVersion: (): boolean => G.VerCompatibilityUtil.checkPayEnable(),
   reportVoiceChatGiftBI,
   reportGiftRechargeBI,

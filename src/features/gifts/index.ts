@@ -8,9 +8,7 @@ export { GiftTags as CGiftTags, WornPreview as CGiftPanel_preview } from './pane
 export { GiftPanel as CGiftPanel } from './panel/GiftPanel';
 export { Promotion as CGiftAds_Item, PromotionStrip as CGiftAds } from './panel/PromotionStrip';
 export {
-  ACCOUNT_DURATION,
   GIFT_OWNER_SYS,
-  GIFT_SHOW_KEYBOARD,
   GIFT_TYPE,
   showSentGift as sendGiftShowPagPre,
   TIPPAY_TYPE,

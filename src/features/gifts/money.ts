@@ -41,7 +41,7 @@ export const currentOffers = () => ({
 });
 
 /** The smallest offer of diamonds that covers an amount, else the largest. */
-export function handleRechargeData(diamonds = 0): Id {
+export function amountFor(diamonds = 0): Id {
   const offers = currentOffers().rechargeDict[DIAMONDS] ?? [];
   const enough = offers.find(({ name }) => Number.parseInt(name ?? '', 10) >= (diamonds || 1));
   return (enough ?? offers.at(-1))?.id ?? FIRST;
@@ -69,20 +69,20 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
   const real = offers.filter(({ exchanges }) => exchanges?.length);
   const chosen = real.find(({ exchanges }) => countOf(exchanges) >= price) ?? real.at(-1);
   // Nothing to exchange: more diamonds are all that can be had.
-  if (!chosen) return done(true, { amountId: handleRechargeData(price), money: price });
+  if (!chosen) return done(true, { amountId: amountFor(price), money: price });
   const { id, consume, exchanges } = chosen;
   const money = countOf(consume);
   const help = { exchangesImg: `dy/exchange/${id}.png`, exchangeData: { consume, exchanges, id } };
-  done(diamondsCount < money, { ...help, amountId: handleRechargeData(money), money });
+  done(diamondsCount < money, { ...help, amountId: amountFor(money), money });
 }
 
 const RECHARGE_DELAY_MS = 500;
 const openRecharge = (amountId: Id): void => void G.modal.show('recharge', { amountId });
 
 /** Leads to diamonds or, where there are enough, to what they can be changed into. */
-export function rechargeOrExchangeAction(isRecharge: boolean, help?: Partial<Help>): void {
+export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
   const { exchangeData, exchangesImg = '' } = help ?? {};
-  if (isRecharge || !exchangeData) return openRecharge(handleRechargeData(help?.money));
+  if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money));
   const cb = (error?: unknown) => {
     if (error) ke.setTimeout(() => openRecharge(help?.amountId ?? FIRST), RECHARGE_DELAY_MS);
   };
@@ -102,21 +102,21 @@ export function balanceOf(type: number | string | undefined): number | undefined
 }
 
 /** Says what the user is short of, and leads to more of it. */
-export function handleBalance(tipPay: Price, giftCount = 1, people = 1): void {
+export function leadToMore(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
   ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
-  if (!SELLS[type]) return rechargeOrExchangeAction(true, { money: money * giftCount });
+  if (!SELLS[type]) return openMoney(true, { money: money * giftCount });
   const diamondsCount = balanceOf(TIPPAY_TYPE.DIAMOND) ?? 0;
-  findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, rechargeOrExchangeAction);
+  findExchange({ tipPay, giftCount: giftCount * people, diamondsCount }, openMoney);
 }
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
 const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
-/** Some was spent with another phone: leads to more, as if this one had known, if that is why the server refused. */
+/** After a refusal: if the server says that the money isn't enough, leads to more. Some may be spent on another phone. */
 export function offerMore(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
   if (!TOO_LITTLE.includes(Number(error.code))) return false;
   ke.quietly(error);
-  const lead = () => handleBalance(tipPay, giftCount, people);
+  const lead = () => leadToMore(tipPay, giftCount, people);
   G.walletMgr.receiveList({}, lead, ke.regardless(lead));
   return true;
 }
@@ -126,6 +126,6 @@ export function canPay(price: Price, place: Id): boolean {
   const balance = balanceOf(price.type);
   if (balance === undefined || balance >= (price.money ?? 0)) return true;
   reportRechargeOpened(place);
-  handleBalance(price);
+  leadToMore(price);
   return false;
 }

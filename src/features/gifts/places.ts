@@ -20,11 +20,6 @@ export const GIFT_OWNER_SYS = {
   role_guardian: 'role_guardian',
 } as const;
 
-/** The keyboard that opens next counts gifts; the chat behind the panel leaves it alone. */
-export const GIFT_SHOW_KEYBOARD: boolean = false;
-/** Age of the own account in days when a gift was sent last. */
-export const ACCOUNT_DURATION: number = 0;
-
 /** From these prices on a gift shows itself on the whole screen. */
 const SHOWN_FROM: Readonly<Record<number, number>> = {
   [TIPPAY_TYPE.GOLD]: 3000,

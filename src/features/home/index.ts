@@ -19,7 +19,6 @@ export {
   floatingRoomSwitch as CPartyFloatBtn_Mgr,
   MediaCtrl,
   mediaCtrl,
-  SCREEN_HEIGHT,
 } from './sharedState';
 export { pagAnimationPaths } from './tabs/animations';
 export { TabBarItem } from './tabs/TabBarItem';

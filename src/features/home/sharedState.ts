@@ -27,9 +27,6 @@ export const mediaCtrl = new MediaCtrl();
 /** Names under which changes of shared objects are heard. */
 export const DS_KEY = { MediaCtrl: ke.namesOf('isAudioSignPlaying isVideoPlaying') };
 
-/** Of the window, in points; known once the main tabs are open. */
-export const SCREEN_HEIGHT: number = 0;
-
 /** The floating button of a voice room that the user has left open. */
 export const floatingRoom = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();
 floatingRoom.setData({ show: false, playAnimated: false });

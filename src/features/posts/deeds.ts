@@ -47,7 +47,7 @@ export function openGifts(post: Post, biType: string): void {
     receiptID: post.id,
     postData: { ...post.data, nickname, headImage },
     biType,
-    sendGiftSuccessAction: (rewardNumber: number) => tell('reward', { id: post.id, rewardNumber }),
+    onTipped: (rewardNumber) => tell('reward', { id: post.id, rewardNumber }),
   });
 }
 

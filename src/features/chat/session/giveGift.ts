@@ -36,7 +36,7 @@ export async function giveGift(chat: Conversation): Promise<void> {
     biType: isAnonymous ? FROM_CHAT.anonymous : FROM_CHAT.known,
     chatType: Number(isAnonymous),
     extra: { prohibit: 0, chatSource: user.chatSource, giftStatus: 0, SendStatus: 1 },
-    sendGiftSuccessAction(gift: Parameters<typeof G.sendGiftShowPagPre>[0] & { itemType?: number }) {
+    onGiven(gift) {
       G.CIM_updateChatList(chat.receiver);
       chat.countSent();
       chat.outbox.noteSent();

@@ -12,18 +12,13 @@ import { keyboardRoom } from './keyboardRoom';
 
 /** How many: a few usual counts, or any other. */
 export function CountChooser({ giving }: { giving: Giving }): ReactNode {
-  const type = () => {
-    // The chat behind the panel leaves this keyboard alone.
-    G.GIFT_SHOW_KEYBOARD = giving.place.ownerSys === G.GIFT_OWNER_SYS.chat;
-    giving.setData({ overlay: 'typing' });
-  };
   return (
     <CountMenu
       look="dark"
       bottom={du(Platform.OS === 'android' ? 124 : 104) + getBottomSpace()}
       pointsAt={du(200)}
       onChoose={(count) => giving.setData({ count, overlay: undefined })}
-      onType={type}
+      onType={() => giving.setData({ overlay: 'typing' })}
       close={() => giving.setData({ overlay: undefined })}
     />
   );

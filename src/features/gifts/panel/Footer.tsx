@@ -4,7 +4,7 @@ import { LinearGradient, Text, useData, useEvents, View } from '../../../framewo
 import { Balances, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
-import { rechargeOrExchangeAction } from '../money';
+import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
 import type { Giving } from './Giving';
 import { words } from './look';
@@ -22,11 +22,10 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
     reportGiftRechargeBI(ownerSys);
     reportRechargeOpened(biType);
     close();
-    rechargeOrExchangeAction(true);
+    openMoney(true);
   };
   const give = () => {
     if (lacksReceiver) return void ke.MSG.show(LANG.select_user);
-    G.ACCOUNT_DURATION = Number(G.accCtrl.data.days ?? 0);
     giving.send(close);
   };
   return (

@@ -8,7 +8,7 @@ import { rowOf } from '../../../model/tables';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
 import { fiveDigits } from '../../../ui/pictures/items';
 import { GiftUtil } from '../GiftUtil';
-import { balanceOf, handleBalance, offerMore } from '../money';
+import { balanceOf, leadToMore, offerMore } from '../money';
 import { GIFT_OWNER_SYS } from '../places';
 import { reportCloseness, reportGiftRewardOrSendBI } from '../reports';
 import { type GiftSummary, isFrame, type Receiver, summaryOf } from '../summary';
@@ -37,8 +37,10 @@ export interface GiftPanelProps {
   chatType?: number;
   /** Goes out with the gift. */
   extra?: object;
-  /** Gets the gift as it is told to others; for a post or a role, what it has got by now. */
-  sendGiftSuccessAction?: (given: never) => void;
+  /** People have got it: the gift as it is told to others. */
+  onGiven?: (gift: GiftSummary) => void;
+  /** A post or a role has got it: what it has got altogether by now. */
+  onTipped?: (total: number) => void;
   wearOrTakeOffAction?: (itemId: string | null, isWorn: boolean) => void;
   onSelectGiftUsers?: (accountIds: readonly Id[]) => void;
 }
@@ -235,7 +237,7 @@ export class Giving extends ke.Emitter<State> {
       const balance = balanceOf(type);
       if (balance !== undefined && balance < money * count * people) {
         close();
-        return handleBalance({ type, money }, count, people);
+        return leadToMore({ type, money }, count, people);
       }
     }
     this.setData({ isSending: true });
@@ -250,7 +252,7 @@ export class Giving extends ke.Emitter<State> {
     const targetArr = targets.flatMap((user) => user.accountId ?? []);
     close();
     const given = (gift: GiftSummary) => {
-      this.place.sendGiftSuccessAction?.(gift as never);
+      this.place.onGiven?.(gift);
       ke.send('ON_PartyUserInfo_Close');
       reportGiftRewardOrSendBI(item.itemId ?? '', targetArr.length > 1 ? SEVERAL : targetArr[0], giftCount, biType);
     };
@@ -282,8 +284,8 @@ export class Giving extends ke.Emitter<State> {
     const roleId = sendGiftType === GIFT_OWNER_SYS.role_guardian ? receiptID : '';
     const { accountId, nickname, uid, headImage } = G.accCtrl.data;
     const userInfo = { accountId, nickname, uid, headImage };
-    const given = (callNumber: number) => {
-      this.place.sendGiftSuccessAction?.(callNumber as never);
+    const given = (total: number) => {
+      this.place.onTipped?.(total);
       void reportCloseness(postData.createAccountId);
       close();
       const receiver = { nickname: roleId ? postData.roleName : postData.nickname, headImage: postData.headImage };

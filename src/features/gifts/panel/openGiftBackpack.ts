@@ -16,8 +16,8 @@ interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData
   selectedGiftUsers?: GiftPanelProps['selectedAccountIdList'];
   ownerId?: GiftPanelProps['roomOwnerId'];
   onSelectGiftUsers?: GiftPanelProps['onSelectGiftUsers'];
-  sendGiftSuccess?: GiftPanelProps['sendGiftSuccessAction'];
-  onRewardSuccess?: GiftPanelProps['sendGiftSuccessAction'];
+  sendGiftSuccess?: GiftPanelProps['onGiven'];
+  onRewardSuccess?: GiftPanelProps['onTipped'];
   wearOrRemoveAvatar?: GiftPanelProps['wearOrTakeOffAction'];
   onClose?: () => void;
 }
@@ -36,7 +36,8 @@ export function openGiftBackpack(props: GiftBackpackProps = {}): void {
     isAppointAcc: props.isSendDesignator,
     selectedAccountIdList: props.selectedGiftUsers,
     roomOwnerId: props.ownerId,
-    sendGiftSuccessAction: props.sendGiftSuccess ?? props.onRewardSuccess,
+    onGiven: props.sendGiftSuccess,
+    onTipped: props.onRewardSuccess,
     wearOrTakeOffAction: props.wearOrRemoveAvatar,
     onSelectGiftUsers(accountIds) {
       props.onSelectGiftUsers?.(accountIds);

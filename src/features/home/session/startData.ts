@@ -1,4 +1,3 @@
-import { Dimensions } from 'react-native';
 import { G, ke } from '../../../framework';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 
@@ -16,7 +15,6 @@ function askForFigures(): void {
 
 /** What every tab needs. The answers land in the managers; whatever fails is asked again where it is shown. */
 export function loadStartData(): void {
-  G.SCREEN_HEIGHT = Dimensions.get('window').height;
   const quietly = [{}, undefined, ke.quietly] as const;
   G.fetchDiscover();
   G.roomDetailMgr.receiveInitListNew(undefined, ke.quietly);

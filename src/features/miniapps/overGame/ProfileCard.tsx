@@ -96,7 +96,7 @@ function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
       visitors: [param],
       isAppointAcc: true,
       biType: '6',
-      sendGiftSuccessAction: (gift) => tellOfGift(param, gift, param),
+      onGiven: (gift) => tellOfGift(param, gift, param),
     });
   return (
     <View style="CDraProfileCard">

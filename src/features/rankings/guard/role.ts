@@ -32,7 +32,7 @@ export const pointsText = (value: unknown): string => `${G.convertNum(Number(val
 
 const GIFTS_OF_ROLES = '4';
 /** Opens the panel with gifts for a role. */
-export const guard = (role: Role, sendGiftSuccessAction: () => void): void => {
+export const guard = (role: Role, onTipped: () => void): void => {
   const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: role.roleId, biType: GIFTS_OF_ROLES };
-  G.CGiftPanel.show({ ...place, postData: role, sendGiftSuccessAction });
+  G.CGiftPanel.show({ ...place, postData: role, onTipped });
 };

@@ -86,7 +86,7 @@ export function openGifts(
     onSelectGiftUsers: (ids) => {
       if (!isAppointAcc) oper?.setData({ selectedGiftUsers: [...ids] });
     },
-    sendGiftSuccessAction: (gift) => partyMgr.Im.send_gift_msg(room, gift),
+    onGiven: (gift) => partyMgr.Im.send_gift_msg(room, gift),
     wearOrTakeOffAction: (itemId, isWorn) =>
       G.chatMgr0.getMb(room.chatId)?.wearItem({ itemId: Number(itemId), type: Number(isWorn) }),
   });
