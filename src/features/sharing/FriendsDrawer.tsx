@@ -35,9 +35,12 @@ export function FriendsDrawer(): ReactNode {
     subject?.shareState?.(false);
     close();
   };
-  useHear({ MODAL_CLOSE: close, SoulMeetMatch_Success: close });
-  // What was to be shared may turn out to be gone.
-  useHear({ event_close_detail_page: close });
+  useHear({
+    MODAL_CLOSE: close,
+    SoulMeetMatch_Success: close,
+    // What was to be shared may turn out to be gone.
+    event_close_detail_page: close,
+  });
   return (
     <SlidingPanel open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>

@@ -41,9 +41,11 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
       ke.quietly,
     );
   }, [visible]);
-  useHear({ ShareResult_Game: (isShared) => subject?.shareState?.(isShared) });
-  // What was to be shared may turn out to be gone.
-  useHear({ event_close_detail_page: () => visible && close() });
+  useHear({
+    ShareResult_Game: (isShared) => subject?.shareState?.(isShared),
+    // What was to be shared may turn out to be gone.
+    event_close_detail_page: () => visible && close(),
+  });
   if (!subject) return null;
   const dismiss = () => {
     subject.shareState?.(false);

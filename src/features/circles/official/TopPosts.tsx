@@ -31,13 +31,11 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
       setOpen(false);
       reload();
     },
-  });
-  useHear({
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (END.includes(operation) && data?.some(({ id }) => isSame(id, item.id))) reload();
     },
+    event_refresh: () => void reload(),
   });
-  useHear({ event_refresh: () => void reload() });
   // Others pin and unpin meanwhile.
   useReturn(() => void reload());
   const posts = data?.slice(0, most) ?? [];

@@ -63,9 +63,7 @@ export function useSquareCircles() {
     CIRCLE_HOT_ITEM_REFRESH: ({ isDelete, postId }) => {
       if (isDelete) drop(postId);
     },
-  });
-  useHear({ event_refresh: drop });
-  useHear({
+    event_refresh: drop,
     WS_CIRCLE_CREATE: (notice) => {
       void askMine();
       if (notice) G.biCommunity.event('create_circle', { circle_name: notice.relName });

@@ -12,8 +12,6 @@ export function GameWebView({ url }: { url: string }): ReactNode {
     NETWORK_CHANGE: (isConnected) => {
       if (!isOnline) setOnline(!!isConnected);
     },
-  });
-  useHear({
     IM_CONNECT_EVENT: (state) => {
       if (state === 'CONNECTED') setOnline(true);
     },

@@ -41,12 +41,12 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
 
   const renew = () => G.roomDetailMgr.getRefreshRoomListInfo(key, undefined, ke.quietly);
   useRenewal(renew, REFRESH_MS, isShown);
-  useHear({ PARTY_UPDATE_PARTIAL_DATA: renew });
   useHear({
+    PARTY_UPDATE_PARTIAL_DATA: renew,
     USER_LEAVE_PARTY_ROOM: ({ isOwner = false, liveTime = 0 } = {}) =>
       liveTime > LONG_STAY_S[isOwner ? 'owner' : 'guest'] ? load(true) : renew(),
+    bottomTapSelect_Party: () => isShown && load(true, true),
   });
-  useHear({ bottomTapSelect_Party: () => isShown && load(true, true) });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
   // Whoever comes back finds what has opened meanwhile; those who have read on keep their place.

@@ -47,10 +47,10 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
 
   const reload = (): void => list.current?.refreshWithOutAnimate();
   const renew = (): void => list.current?.renew();
-  useHear({ forceRefresh: renew });
-  useHear({ CChat_page_Remark: renew });
-  // Another list of the same comments may lie above this one; each tells what it has counted.
   useHear({
+    forceRefresh: renew,
+    CChat_page_Remark: renew,
+    // Another list of the same comments may lie above this one; each tells what it has counted.
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
     },

@@ -99,8 +99,6 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
     event_close_detail_page: (gone) => {
       if (isSame(gone, id)) leave();
     },
-  });
-  useHear({
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (isEnd(operation) && isSame(item.id, id)) leave();
     },

@@ -73,24 +73,18 @@ export function PostListView(props: PostListProps): ReactNode {
     PUBLISH_SUCCESS: (told) => {
       if (hearsOfNewPosts(feed, !!told?.isForward)) startOver(told?.since);
     },
-  });
-  useHear({
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
       if (isEnd(operation)) drop(item.id);
     },
-  });
-  // Somebody wanted to read it, and it was gone.
-  useHear({ event_refresh: drop });
-  useHear({ FORCE_REFRESH_POST_LIST: startOver });
-  // The posts of whoever is followed now belong to it, wherever that was pressed.
-  useHear({
+    // Somebody wanted to read it, and it was gone.
+    event_refresh: drop,
+    FORCE_REFRESH_POST_LIST: startOver,
+    // The posts of whoever is followed now belong to it, wherever that was pressed.
     FOLLOW_CHANGED: ({ isFollowed }) => {
       if (pageName === 'Friend' && isFollowed) list.current?.renew();
     },
-  });
-  // Somebody's posts have been hidden. A deletion has been told by then.
-  useHear({
+    // Somebody's posts have been hidden. A deletion has been told by then.
     fetch_visitor_post_list: (told?) => {
       if (!told) refreshWithOutAnimate();
     },

@@ -80,8 +80,8 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useMissedMessages(room);
 
   const note = (content: Content) => Im._append_msg_to_msg_list(content);
-  useHear({ ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }) });
   useHear({
+    ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
     ON_SEND_LEVEL_MSG: ({ receiveAccountId: accountId, data }) =>
       note({ type: LINE.G_CHANGE_LVL_MINE, accountId, ...data }),
   });

@@ -33,8 +33,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const show = () => list.current?.updateData(G.musicCtrl.collectList());
   const reload = (done: () => void, onError?: ke.OnError) =>
     G.musicCtrl.receiveList({ roomId: room.id }, done, onError);
-  useHear({ musicCollect: () => reload(show) });
-  useHear({ failedPlayNext: playNext });
+  useHear({ musicCollect: () => reload(show), failedPlayNext: playNext });
 
   const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
     G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {

@@ -58,17 +58,17 @@ export function RoomSound(): ReactNode {
     });
     return () => ends.remove();
   }, []);
-  useHear({ TXMEDIA_RESULT: start });
-  // Whoever waits for a song that can't be had may choose it again.
-  useHear({ failedPlayNext: () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }) });
+  useHear({
+    TXMEDIA_RESULT: start,
+    // Whoever waits for a song that can't be had may choose it again.
+    failedPlayNext: () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }),
+  });
   const room = G.roomDetailMgr?.getCurRoomCtrl();
   useHear({
     EMIT_PARTY_MUSIC_SWITCH: ({ isBanMusic }) => {
       room?.setData({ isBanMusic: Number(isBanMusic) });
       obeyBan(!!isBanMusic);
     },
-  });
-  useHear({
     GET_MUSIC_STATUS: () => room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
   });
   useListener(room, ['bgmEnabled'], () => {

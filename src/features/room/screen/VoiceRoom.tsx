@@ -87,9 +87,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     ON_OPEN_USER: (user?) => {
       if (user) openUserCard(user, room, oper);
     },
-  });
-  useHear({ PARTY_MSG_LONG_PRESS: (line) => void held.setData({ ...line, visible: true }) });
-  useHear({
+    PARTY_MSG_LONG_PRESS: (line) => void held.setData({ ...line, visible: true }),
     EMITER_EVENT_GAME_WORD: (word) => {
       input.word = word;
     },

@@ -34,8 +34,9 @@ export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
     const onGiftPress = () => openGifts(false, seatUsers(room), room, oper, BACKPACK);
     FirstGiftNotice.show({ onGiftPress });
   };
-  useHear({ PARTY_HOME_PAGE_ACTIVE_STATE: () => void guide(), PARTY_DRESS_GIFT_RECEIVE: () => void guide() });
   useHear({
+    PARTY_HOME_PAGE_ACTIVE_STATE: () => void guide(),
+    PARTY_DRESS_GIFT_RECEIVE: () => void guide(),
     APP_STATE_CHANGED: ({ status }) => {
       if (status === 'alive') void guide();
     },

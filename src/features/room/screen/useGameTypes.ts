@@ -35,9 +35,9 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
 
 /** What the owner makes of the party, everybody gets. */
 export function useGameTypes(room: RoomDetailCtrl): void {
-  useHear({ UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)) });
-  // A game that goes on is left in peace: who enters it again gives it up.
   useHear({
+    UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)),
+    // A game that goes on is left in peace: who enters it again gives it up.
     WS_RECOONTED: () => {
       const before = room.gameType;
       const compare = () => {

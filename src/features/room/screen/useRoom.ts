@@ -27,13 +27,9 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
         handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
       }
     },
-  });
-  useHear({
     WS_RECOONTED: () => {
       if (room) handlePartyMessageStateChange(room.chatId, room.chatRoomId ?? '');
     },
-  });
-  useHear({
     APP_STATE_CHANGED: ({ status }) => {
       if (room && status === 'background' && G.CImMgr?.ws.connected) getSystemTime();
     },

@@ -55,8 +55,8 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
     ON_SEND_GOODS_ITEMS: (goods) => {
       if (!ke.OBJ.isEmpty(goods)) setPhase('bought');
     },
+    FIRST_RECHANGE_SUCCESS: () => void ke.setTimeout(leave, LEAVE_MS),
   });
-  useHear({ FIRST_RECHANGE_SUCCESS: () => void ke.setTimeout(leave, LEAVE_MS) });
 
   const buy = (payType?: number) => {
     setPhase('paying');
