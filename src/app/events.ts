@@ -41,7 +41,6 @@ export interface Events {
   GO_BACK: Nothing;
   MODAL_CLOSE: Nothing;
   CLOSE_POP_OVER: Nothing;
-  LOG_CHANGE: readonly string[];
   SOUND_PALY: SoundReference;
   REQUESTAUDIOREJECT_NOTI: { data?: unknown };
   AndroidExternalShareSuccess: Nothing;
@@ -56,7 +55,6 @@ export interface Events {
   LOGIN_EXPIRE: Nothing;
   ON_BEFORE_LOGOUT: Nothing;
   AFTER_PULL_UP_LOGIN: { err?: unknown; data?: LoginResult };
-  ON_LOGIN_AFTER: { err?: unknown; data?: object };
   OPEN_AGREEMENT: Nothing;
   ToLoginPhonePage: Nothing;
   SEND_BI_LOGIN: Nothing;
@@ -131,7 +129,6 @@ export interface Events {
   // Posts, their voices and videos
   PUBLISH_SUCCESS: { isForward?: boolean; since?: number } | undefined;
   UPDATE_POST_LIST_ITEM: Change;
-  POST_ISLIKE_CHANGE: { postId?: Id; isLike?: number };
   FORCE_REFRESH_POST_LIST: number | undefined;
   fetch_visitor_post_list: Nothing;
   event_refresh: Id;
@@ -204,7 +201,6 @@ export interface Events {
   'CMiniApp-Anti-Addiction': { timeLeft?: number };
   Anti_Addiction_Close: Nothing;
   CMINIAPP_SUBSCRIBE: unknown;
-  CMiniApp_setLoading: boolean;
   CMiniApp_updateGameStatus: object;
   EnterGameBlocked: Nothing;
   hide_mini_container: Nothing;

@@ -20,7 +20,6 @@ export function showLike(post: Post, isLiked: boolean): void {
   if (!!post.isLike === isLiked) return;
   const isLike = Number(isLiked);
   post.learn({ isLike, postLikeCount: Math.max(0, (post.postLikeCount ?? 0) + (isLike ? 1 : -1)) });
-  ke.send('POST_ISLIKE_CHANGE', { postId: post.id, isLike });
 }
 
 export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });

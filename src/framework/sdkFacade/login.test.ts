@@ -38,6 +38,9 @@ class CommunityNet extends ke.HttpNet {
   }
 }
 
+/** The SDK's last question for a finished login. */
+let asked: string | undefined;
+
 beforeAll(async () => {
   ({ url, close } = await community.listen());
   ke.setHost({
@@ -52,12 +55,7 @@ beforeAll(async () => {
   );
   // The login pages tell their result right after the SDK has asked for it.
   ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk }) => {
-    const stop = ke.hear({
-      ON_LOGIN_AFTER({ data }) {
-        stop();
-        ke.SYS.native.receive({ uk, data });
-      },
-    });
+    asked = uk;
   });
   ke.SYS.native.registerSender('request', 'kesuLogout', (_type, _name, { uk }) =>
     ke.SYS.native.receive({ uk, data: { status: 1 } }),
@@ -83,7 +81,7 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   const timestamp = Date.now();
   const login = new Promise<unknown>((done) => sdk.run('login', {}, done));
   const signature = community.world.prove(openId, timestamp);
-  ke.send('ON_LOGIN_AFTER', { data: { openId, timestamp, appId: 'app', loginType: 'phone', signature } });
+  ke.SYS.native.receive({ uk: asked, data: { openId, timestamp, appId: 'app', loginType: 'phone', signature } });
   const error = await login;
   return { error, token: sdk.token, events };
 }

@@ -1,16 +1,16 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, FlatList, StyleSheet } from 'react-native';
-import { Drawer, screen, Text, useHear, View } from '../../framework/rx';
+import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { transformSize as du } from '../design';
 import { useDrag } from '../motion/useDrag';
-import { clearLogs, isShown, logEntries, textOf } from './log';
+import { clearLogs, isShown, logEntries, logNews, textOf } from './log';
 
 const TABS = ['all', 'debug', 'log', 'warn', 'error', 'info'];
 
 function Lines({ tab }: { tab: string }): ReactNode {
-  useHear({ LOG_CHANGE: () => true });
+  useEvents(logNews, ['CHANGED']);
   return (
     <FlatList
       data={[...logEntries].filter(([, entry]) => isShown(entry, tab))}

@@ -1,12 +1,11 @@
 import { expect, it } from 'vitest';
-import { ke } from '../../framework';
 import { fillG } from '../../framework/testing';
-import { isShown, logEntries, textOf, washLogs } from './log';
+import { isShown, logEntries, logNews, textOf, washLogs } from './log';
 
 it('keeps lines of one moment apart, and shows games under their level', () => {
   fillG({ debounce: ((run: () => void) => run) as never });
   const told: unknown[] = [];
-  ke.hear({ LOG_CHANGE: (keys) => told.push(keys.length) });
+  logNews.on('CHANGED', () => told.push(logEntries.size));
   washLogs(['EgretJS: ', 'boot', { a: 1 }], 'warn');
   washLogs(['own'], 'warn');
   const [game, own] = [...logEntries.values()];

@@ -12,10 +12,12 @@ const QUIET_MS = 800;
 /** What games and the app have logged, by the time at which it came. */
 export const logEntries = new Map<string, LogEntry>();
 
+/** Tells an open console that there are others. */
+export const logNews = new ke.Emitter();
 let tell: (() => void) | undefined;
-/** Tells the open console, but not for each line of a burst. */
+/** Not for each line of a burst. */
 function announce(): void {
-  tell ??= G.debounce(() => ke.send('LOG_CHANGE', [...logEntries.keys()]), QUIET_MS);
+  tell ??= G.debounce(() => logNews.emit('CHANGED'), QUIET_MS);
   tell();
 }
 

@@ -1,5 +1,6 @@
 import { G, ke } from '../../../framework';
 import { type AccountReply, phone } from '../../../model/account/server';
+import { giveFinishedLogin } from '../session/nativeLogin';
 import { noteLogin } from './history';
 import { type LoginRecord, send } from './send';
 import { loginTypeParam } from './tables';
@@ -95,7 +96,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
         const proof = { openId, sourceOpenId, timestamp, signature, username, nickName, headImgUrl };
         const who = { unionId: reply.data?.unionId, userId: reply.data?.userId, platform: reply.data?.platform };
         const data = { ...proof, ...who, appId: game?.data?.appId, token, os: platform, loginType: kind, url };
-        ke.send('ON_LOGIN_AFTER', { data });
+        giveFinishedLogin(data);
       });
     }
   });

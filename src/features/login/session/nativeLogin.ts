@@ -20,16 +20,11 @@ export function answerNativeLogin(): void {
     unclaimed = undefined;
     answer(uk, login);
   });
-  ke.hear({
-    ON_LOGIN_AFTER({ err, data = {} }) {
-      const keys = [...waiting];
-      if (ke.isError(err)) {
-        for (const uk of keys) answer(uk, { status: 0 });
-        return;
-      }
-      waiting.clear();
-      if (!keys.length) unclaimed = data;
-      for (const uk of keys) answer(uk, data);
-    },
-  });
+}
+/** The login pages have one: it goes to whoever has asked, else to the first who will. */
+export function giveFinishedLogin(login: object): void {
+  const keys = [...waiting];
+  waiting.clear();
+  if (!keys.length) unclaimed = login;
+  for (const uk of keys) answer(uk, login);
 }

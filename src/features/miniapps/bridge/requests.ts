@@ -28,7 +28,7 @@ const INVITATION = 2;
 const CIRCLE_FROM_GAME = 7;
 
 const noteError = (errorMsg: string): void => void G.APIClient.errorLog({ errorMsg }).catch(ke.quietly);
-const setLoading = (isLoading: boolean): void => ke.send('CMiniApp_setLoading', isLoading);
+const setLoading = (miniApp: MiniApp, isLoading: boolean): void => miniApp.emit('MINI_LOADING', isLoading);
 /** Opens something above the game. */
 const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
   miniApp.emit('MINI_DRA', { type, params });
@@ -190,12 +190,12 @@ export const requests: Readonly<Record<string, Handler>> = {
     );
   },
   chat(miniApp, { userId }, reply) {
-    setLoading(true);
+    setLoading(miniApp, true);
     const openChat = ([person]: Person[]): void => {
       if (!person?.uid) throw new Error('nobody has this id');
       G.CIM_GoChatRoom(person.uid, {
         cb(param) {
-          setLoading(false);
+          setLoading(miniApp, false);
           openAbove(miniApp, 'CChat_msg_drawer', { userId, param });
           reply(undefined, {});
         },
@@ -204,13 +204,13 @@ export const requests: Readonly<Record<string, Handler>> = {
     byPublicId(userId)
       .then(openChat)
       .catch((error: unknown) => {
-        setLoading(false);
+        setLoading(miniApp, false);
         reply(failure('REQUEST_FAIL', '聊天请求用户数据报错'));
         noteError(`miniapp_chat:${error}`);
       });
   },
   openProfileCard(miniApp, { userId }, reply) {
-    setLoading(true);
+    setLoading(miniApp, true);
     G.biCommunity.event('view_info_card', { visit_source: gameName(miniApp.appId) });
     const failed = () => reply(failure('REQUEST_FAIL', '个人资料卡请求用户数据报错'));
     byPublicId(userId)
@@ -223,7 +223,7 @@ export const requests: Readonly<Record<string, Handler>> = {
         failed();
         if (error) noteError(`miniapp_chat:${error}`);
       })
-      .finally(() => setLoading(false));
+      .finally(() => setLoading(miniApp, false));
   },
   tipOff(miniApp) {
     openAbove(miniApp, 'CDraReport');

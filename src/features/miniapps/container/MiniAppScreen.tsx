@@ -70,7 +70,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
     <View style={{ flex: 1, backgroundColor: 'white' }}>
       <MiniAppView miniApp={miniApp} cover={<LoadingCover miniApp={miniApp} from={from} />} />
       <View style={LAYER}>
-        <Spinner />
+        <Spinner miniApp={miniApp} />
         <Capsule appId={appId} onClose={() => (onPress_out ? onPress_out() : G.moduleMgr.goBack())} />
         {hasChat && <ChatButton onPress={() => open({ type: 'CChat_list_drawer', params: {} })} />}
         <CTray tray={tray} />
@@ -81,9 +81,9 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
 }
 
 /** Turns while the app looks something up for the game, though never for ever. */
-function Spinner(): ReactNode {
+function Spinner({ miniApp }: { miniApp: ke.MA.MiniApp }): ReactNode {
   const [isShown, show] = useState(false);
-  useHear({ CMiniApp_setLoading: (isLoading) => show(!!isLoading) });
+  useListener(miniApp, ['MINI_LOADING'], (isLoading: boolean) => show(isLoading));
   useEffect(() => {
     if (!isShown) return;
     const timer = ke.setTimeout(() => show(false), SPINNER_MS);

@@ -84,10 +84,8 @@ export function PostListView(props: PostListProps): ReactNode {
     FOLLOW_CHANGED: ({ isFollowed }) => {
       if (pageName === 'Friend' && isFollowed) list.current?.renew();
     },
-    // Somebody's posts have been hidden. A deletion has been told by then.
-    fetch_visitor_post_list: (told?) => {
-      if (!told) refreshWithOutAnimate();
-    },
+    // Somebody's posts have been hidden.
+    fetch_visitor_post_list: refreshWithOutAnimate,
   });
 
   // A list that has shown once is asked again in its new order.

@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { screen, useData, useHear, View } from '../../../framework/rx';
-import { isSame } from '../../../model/ids';
+import { screen, useData, View } from '../../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
@@ -134,14 +133,11 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   useData(voicePlayer, ['phase']);
   const isHeard = voicePlayer.data.phase !== 'paused';
   const { postId = '' } = voice;
-  const isLikedNow = !!(G.postListMgr?.getShownPost(postId) ?? voice).isLike;
+  const shown = G.postListMgr?.getShownPost(postId);
+  useData(shown, ['isLike']);
+  const isLikedNow = !!(shown ?? voice).isLike;
   const [isLiked, setLiked] = useState(isLikedNow);
   useEffect(() => setLiked(isLikedNow), [isLikedNow]);
-  useHear({
-    POST_ISLIKE_CHANGE: (post) => {
-      if (isSame(post.postId, postId)) setLiked(!!post.isLike);
-    },
-  });
   const used = (run: () => void) => () => {
     onUse();
     run();
