@@ -4,8 +4,7 @@ import * as home from '../features/home';
 import * as login from '../features/login';
 import type { Published } from '../framework/door';
 import * as model from '../model';
-import * as ui from '../ui';
-import * as knownKit from '../ui/published';
+import * as ui from '../ui/published';
 import type { laterDoors } from './laterDoors';
 import * as navigation from './navigation';
 import type { Running } from './running';
@@ -17,7 +16,6 @@ export const doors = {
   data,
   model,
   ui,
-  knownKit,
   dialogs,
   shell,
   navigation,
