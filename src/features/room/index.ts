@@ -5,6 +5,7 @@ import { widget } from '../../ui';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenTable } from '../../ui/screen';
 import { VoiceChatRoomCtrl } from './audio/VoiceChatRoomCtrl';
+import { VoiceManager as voice } from './audio/VoiceManager';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
@@ -15,7 +16,6 @@ import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNot
 
 export { CMD_TYPE } from './audio/commands';
 export { getRtcUserSig } from './audio/signature';
-export { VoiceManager } from './audio/VoiceManager';
 export { createPartyRoom } from './entry/createPartyRoom';
 export { kickOutRoomTip, OnKickoutRoomTip } from './entry/kickNotice';
 export { leaveRoom } from './entry/leaveRoom';
@@ -72,6 +72,12 @@ export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
 export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
 export { AdminRights as MsgDlg_PartyManagerConfig, handleToVoiceRoomActivity, PartyUserModal, partyMgr as CParty_mgr };
+
+/** Two names it is known by say something else than they do: the room is there already, and the microphone is one's own. */
+export const VoiceManager = Object.assign(voice, {
+  createRoom: voice.enterOnStage,
+  muteRemoteAudio: voice.switchMicrophoneOff,
+});
 
 export const members = {
   chatMgr0: ChatMgr,

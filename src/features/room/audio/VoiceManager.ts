@@ -96,7 +96,7 @@ export class Voice extends RoomMusic {
       this.trtcCloud.tell('onMicrophoneFailed', failure);
     });
   }
-  createRoom(code: Id | undefined, accountId?: Id): void {
+  enterOnStage(code: Id | undefined, accountId?: Id): void {
     this.enter(ROLE.anchor, code, accountId, () => {
       this.record();
       songEngine.callTxMediaAction(ENGINE_ACTION.INITIAL);
@@ -187,8 +187,8 @@ export class Voice extends RoomMusic {
   stopLocalAudio(): void {
     this.trtcCloud.stopLocalAudio();
   }
-  /** The own microphone, whatever the name says: on a seat where it is off nothing is recorded. */
-  muteRemoteAudio(isOff: boolean): void {
+  /** On a seat where the microphone is off nothing is recorded. */
+  switchMicrophoneOff(isOff: boolean): void {
     if (isOff) this.trtcCloud.stopLocalAudio();
     else this.record();
   }
@@ -274,7 +274,7 @@ export const VoiceManager = Object.assign(new Voice(), commands);
 
 /** Owners come on stage, everybody else listens first. */
 export function enterSoundOf(room: RoomDetailCtrl): void {
-  if (isOwner(room)) VoiceManager.createRoom(room.code, G.accCtrl.id);
+  if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }
 /** Whoever was put out of the room, or saw it end, leaves its sound as well. */

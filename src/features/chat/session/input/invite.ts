@@ -47,7 +47,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     if (!room) return;
     ke.MSG.show(STARTED);
     void G.CParty_mgr.savePatyInfoTolocal({ name, cover, type: 1 });
-    G.VoiceManager.createRoom(room.code, accountId);
+    G.VoiceManager.enterOnStage(room.code, accountId);
     send(chat, room, game);
   };
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
