@@ -3,7 +3,7 @@ import { G, ke } from '../framework';
 import { FAN_OUT } from './fanOut';
 import { HttpNet } from './gateway';
 import { Overtaken } from './overtaken';
-import { clearReplaced } from './recordClass';
+import { emptyForReply } from './recordClass';
 
 /** Requests whose replies deliver what was paid for. */
 const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
@@ -30,7 +30,7 @@ export class GMgr extends ke.GMgr {
   }
   override onSyncData_b(iface: string, args: object, sync: SyncData): void {
     super.onSyncData_b(iface, args, sync);
-    clearReplaced(args);
+    emptyForReply(args);
   }
   override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
     for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {

@@ -43,14 +43,17 @@ export type Sends<Paths> = {
       : never;
 };
 
-/** What goes once the reply to a request is here. */
-const replaced = new WeakMap<object, () => void>();
-export const replaceBy = (args: object, clear: () => void): void => void replaced.set(args, clear);
-/** Comes before a reply reaches its owners. Until then the last list stays; two answers never mix. */
-export function clearReplaced(args: object): void {
-  const clear = replaced.get(args);
-  replaced.delete(args);
-  clear?.();
+/**
+ * A request for a whole list replaces the one that is shown. The old list stays until the reply is here and is emptied
+ * just before its records are taken, so that nobody sees an empty list and two answers never mix. The function that
+ * empties it waits under the request's arguments.
+ */
+const waitingToEmpty = new WeakMap<object, () => void>();
+export const emptyOnReply = (args: object, empty: () => void): void => void waitingToEmpty.set(args, empty);
+export function emptyForReply(args: object): void {
+  const empty = waitingToEmpty.get(args);
+  waitingToEmpty.delete(args);
+  empty?.();
 }
 
 /** One method for each path. The reply has reached every controller before `onOk` runs. */
@@ -59,10 +62,10 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
     const { path, fixed, isWhole, isPaid } = request;
     const send: Send<object> = function (this: ke.BaseCtrl, params, onOk, onError) {
       const args = { ...params, ...fixed };
-      if (isWhole && this instanceof ke.BaseMgr) replaceBy(args, () => this.getMbs().length && this.rmMbMap());
+      if (isWhole && this instanceof ke.BaseMgr) emptyOnReply(args, () => this.getMbs().length && this.rmMbMap());
       const take: OnOk = (reply) => {
         // An answer without any record has no owners.
-        clearReplaced(args);
+        emptyForReply(args);
         onOk?.(reply);
       };
       if (!isPaid) return this.request(path, args, take, onError);

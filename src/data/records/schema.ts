@@ -1,5 +1,6 @@
 /**
- * Every record that the servers send, with its fields in the order of their numbers. A type is plain ("text", "number",
+ * Every record that the servers send. A field's place in its record is the number under which the servers may send it: a new
+ * one goes to the end, and none is taken out. A type is plain ("text", "number",
  * "flag", "value" for an id or a date that comes as either, "list" and "any" for what is passed on unread), another record, or
  * a list ("IReward[]") or a keyed map ("{IReward}") of one.
  */

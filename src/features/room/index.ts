@@ -10,6 +10,7 @@ import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
 import { ImInfoCtrl } from './messages/ImInfoCtrl';
+import { RoomIM } from './messages/RoomIM';
 import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
@@ -55,7 +56,6 @@ export {
   reportOperations as CPartyOperationLogReport,
   saveOperation as CPartyOperationLogSave,
 } from './messages/operationLog';
-export { RoomIM as _CParty_IM_mgr } from './messages/RoomIM';
 export { BackgroundPicker as CPartySettingBg } from './panels/BackgroundPicker';
 export { FollowPrompt as CPartyDra_Attention } from './panels/FollowPrompt';
 export { HeartRate as CCardiacValue } from './panels/HeartRate';
@@ -71,9 +71,20 @@ export { FloatingRoom as CPartyFloatBtn } from './screen/FloatingRoom';
 export { emptySeatMenu as CPartyDra_CloseSeat } from './seats/emptySeatMenu';
 export { roomSeats as PartyRoomSeat_Util } from './seats/roomSeats';
 export { editPlayWay } from './topics/topic';
-export { AdminRights as MsgDlg_PartyManagerConfig, handleToVoiceRoomActivity, PartyUserModal, partyMgr as CParty_mgr };
+export {
+  AdminRights as MsgDlg_PartyManagerConfig,
+  handleToVoiceRoomActivity,
+  PartyUserModal,
+  RoomIM as _CParty_IM_mgr,
+};
 
-/** Two names it is known by say something else than they do: the room is there already, and the microphone is one's own. */
+// Names by which others have always known these, and which say something else, or less, than the functions do.
+export const CParty_mgr = Object.assign(partyMgr, {
+  enter_party_room: partyMgr.enterRoom,
+  savePatyInfoTolocal: partyMgr.keepSettings,
+});
+Object.assign(RoomIM.prototype, { _append_msg_to_msg_list: RoomIM.prototype.addLine });
+/** The room is there already, and the microphone is one's own. */
 export const VoiceManager = Object.assign(voice, {
   createRoom: voice.enterOnStage,
   muteRemoteAudio: voice.switchMicrophoneOff,

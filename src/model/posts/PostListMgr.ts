@@ -2,7 +2,7 @@ import type { RecordOf, SyncData } from '../../data/records';
 import { G, type ke } from '../../framework';
 import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
-import { clearReplaced, replaceBy, to } from '../recordClass';
+import { emptyForReply, emptyOnReply, to } from '../recordClass';
 import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
@@ -127,12 +127,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     let before: PostListCtrl | undefined;
     if (page.currentPage === 1) {
       this.latest[name] = page;
-      replaceBy(page, () => {
+      emptyOnReply(page, () => {
         if (this.latest[name] === page) before = this.takeOut(name);
       });
     }
     const take = ({ postListTot }: SyncData) => {
-      clearReplaced(page);
+      emptyForReply(page);
       this.release(before);
       // Answers to other questions may have come to the same list.
       const posts = this.getPosts(postListTot?.map?.[name]?.list ?? []);

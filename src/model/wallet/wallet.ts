@@ -18,13 +18,17 @@ function balancesIn({ walletTot, accTot }: SyncData): [field: string, money: unk
 /** What the user has of one currency. */
 export class WalletCtrl extends recordCtrl('IWallet') {
   static __className = 'G.WalletCtrl';
-  override complete({ type, money }: RecordOf<'IWallet'>) {
+  override complete({ type }: RecordOf<'IWallet'>) {
     if (type === undefined) return undefined;
     const row = rowOf('c_item', type);
-    if (!row) return null;
-    const field = BALANCES[type];
+    return row ? { name: row.name } : null;
+  }
+  /** The user's own record holds the balances too. */
+  override setData(record?: RecordOf<'IWallet'> | null): boolean {
+    const { type, money } = record ?? {};
+    const field = type === undefined ? undefined : BALANCES[type];
     if (field && money !== undefined) G.accCtrl?.setData({ [field]: money });
-    return { name: row.name };
+    return super.setData(record);
   }
 }
 export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mall/wallet/walletCfg') }) {

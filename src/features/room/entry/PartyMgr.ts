@@ -61,7 +61,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   }
 
   /** One way at a time: while the server decides on a room, no other is entered. */
-  enter_party_room(roomId: Id, options?: unknown): void {
+  enterRoom(roomId: Id, options?: unknown): void {
     if (this.entering === G.roomDetailMgr) return;
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
@@ -111,7 +111,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     };
     const made = () => {
       onOk();
-      void this.savePatyInfoTolocal({ ...room, bg: room.bg ?? undefined, type: room.gameType });
+      void this.keepSettings({ ...room, bg: room.bg ?? undefined, type: room.gameType });
       this.open({ isCreate: true }, !topPage);
     };
     G.roomDetailMgr.createRoom(room, made, onError);
@@ -124,13 +124,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     return ke.recordFromJson<Settings>(await G.LocalStorage.getItem(this.storeKey));
   }
   /** The next party begins with the settings of this one. */
-  async savePatyInfoTolocal(given: {
-    name?: string;
-    cover?: string;
-    bg?: Id;
-    type?: number;
-    gameId?: Id;
-  }): Promise<void> {
+  async keepSettings(given: { name?: string; cover?: string; bg?: Id; type?: number; gameId?: Id }): Promise<void> {
     const last = await this.lastSettings();
     const { name, cover, bg, type, gameId } = given;
     const next = {
@@ -149,5 +143,5 @@ export const partyMgr = new PartyMgr();
 /** From outside the lists of parties; a mini-app that runs keeps its user. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
   if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
-  partyMgr.enter_party_room(roomId, options);
+  partyMgr.enterRoom(roomId, options);
 }

@@ -79,7 +79,7 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   useEffect(() => joinTalk(room), [room]);
   useMissedMessages(room);
 
-  const note = (content: Content) => Im._append_msg_to_msg_list(content);
+  const note = (content: Content) => Im.addLine(content);
   useHear({
     ON_SEND_SYS_MSG: (said) => note({ type: LINE.SYS_MSG_COVER, message: { text: said } }),
     ON_SEND_LEVEL_MSG: ({ receiveAccountId: accountId, data }) =>

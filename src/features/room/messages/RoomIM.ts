@@ -117,7 +117,7 @@ export class RoomIM {
   }
 
   /** A line on this phone alone. */
-  _append_msg_to_msg_list(content: Content, chatId = this.chatId, recipient = this.roomId): void {
+  addLine(content: Content, chatId = this.chatId, recipient = this.roomId): void {
     const { uid, id } = G.accCtrl;
     const chat = G.chatMgr0.getMb(chatId);
     chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
@@ -206,7 +206,7 @@ export class RoomIM {
   }
   send_system_notice_msg(room: Room): void {
     const content = { type: LINE.SYSTEM_MESSAGE, message: { text: G.LANG.party_violation } };
-    if (room) this._append_msg_to_msg_list(content, room.chatId, room.chatRoomId);
+    if (room) this.addLine(content, room.chatId, room.chatRoomId);
   }
   /** The server tells the room of a gift; here it is only noted. */
   send_gift_msg(room: Room, gift: RoomGift): void {

@@ -73,14 +73,14 @@ export class PartySettings extends ke.Emitter<Settings> {
     const own = this.room?.bg;
     const bg = own && !isSame(own, id) ? own : DEFAULT_BACKGROUND;
     this.setData({ partyBackGround: { id: bg } });
-    void partyMgr.savePatyInfoTolocal({ bg });
+    void partyMgr.keepSettings({ bg });
   }
 
   /** The room gets another picture and stays open. */
   saveBackground(done: () => void): void {
     const bg = this.data.partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room?.updateRoomSet({ bg }, () => {
-      void partyMgr.savePatyInfoTolocal({ bg });
+      void partyMgr.keepSettings({ bg });
       done();
     });
   }
@@ -90,7 +90,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     if (!name.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
-      void partyMgr.savePatyInfoTolocal({ name, cover, bg });
+      void partyMgr.keepSettings({ name, cover, bg });
       // Who has left meanwhile would be led out of the party.
       if (!this.destroyed) G.moduleMgr.goBack();
     });

@@ -46,7 +46,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (!room) return;
     ke.MSG.show(STARTED);
-    void G.CParty_mgr.savePatyInfoTolocal({ name, cover, type: 1 });
+    void G.CParty_mgr.keepSettings({ name, cover, type: 1 });
     G.VoiceManager.enterOnStage(room.code, accountId);
     send(chat, room, game);
   };
