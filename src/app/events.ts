@@ -18,7 +18,6 @@ import type { OwnInfo } from '../features/settings/centre/userInfoService';
 import type { Shared } from '../features/sharing/subjects';
 import type { CardPress, ExpandEvent } from '../features/wall/events';
 import type { ke } from '../framework';
-import type { AccountInfoCtrl } from '../model';
 import type { FollowChange } from '../model/account/follows';
 import type { Id } from '../model/ids';
 import type { SoundReference } from '../ui/buttons/press';
@@ -114,7 +113,6 @@ export interface Events {
   ON_CHAT_STAT_UPDATE: Nothing;
   OPEN_CHAT_GIFT_DRAWER: Nothing;
   PERSON_CHANGED: Entry;
-  REFREASH_MSGLIST: Nothing;
   RESORT_MSG_LIST: Nothing;
   UPDATE_HIDE_CHAT: object;
   UPDATE_TRAFFICBAR: Nothing;
@@ -157,10 +155,8 @@ export interface Events {
 
   // Parties
   CLOSE_PARTY_MORE_GAMES_DLG: Nothing;
-  CPartyDrawerOnline_Close: Nothing;
   CPartyTopNotice_SHOW: Content;
   EMITER_EVENT_GAME_WORD: object;
-  EMITTER_EVENT_NOT_NETWORK: boolean;
   EMITTER_EVENT_PARTY_GAME_WEBLOADED: boolean;
   EMITTER_EVENT_PARTY_JOIN_GAME: { userId?: Id; index: number };
   EMITTER_EVENT_PARTY_USER_MICRO: { userId?: Id; isOn: boolean };
@@ -168,9 +164,7 @@ export interface Events {
   GET_MUSIC_STATUS: Nothing;
   HIDE_OPEN_PARTY_BTN: Nothing;
   ON_CHANGE_PARTY_PAGEINDEX: { tapIndex: number; typeIndex: number };
-  ON_OPEN_USER: AccountInfoCtrl | undefined;
   ON_PartyUserInfo_Close: Nothing;
-  ON_SEND_GIFT: Nothing;
   ON_SEND_LEVEL_MSG: ServerNotice;
   ON_SEND_SYS_MSG: string;
   PARTYMESSAGE_NOTI: RoomPack;

@@ -114,7 +114,6 @@ export class Conversation extends ke.Emitter<State> {
     const stop = ke.hear({
       WS_RECOONTED: () => this.comeBack(),
       ONFRESH_SEND_CHAT_MSG: show,
-      REFREASH_MSGLIST: show,
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected) ke.MSG.show(G.LANG.net_weak_retry_1);
       },

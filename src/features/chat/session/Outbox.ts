@@ -50,7 +50,7 @@ export class Outbox {
   }
   /** On whatever page the conversation is by now. */
   private show(): void {
-    ke.send('REFREASH_MSGLIST');
+    ke.send('ONFRESH_SEND_CHAT_MSG');
   }
 
   isSending(id: string): boolean {

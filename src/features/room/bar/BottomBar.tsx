@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
-import { Text, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';
 import { roomBanTip } from '../members/chatBan';
-import { openGifts, seatUsers } from '../members/memberActions';
+import { giveToSeats } from '../members/memberActions';
 import { PartyTypePicker } from '../panels/PartyTypePicker';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';
@@ -26,6 +26,8 @@ interface BarProps {
   /** The owner came to choose what the party plays. */
   isOpenPartyPlay?: boolean;
   isBanedChat: boolean;
+  /** Messages wait for the connection, and the bar says so. */
+  onAway: (isAway: boolean) => void;
 }
 
 const TASK_MS = 500;
@@ -36,11 +38,7 @@ export function BottomBar(props: BarProps): ReactNode {
   useData(room, ['seats', 'gameType', 'ownerId']);
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useGameTypes(room);
-  const give = () => {
-    G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
-    openGifts(false, seatUsers(room), room, oper);
-  };
-  useHear({ ON_SEND_GIFT: give });
+  const give = () => giveToSeats(room, oper);
   useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
   // Whoever opened the room wanted this once; before its screen is in front, a panel would go with the last one.
@@ -53,7 +51,7 @@ export function BottomBar(props: BarProps): ReactNode {
   });
   return (
     <View>
-      <Connection />
+      <Connection onAway={props.onAway} />
       <View style={BAR}>
         <ChatEntry isBanedChat={props.isBanedChat} />
         <Microphone room={room} />

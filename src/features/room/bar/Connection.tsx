@@ -8,14 +8,14 @@ import { text } from '../screen/look';
 const AWAY_MS = 30_000;
 
 /** Says that messages wait, once that has lasted for a while. */
-export function Connection(): ReactNode {
+export function Connection({ onAway }: { onAway: (isAway: boolean) => void }): ReactNode {
   const [isAway, setAway] = useState(false);
   useEffect(() => {
     let timer: ke.Timer | undefined;
     const isThere = () => !!G.CImMgr?.ws.connected;
     const show = (away: boolean) => {
       setAway(away);
-      ke.send('EMITTER_EVENT_NOT_NETWORK', away);
+      onAway(away);
     };
     const check = () => {
       ke.clearTimeout(timer);
@@ -34,7 +34,7 @@ export function Connection(): ReactNode {
       ke.clearTimeout(timer);
       stop();
     };
-  }, []);
+  }, [onAway]);
   if (!isAway) return null;
   return (
     <View role="status" style={AWAY}>

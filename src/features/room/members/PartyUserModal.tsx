@@ -53,7 +53,6 @@ function Card({ drawer, ...props }: CardProps): ReactNode {
   useHear({ ON_PartyUserInfo_Close: () => close() });
   const { accountId } = user;
   useEffect(() => {
-    ke.send('CPartyDrawerOnline_Close');
     const chat_id = isOwner(room) ? '房主' : seat ? '麦位' : '观众';
     G.biCommunity.event('chatroom_seeavatar', { chat_id, is_oneself: isOwner(room) });
     const take = ({ data }: { data: object }) =>

@@ -92,6 +92,12 @@ export function openGifts(
   });
 }
 
+/** For whoever sits in the room, from its bar and from the list of those who gave most. */
+export function giveToSeats(room: Room, oper: RoomOper): void {
+  G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
+  openGifts(false, seatUsers(room), room, oper);
+}
+
 export function blacklistMember({ accountId, nickname }: Member, room: Room): void {
   ke.MSG.show(MSG.askBlacklist, { nickname }, () =>
     G.roomBlackListMgr.updateBlackList({ roomId: room.id, targetAccountId: accountId, type: 1 }),

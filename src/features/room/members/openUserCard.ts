@@ -20,7 +20,7 @@ const BACKPACK = 2;
 let wanted: AccountInfoCtrl | undefined;
 
 /** Somebody's card, with all that can be done from it in this room. */
-export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper): void {
+export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper, onShown?: () => void): void {
   const { roomUserFollowCtrl } = G;
   const show = (): void =>
     void G.modal.show('partyUser', {
@@ -41,5 +41,9 @@ export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: 
     });
   wanted = user;
   const isAwaited = () => wanted === user && oper.data.isOnVoiceRoom;
-  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => isAwaited() && show());
+  roomUserFollowCtrl.initDetail({ targetAccountId: user.accountId }, () => {
+    if (!isAwaited()) return;
+    show();
+    onShown?.();
+  });
 }

@@ -29,11 +29,12 @@ const LAST_RANK = 100;
 interface PersonProps {
   row: Row;
   room: RoomDetailCtrl;
+  onPress: (user: AccountInfoCtrl) => void;
   isGiving: boolean;
   rankings: typeof G.rankingMgr;
 }
 /** Somebody in the list, by what they gave or by where they sit. */
-export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNode {
+export function Person({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
   const { accountId, rank, value } = row;
   const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
   useData(user, ['nickname', 'remarkName']);
@@ -43,7 +44,9 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
   return (
     <LinearGradient angle={90} colors={[from, GROUND]} style="CPartyDrawerOnline-List-CPartyDrawerOnlineItem_002">
       {isGiving && <Text style={[RANK, { color }]}>{rank}</Text>}
-      <Face user={user} color={isGiving && rank <= RANKS.length ? color : undefined} />
+      <View style={[RING, { borderColor: (isGiving && rank <= RANKS.length && color) || 'transparent' }]}>
+        <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={() => onPress(user)} />
+      </View>
       <View style={{ flex: 1, marginLeft: du(20) }}>
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: du(10) }}>
           <Text numberOfLines={1} style={['CPartyDrawerOnline-List-Item-Nickname', { color }]}>
@@ -68,15 +71,6 @@ export function Person({ row, room, isGiving, rankings }: PersonProps): ReactNod
   );
 }
 
-function Face({ user, color }: { user: AccountInfoCtrl; color?: string }): ReactNode {
-  const open = () => ke.send('ON_OPEN_USER', user);
-  return (
-    <View style={[RING, { borderColor: color ?? 'transparent' }]}>
-      <FramedAvatar data={user} size={72} disShowVoiceRoomState onPress={open} />
-    </View>
-  );
-}
-
 function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: Row }): ReactNode {
   const { party_admin_label, party_owner, mic_online } = G.LANG;
   const labels = [
@@ -95,13 +89,9 @@ function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: R
 }
 
 /** Where the viewer stands, and how to get further up. */
-export function Own({ rank = 0, value, close }: { rank?: number; value: number; close: () => void }): ReactNode {
+export function Own({ rank = 0, value, onGive }: { rank?: number; value: number; onGive: () => void }): ReactNode {
   const { accCtrl, LANG } = G;
   const [color = WHITE] = RANKS[rank - 1] ?? [];
-  const give = () => {
-    close();
-    ke.send('ON_SEND_GIFT');
-  };
   const place = rank > LAST_RANK ? `${LAST_RANK}+` : rank || '--';
   return (
     <View style="CPartyDrawerOnline_list_OwnItem-Container">
@@ -122,7 +112,7 @@ export function Own({ rank = 0, value, close }: { rank?: number; value: number; 
             {ke.STR.placeholder(LANG.give_contribution, { num: G.StringUtil.convertNum(value) })}
           </Text>
         </View>
-        <Button title={LANG.go_give_gift} style="CPartyDrawerOnline-List-CLGBtn_001" onPress={give} />
+        <Button title={LANG.go_give_gift} style="CPartyDrawerOnline-List-CLGBtn_001" onPress={onGive} />
       </View>
     </View>
   );

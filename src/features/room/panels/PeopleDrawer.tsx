@@ -10,13 +10,16 @@ import {
   Text,
   type Tray,
   useData,
-  useHear,
   View,
 } from '../../../framework/rx';
+import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, transformSize as du, HelpButton, LABELS } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
+import { giveToSeats } from '../members/memberActions';
+import { openUserCard } from '../members/openUserCard';
+import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 import { usePartyPanel } from './ActionSheet';
 import { LoadAgain } from './LoadAgain';
@@ -24,6 +27,7 @@ import { Own, Person, type Row } from './OnlinePeople';
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
+  roomOperCtrl: RoomOper;
   rankingMgr?: typeof G.rankingMgr;
   /** 0 begins with those who gave most, anything else with those who are here. */
   position?: number;
@@ -56,6 +60,7 @@ function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
 /** Who has given most to the party, and who is there. */
 function People({
   roomDetailCtrl: room,
+  roomOperCtrl: oper,
   position = 0,
   rankingMgr = G.rankingMgr,
   tray,
@@ -63,7 +68,6 @@ function People({
 }: Props & { drawer: Drawer }) {
   const close = () => drawer.close();
   usePartyPanel(close);
-  useHear({ CPartyDrawerOnline_Close: () => close() });
   useData(room, ['admins', 'onlineNum']);
   const [tab, setTab] = useState<Tab>(position === 0 ? TABS[0] : TABS[1]);
   const [rows, setRows] = useState<Row[]>();
@@ -87,6 +91,11 @@ function People({
     };
   }, [room, tab, rankingMgr]);
   useEffect(load, [load]);
+  const openCard = (user: AccountInfoCtrl) => openUserCard(user, room, oper, close);
+  const give = () => {
+    close();
+    giveToSeats(room, oper);
+  };
   const { LANG } = G;
   const isGiving = tab === TABS[0];
   // The list ends at the hundredth; the viewer may stand below.
@@ -124,12 +133,19 @@ function People({
       </View>
       <ScrollView contentContainerStyle={{ paddingBottom: du(isGiving ? 200 : 60) }}>
         {rows?.map((row) => (
-          <Person key={row.accountId} row={row} room={room} isGiving={isGiving} rankings={rankingMgr} />
+          <Person
+            key={row.accountId}
+            row={row}
+            room={room}
+            onPress={openCard}
+            isGiving={isGiving}
+            rankings={rankingMgr}
+          />
         ))}
         {isGiving && rows?.length === 0 && <Nobody />}
         {failure !== undefined && <LoadAgain code={failure} retry={load} />}
       </ScrollView>
-      {isGiving && rows && <Own rank={own?.index} value={Number(own?.value ?? 0)} close={close} />}
+      {isGiving && rows && <Own rank={own?.index} value={Number(own?.value ?? 0)} onGive={give} />}
     </View>
   );
 }

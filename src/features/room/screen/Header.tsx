@@ -35,7 +35,7 @@ export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderPro
   useData(room, ['onlineNum', 'audienceNum', 'seats']);
   const openPeople = (position: number) => () => {
     G.biCommunity.event('chatroom_contribute', { party_type: room.type === 1 ? '聊天房' : '玩法房' });
-    PeopleDrawer.show({ position, roomDetailCtrl: room, drawerTray, tray });
+    PeopleDrawer.show({ position, roomDetailCtrl: room, roomOperCtrl, drawerTray, tray });
   };
   return (
     <View style={ROW}>

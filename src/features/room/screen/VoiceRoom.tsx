@@ -14,7 +14,6 @@ import { type Held, LineMenu } from '../lines/LineMenu';
 import { PublicChat } from '../lines/PublicChat';
 import { useRoomChatBan } from '../members/chatBan';
 import { seatUsers } from '../members/memberActions';
-import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';
 import { MusicDisc } from '../music/MusicDisc';
 import { isOwner } from '../roles';
@@ -68,7 +67,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isGame = G.isPartyGameModule();
   const [isCutOff, setCutOff] = useState(false);
-  useHear({ EMITTER_EVENT_NOT_NETWORK: setCutOff });
   useEffect(() => void oper.setData({ isChatRoom: !isGame }), [oper, isGame]);
 
   useRoomMessages(room);
@@ -84,9 +82,6 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
   }, [isBanedChat, input]);
 
   useHear({
-    ON_OPEN_USER: (user?) => {
-      if (user) openUserCard(user, room, oper);
-    },
     PARTY_MSG_LONG_PRESS: (line) => void held.setData({ ...line, visible: true }),
     EMITER_EVENT_GAME_WORD: (word) => {
       input.word = word;
@@ -137,7 +132,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <MusicDisc room={room} below={isGame ? undefined : lines?.y} />
         </Later>
         <View style={isGame && AT_FOOT}>
-          <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} />
+          <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} onAway={setCutOff} />
         </View>
       </View>
       {/* It hears how high the seats are. */}
