@@ -102,7 +102,6 @@ function learnRating(): void {
 export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const cache = useCache();
   const { pushAuth: isPushOn } = G.usePushAuth();
-  const stores = G.useAppContext();
   const [isLeaving, setLeaving] = useState(false);
   useData(G.dataInfoCtrl, ['teenagerModeSwitch']);
   useEffect(learnRating, []);
@@ -111,7 +110,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
   const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
   // The sheet can still be touched on its way out.
-  const logOut = () => isLeaving && leaveAndLogOut(stores, () => setLeaving(false));
+  const logOut = () => isLeaving && leaveAndLogOut(() => setLeaving(false));
 
   return (
     <SettingsPage title={LANG.setting} navigation={navigation}>

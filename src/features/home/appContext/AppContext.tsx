@@ -21,7 +21,10 @@ type AppData = ReturnType<typeof merged>;
 
 const AppContext = createContext<AppData | undefined>(undefined);
 
-/** Holds the state that the screens share; each change of it draws those again that read it. */
+/**
+ * All shared state in one object, for screens that come from outside. Each change draws them anew; the app's own screens
+ * follow the one store that they need (`G.appStores`).
+ */
 export function AppContextProvider({ value, children }: { value: object; children: ReactNode }): ReactNode {
   useData(user.state);
   useData(G.messageStore?.state as ke.Emitter | undefined);
