@@ -133,7 +133,6 @@ export interface Events {
   event_close_detail_page: Id;
   forceRefresh: Nothing;
   REFRESH_HOTSEARCH: Nothing;
-  VIDEO_PLAY_STATE: { isPlay: boolean };
   VIDEO_STATUS_CHANGE: { play: boolean };
   VOICE_PLAY: Nothing;
   VOICE_PAUSE: Nothing;

@@ -93,7 +93,7 @@ export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   }, [id, isHere, leave]);
   useEffect(() => {
     load();
-    return () => ke.send('VIDEO_PLAY_STATE', { isPlay: false });
+    return () => ke.send('VIDEO_STATUS_CHANGE', { play: false });
   }, [load]);
   useHear({
     event_close_detail_page: (gone) => {

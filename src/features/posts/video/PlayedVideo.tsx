@@ -20,10 +20,7 @@ export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps):
   const isFront = G.useAppFront();
   const isHeard = isPlaying && isFocused && isFront;
   useQuiet(isHeard);
-  useHear({
-    VIDEO_PLAY_STATE: (state) => play(state.isPlay),
-    VIDEO_STATUS_CHANGE: (state) => play(state.play),
-  });
+  useHear({ VIDEO_STATUS_CHANGE: (state) => play(state.play) });
   return (
     <View style={[style, { backgroundColor: '#000' }]}>
       <MediaPlayer
