@@ -279,6 +279,34 @@ it('who goes on to another party hears no more of the last one, and is heard onl
   expect(faults).toEqual([]);
 });
 
+it('who goes on to another party is not led back when the last one misses them', async () => {
+  const { parties } = stage.community.world;
+  const [last, next] = [roomAt(1), roomAt(0)];
+  const { page } = await enter(10001, last.name);
+  let send = (): void => {};
+  const isPatient = new Promise<void>((go) => {
+    send = go;
+  });
+  // After each connection the phone says that it is still here; this time that takes until it isn't.
+  const sync = '**/syncRoomStatus';
+  await page.route(sync, (route) => isPatient.then(() => route.continue()));
+  const said = page.waitForRequest(sync);
+  stage.community.im.closeAll();
+  await said;
+  await press(page, 'Back');
+  await press(page, next.name);
+  await page.getByRole('button', { name: 'Seat 3' }).waitFor();
+  const answered = page.waitForResponse(sync);
+  send();
+  await answered;
+  await press(page, 'Say something~');
+  await page.getByRole('textbox').fill('Here I stay');
+  await press(page, 'Send');
+  await page.getByText('Here I stay').waitFor();
+  expect([parties.isInside(next, 10001), parties.isInside(last, 10001)]).toEqual([true, false]);
+  expect(await page.evaluate(() => Number(G.VoiceManager.roomCode))).toBe(Number(next.code));
+});
+
 it('what an ended party has brought comes too late for a guest who is in the next one', async () => {
   // The second one plays: there people guess instead of talking.
   const [over, next] = [roomAt(0), roomAt(1)];

@@ -65,6 +65,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   private current?: Room;
   /** The user is on it until the server has answered. */
   private way?: object;
+  /** The ways out that the server hasn't answered yet. */
+  private goodbyes = 0;
   private lists!: RoomLists;
 
   override ctor_b(): void {
@@ -74,6 +76,10 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   getCurRoomCtrl(): Room | undefined {
     return this.current;
+  }
+  /** The user is in that room, and on no way out of it or into another. */
+  isStayingIn(room: Room): boolean {
+    return this.current === room && !this.way && !this.goodbyes;
   }
 
   override updateTot(tot?: RecordOf<'IRoomDetailTot'> | null): void {
@@ -179,7 +185,14 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       this.leaveDestroy({ ...where, isOver: isSame(current?.ownerId, where.accountId) });
       onOk?.();
     };
-    this.request('/game/trtc/room/userLeaveRoom', where, left, onError);
+    const answered =
+      <Told extends unknown[]>(then?: (...told: Told) => void) =>
+      (...told: Told) => {
+        this.goodbyes--;
+        then?.(...told);
+      };
+    this.goodbyes++;
+    this.request('/game/trtc/room/userLeaveRoom', where, answered(left), answered(onError));
   }
   /** Ends a room on this phone. One that the user has already exchanged for another only lets go of its people. */
   leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {

@@ -87,7 +87,8 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         const { syscRoomTime } = G.dataInfoCtrl.data;
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
           ke.quietly(error);
-          if (Number(error.code) === NOT_IN_ROOM) comeBackOrLeave(room);
+          // Of course not, if they have left it meanwhile.
+          if (Number(error.code) === NOT_IN_ROOM && G.roomDetailMgr.isStayingIn(room)) comeBackOrLeave(room);
         });
       },
       SYNC_PAUSE_MS,
