@@ -13,11 +13,11 @@ import {
 import { type Answered, answer, codeOf, log } from './answer';
 import { DEFAULT_CODEC, getDecoder, getEncoder } from './crypto';
 import { DbOper, type MessageRow } from './DbOper';
-import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomType, isParty, isStored } from './ids';
+import { genMsgId, genRoomId, getReceiverIdFromRoomId, getRoomId, getRoomType, isParty, isStored } from './ids';
 import { RoomCtrl } from './RoomCtrl';
-import { fillMsg, messageOf, rowOf } from './records';
+import { fillMsg, isOutdated, messageOf, rowOf } from './records';
 import type { Range } from './sections';
-import { Failure, HOOK, IM_ERROR, type MessageRecord, PACK, type Pack } from './types';
+import { Failure, HOOK, IM_ERROR, type MessagePayload, type MessageRecord, PACK, type Pack } from './types';
 import { Ws } from './Ws';
 
 type Id = string | number;
@@ -340,7 +340,7 @@ export class IMMgr extends Emitter {
       const pack = await this.unpack(given);
       ctrl.updateMsgCtrlByPackList([pack], false);
       // What this phone doesn't have yet comes with the history.
-      await this.$dbOper.saveMsg(rowOf(pack), false);
+      await this.saveMsg(pack, false);
     }
     await this.showRedCount({ roomId: id, redCount });
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
@@ -362,9 +362,13 @@ export class IMMgr extends Emitter {
 
   // The store
 
-  async saveMsg(pack: Pack): Promise<void> {
+  async saveMsg(pack: Pack, insertIfMissing = true): Promise<void> {
     if (pack.type !== PACK.message) throw new Failure(IM_ERROR.noMessage);
-    if (this.shouldSaveInLocal(getRoomType(pack.id))) await this.$dbOper.saveMsg(rowOf(pack), true);
+    if (!this.shouldSaveInLocal(getRoomType(pack.id))) return;
+    const known = this.rooms.get(getRoomId(pack.id) ?? '')?.getMsgCtrl(pack.id ?? '');
+    if (!isOutdated((pack.data ?? {}) as MessagePayload, known?.data)) {
+      await this.$dbOper.saveMsg(rowOf(pack), insertIfMissing);
+    }
   }
   async placeMsg(id: string, idx?: number, sms?: number): Promise<void> {
     if (!idx) throw new Failure(IM_ERROR.noIndex);

@@ -1,4 +1,5 @@
 import { Emitter } from '../core';
+import { isOutdated } from './records';
 import type { MessageRecord } from './types';
 
 export type MsgCtrl = Emitter<MessageRecord>;
@@ -36,7 +37,7 @@ export class MessageList {
       record = new Emitter<MessageRecord>();
       this.records.set(part.id, record);
     }
-    record.setData(part);
+    if (!isOutdated(part, record.data)) record.setData(part);
     const { idx } = record.data;
     if (idx) {
       this.highest = Math.max(this.highest, idx);

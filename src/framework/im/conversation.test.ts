@@ -5,6 +5,7 @@ import { MD5 } from '../core';
 import type { IMMgr } from './IMMgr';
 import type { RoomCtrl } from './RoomCtrl';
 import { installHost, readable, Town, textOf } from './testing';
+import { Ws } from './Ws';
 
 let sql: (statement: string) => SqlRow[];
 let town: Town;
@@ -159,6 +160,27 @@ it('tells a phone that was away what has changed, and deletes what was deleted t
   expect(later.getMsgCtrl(question)?.data.param).toEqual({ otherStatus: 'answered' });
   // Done once: nothing waits any more.
   await soon(() => sql('SELECT * FROM im_deletions'), []);
+});
+
+it('takes back nothing that has become of a message when an older answer comes late', async () => {
+  const { messages } = town.community.world;
+  const there = talk(bob, ann);
+  await enter(there);
+  await send(talk(ann, bob), 'a');
+  await soon(() => shown(there), ['a']);
+  const [message] = messages.history(bob.userId, there.roomId, [[1]]);
+  const { id = '', cms, sms, idx } = message ?? {};
+  const marks = () => {
+    const rows = sql(`SELECT param FROM "im_${MD5.encode(bob.userId)}_msg_1" WHERE idx = 1`);
+    return [there.getMsgCtrl(id)?.data.param, JSON.parse(String(rows[0]?.param ?? null))];
+  };
+  messages.mark(bob.userId, id, { giftStatus: 1 });
+  await soon(marks, [{ giftStatus: 1 }, { giftStatus: 1 }]);
+  const late = { type: '1', id, cms, sms, idx, data: { ...textOf(ann, 'a'), param: { giftStatus: 0 } } };
+  bob.ws.emit(Ws.ON_PACK, late);
+  await send(talk(ann, bob), 'b');
+  await soon(() => shown(there), ['a', 'b']);
+  expect(marks()).toEqual([{ giftStatus: 1 }, { giftStatus: 1 }]);
 });
 
 it('reads on all phones of somebody what is read on one, for as long as one of them is inside', async () => {

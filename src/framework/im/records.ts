@@ -33,6 +33,12 @@ export function recordOf(pack: Pack): MessageRecord {
   return Object.assign(record, { type });
 }
 
+/** What has become of a message only goes forward, like a gift that was opened: a lower mark is older than what is known. */
+export function isOutdated({ param }: MessagePayload, known: MessagePayload = {}): boolean {
+  const marks = Object.entries((known.param ?? {}) as Record<string, unknown>);
+  return marks.some(([name, mark]) => Number((param as Record<string, unknown> | undefined)?.[name]) < Number(mark));
+}
+
 export function rowOf(pack: Pack): MessageRow {
   const { id = '' } = pack;
   const payload = (pack.data ?? {}) as MessagePayload;

@@ -259,8 +259,8 @@ export class Conversation extends ke.Emitter<State> {
   async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
     const { room } = this;
     const isNew = Number(await G.APIClient.openGift<number>({ roomId: room.roomId, msgId: id, param })) === 1;
-    // Then another phone of the user was first, and this one has not heard of it.
-    if (!isNew) room.updateMsgCtrl({ id, param }, false);
+    // The line over which the news comes may be down.
+    room.updateMsgCtrl({ id, param }, false);
     return isNew;
   }
 

@@ -56,6 +56,23 @@ it.each<[string, string, unknown, string]>([
   });
 });
 
+it('opens a question with the answer to it, also where nobody has marked the question', () => {
+  const swap = (sid: string, Quesstion: string, otherStatus: string, more = {}) =>
+    message(sid, 'ANSWER_SWAP', { Quesstion, Answer: 'x' }, { param: { otherStatus }, ...more });
+  const talk = [
+    swap(ME, 'Tea?', '100'),
+    swap(YOU, 'Sea?', '100'),
+    swap(YOU, 'Tea?', '101'),
+    swap(ME, 'Sea?', '101', { idx: undefined }),
+  ];
+  expect(shownMessages(talk, () => false).map(({ isAnswered = false }) => isAnswered)).toEqual([
+    true,
+    false,
+    false,
+    false,
+  ]);
+});
+
 it('counts a round once both have written, and nothing that nobody has said', () => {
   const stats = new TalkStats();
   const notices = [message(YOU, 'SYSTEM_Msg', 'x'), message(ME, 'TEXT', 'rude', { footer: { SendStatus: 0 } })];

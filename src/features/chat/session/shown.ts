@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import type { ke } from '../../../framework';
 import { G } from '../../../framework';
-import { HELLO, MessageKindNumber, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
+import { HELLO, MessageKindNumber, MsgStatus, MsgVisibility, SendStatus, SystemMsgSubType } from '../vocabulary/enums';
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
+import type { Swap } from './answers/finish';
 
 /** A message as the conversation shows it. */
 export interface Shown {
@@ -18,6 +19,8 @@ export interface Shown {
   picture?: string;
   /** What has become of it since: a gift was opened, a question answered. */
   mark: string;
+  /** Of a question: the other side's answer stands below it, whether or not the server has marked it so. */
+  isAnswered?: boolean;
   /** In ms. */
   time: number;
   status: number;
@@ -102,8 +105,9 @@ function textOf(kind: string, contents: readonly Content[], message: object): st
 
 const dayOf = (time: number): string => new Date(time).toDateString();
 
+type Plain = Omit<Shown, 'startsDay'>;
 /** A message by itself; nothing for one that this side doesn't see. */
-function shownOf(record: MessageRecord, isSending: boolean): Omit<Shown, 'startsDay'> | undefined {
+function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
   const [{ type: kind = 'TEXT', value } = {}] = contents;
   const footer = (record.footer ?? {}) as Footer;
@@ -129,6 +133,16 @@ function shownOf(record: MessageRecord, isSending: boolean): Omit<Shown, 'starts
   };
 }
 
+const questionIn = ({ kind, record }: Plain): string | undefined =>
+  kind === 'ANSWER_SWAP' ? (record as Swap | undefined)?.Quesstion : undefined;
+
+function isAnsweredBy(later: readonly Plain[], question: Plain): boolean {
+  const words = questionIn(question);
+  if (!words || question.mark !== MsgStatus.AnswerLocked) return false;
+  const answers = later.filter((each) => each.mark === MsgStatus.AnswerSwapped && questionIn(each) === words);
+  return answers.some(({ isOwn, state }) => isOwn !== question.isOwn && state === 'arrived');
+}
+
 /** Oldest first, as the client lists them. */
 export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
   const messages = records.flatMap((record) => {
@@ -141,7 +155,9 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
   });
   return messages.map((message, at) => {
     const before = messages[at - 1];
-    return { ...message, startsDay: !before || dayOf(before.time) !== dayOf(message.time) };
+    const isAnswered = isAnsweredBy(messages.slice(at + 1), message);
+    const startsDay = !before || dayOf(before.time) !== dayOf(message.time);
+    return { ...message, ...(isAnswered && { isAnswered }), startsDay };
   });
 }
 

@@ -14,7 +14,7 @@ export function AnswerSwapBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const swap = message.record as Swap;
   const { Quesstion, Answer, SendAccountid } = swap;
-  const isLocked = message.mark === MsgStatus.AnswerLocked;
+  const isLocked = message.mark === MsgStatus.AnswerLocked && !message.isAnswered;
   const needTranslate = chat.needsTranslation;
   const open = () => {
     if (!isLocked || message.isOwn) {

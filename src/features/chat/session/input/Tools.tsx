@@ -10,8 +10,6 @@ import { giveGift } from '../giveGift';
 import { sendPicture, sendVideo } from '../media';
 import { isShielded } from '../shield';
 
-/** What real names are asked for. */
-
 /** What lies in the place of the keyboard. */
 export type PanelName = 'stickers' | 'games' | 'more';
 
