@@ -7,13 +7,13 @@ import { cellWidth, pageAt, pagesOf } from './pages';
 let opened: unknown[];
 beforeEach(() => {
   opened = [];
-  const note = (how: string) => (name: string, options?: unknown) =>
+  const open = (how: string, name: string, options?: unknown) =>
     void opened.push([how, name, (options as { param?: object } | undefined)?.param]);
   fillG({
     acInfo: { token: 'T' },
     sdkCfg: { appConfigData: { rnLang: 'en' } },
     CFG_ID: { c_msgCode: { EXCHANGE_BATCH_TINE_ERR: 1705 } },
-    moduleMgr: { navigate: note('navigate'), push: note('push') },
+    moduleMgr: { open, navigate: open.bind(undefined, 'navigate'), push: open.bind(undefined, 'push') },
     partyInfoCtrl: {
       data: {
         id: 3,

@@ -21,7 +21,7 @@ beforeEach(() => {
     accCtrl: { teenagerModeOpen: 0, data: { uid: 'u1' } },
     CIM_ridIsExit: (uid) => (uid === 'u8' ? { exist: true, roomId: '7:u8,u1' } : { exist: false, roomId: String(uid) }),
     LocalStorage: { getItem: async () => token },
-    moduleMgr: { navigate: note('navigate'), push: note('push'), openScreens: () => screens },
+    moduleMgr: { navigate: note('navigate'), open: (...given) => void opened.push(given), openScreens: () => screens },
     CIM_GoChatRoom: note('chat'),
     hofInfoCtrl: { initInfo: (_params: unknown, onOk: unknown) => (onOk as () => void)() },
     rankListInfoCtrl: { initInfo: note('ranking') },
