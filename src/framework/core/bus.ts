@@ -22,12 +22,3 @@ export function hear(heard: Heard): () => void {
     for (const event of Object.keys(heard)) bus.off(event, undefined, own);
   };
 }
-
-// The older ways to the same bus, until nobody takes them any more.
-export const emitter = bus;
-export const emit = (event: string, value?: unknown): void => bus.emit(event, value);
-export function listener(event: string, handler: Handler): { remove(): void } {
-  const context = {};
-  bus.on(event, handler, context);
-  return { remove: () => bus.off(event, handler, context) };
-}

@@ -2,7 +2,7 @@ export { AB, type BootedPlugin, type Plugin } from './AB';
 export { AES } from './AES';
 export { AfterSync } from './AfterSync';
 export { Api, type ApiOptions, type Filter, type Stage, UNAVAILABLE } from './Api';
-export { emit, emitter, type Heard, hear, listener, send } from './bus';
+export { type Heard, hear, send } from './bus';
 export { CHAIN, type Chain, type Done, isError, type Next, UT } from './CHAIN';
 export { Class } from './Class';
 export { type AnyHandler, call } from './call';
@@ -53,5 +53,4 @@ export {
 } from './SYS';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
-// `underWay` until nobody takes it any more.
-export { showLoading, showLoading as underWay, waitFor, waitToSee } from './waiting';
+export { showLoading, waitFor, waitToSee } from './waiting';
