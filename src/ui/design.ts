@@ -1,10 +1,11 @@
 import type { ViewStyle } from 'react-native';
-import { scaleSize, screen } from '../framework/rx';
+import { du, screen } from '../framework/rx';
 import { GREY, LILAC, SILVER, TEXT } from './colours';
 import { getStatusBarHeight } from './device/insets';
 
-/** Design units of a 750-unit-wide screen in points. */
-export const transformSize = scaleSize;
+export { du };
+/** Its former name, until nobody takes it any more. */
+export const transformSize = du;
 
 const PIXELS = [
   5, 10, 12, 14, 16, 18, 20, 22, 24, 25, 26, 28, 30, 32, 34, 36, 40, 46, 48, 50, 60, 70, 80, 90, 100, 120, 130, 140,
@@ -26,7 +27,7 @@ export const sizeValue = {
       [`percent${share}Width`, (width * share) / 100],
       [`percent${share}Height`, (height * share) / 100],
     ]),
-    ...PIXELS.map((units) => [`PIXEL_${units}`, transformSize(units)]),
+    ...PIXELS.map((units) => [`PIXEL_${units}`, du(units)]),
   ]) as Lengths),
 };
 

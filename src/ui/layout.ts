@@ -1,4 +1,4 @@
-import { scaleSize } from '../framework/rx';
+import { du } from '../framework/rx';
 
 /** How a box places what is in it, or itself in another. */
 export const centred = { alignItems: 'center', justifyContent: 'center' } as const;
@@ -9,12 +9,12 @@ export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0
 
 /** A disc, by its width in design units; what is in it is cut to it. */
 export function disc(units: number) {
-  const side = scaleSize(units);
+  const side = du(units);
   return { width: side, height: side, borderRadius: side / 2, overflow: 'hidden' } as const;
 }
 /** A bar with round ends, by its height in design units. */
 export function pill(units: number) {
-  const height = scaleSize(units);
+  const height = du(units);
   return { ...centred, height, borderRadius: height / 2 } as const;
 }
 

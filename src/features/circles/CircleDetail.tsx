@@ -4,7 +4,7 @@ import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { obtainCircleInfo } from '../../model/rest/services';
-import { transformSize as du, useAnswer } from '../../ui';
+import { du, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { CircleHeader } from './CircleHeader';
 import { CoverPage } from './CoverPage';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../framework';
 import { type Id, isSame } from '../../model/ids';
 import { obtainCircleFansList } from '../../model/rest/services';
-import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { du, NavHeader, Page, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { askToRemove, Person } from './fans';
 import type { Fan } from './records';

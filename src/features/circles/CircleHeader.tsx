@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { RANKING } from '../../data/config/rankings';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Icon, openUser } from '../../ui';
+import { ButtonShell, CacheImage, du, Icon, openUser } from '../../ui';
 import { withRanking } from '../../ui/community/withRanking';
 import { row } from '../../ui/layout';
 import { CoverButton } from './CoverPage';

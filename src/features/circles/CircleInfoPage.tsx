@@ -10,7 +10,7 @@ import {
   Button,
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   getBottomSpace,
   Icon,
   NavHeader,

@@ -6,7 +6,7 @@ import {
   ButtonShell,
   CacheImage,
   createEmitter,
-  transformSize as du,
+  du,
   getStatusBarHeight,
   Icon,
   LABELS,

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Marked } from '../../ui';
+import { ButtonShell, du, Marked } from '../../ui';
 import { ASH, DUSK, GREY } from '../../ui/colours';
 import { row } from '../../ui/layout';
 

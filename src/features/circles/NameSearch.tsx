@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text } from '../../framework/rx';
-import { transformSize as du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
+import { du, Page, PagedList, pagesOf, SearchHeader, useAnswer } from '../../ui';
 import { INK } from '../../ui/colours';
 
 interface NameSearchProps<Found> {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { Button, ButtonShell, CacheImage, transformSize as du, openUser } from '../../ui';
+import { Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
 import { DUSK, FAINT, INK, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import type { CircleInfo } from './records';

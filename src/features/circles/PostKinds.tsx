@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Image, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../ui';
 import { DUSK, FAINT, TINT } from '../../ui/colours';
 import { centred, disc } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';

@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { getGambitDetail } from '../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
+import { ButtonShell, CacheImage, du, getStatusBarHeight, Icon, LABELS, useAnswer } from '../../ui';
 import { row } from '../../ui/layout';
 import { useReturn } from '../../ui/pages/useReturn';
 import type { ScreenProps } from '../../ui/screen';

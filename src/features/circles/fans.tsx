@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { removeFan } from '../../model/rest/services';
-import { ActionSheet, Button, ButtonShell, CacheImage, transformSize as du, openUser } from '../../ui';
+import { ActionSheet, Button, ButtonShell, CacheImage, du, openUser } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Fan } from './records';

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { toggleTopic } from '../../model/posts/topics';
-import { ActionRow, CacheImage, transformSize as du, Note, ROW_PICTURE, TopicTag } from '../../ui';
+import { ActionRow, CacheImage, du, Note, ROW_PICTURE, TopicTag } from '../../ui';
 import { disc, row } from '../../ui/layout';
 import { join } from './joining';
 import type { CircleInfo } from './records';

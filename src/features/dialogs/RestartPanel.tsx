@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
-import { Button, CSTYLE, transformSize as du } from '../../ui';
+import { Button, CSTYLE, du } from '../../ui';
 
 export const RESTART_CARD = { width: du(542), borderRadius: du(20) };
 

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import type { ke } from '../../framework';
 import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
-import { Button, transformSize as du } from '../../ui';
+import { Button, du } from '../../ui';
 import { wordingOf } from './wording';
 
 /** The height in points above which a text has more than one line. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { MsgDlg, Text, View } from '../../framework/rx';
-import { Button, transformSize } from '../../ui';
+import { Button, du } from '../../ui';
 import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
@@ -95,7 +95,7 @@ export class TextDialog extends CardDialog {
     );
   }
   protected override buttons(): ReactNode {
-    return <Button look="answer" title={wordingOf(this).ok} style={{ height: transformSize(92) }} onPress={this.ok} />;
+    return <Button look="answer" title={wordingOf(this).ok} style={{ height: du(92) }} onPress={this.ok} />;
   }
 }
 

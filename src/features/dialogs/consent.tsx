@@ -10,7 +10,7 @@ import {
   TouchableOpacity,
   View,
 } from '../../framework/rx';
-import { Button, CSTYLE, transformSize as du, LinkedText } from '../../ui';
+import { Button, CSTYLE, du, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
 import { DialogShell } from './shells';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, Text, View } from '../../framework/rx';
-import { CSTYLE, transformSize as du } from '../../ui';
+import { CSTYLE, du } from '../../ui';
 import { Cross } from './Cross';
 
 /** The coloured top of a dialog card, with its title and, where it may be closed, the cross. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ImageBackground, MsgDlg, Text, TouchableOpacity, useHear, View } from '../../framework/rx';
-import { Button, transformSize as du, Icon } from '../../ui';
+import { Button, du, Icon } from '../../ui';
 import { GREY } from '../../ui/colours';
 import { remaining } from './playTime';
 import { DialogShell } from './shells';

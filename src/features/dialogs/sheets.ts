@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 import { type Style, screen, styleMgr } from '../../framework/rx';
-import { CSTYLE, transformSize as du, sizeValue } from '../../ui';
+import { CSTYLE, du, sizeValue } from '../../ui';
 import { IRIS, LILAC, LINE, MIST, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { type StyleInput, screen, styleMgr, useBackPress, useFocusTrap, useNativeDriver } from '../../framework/rx';
-import { transformSize } from '../../ui';
+import { du } from '../../ui';
 import { DUSK } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
 
@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
   layer: { position: 'absolute', ...full, ...centred },
   shade: { backgroundColor: 'rgba(0,0,0,0.46)' },
   card: {
-    width: transformSize(590),
+    width: du(590),
     borderRadius: 15,
     // Without a layer of its own each size it shrinks through left a darker frame on the shade.
     ...({ outlineStyle: 'none', willChange: 'transform' } as object),
@@ -143,5 +143,5 @@ const styles = StyleSheet.create({
     paddingVertical: 12,
     boxShadow: '0 6px 20px rgba(46,46,64,0.25)',
   },
-  progress: { ...lifted, backgroundColor: DUSK, borderRadius: transformSize(32), padding: 8 },
+  progress: { ...lifted, backgroundColor: DUSK, borderRadius: du(32), padding: 8 },
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, useData, View } from '../../framework/rx';
-import { AnimationAdapter, transformSize } from '../../ui';
+import { AnimationAdapter, du } from '../../ui';
 import { ProgressShell, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
@@ -100,7 +100,7 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
       ) : (
         <Image source={RESULTS[operStatus]} resizeMode="contain" style={ICON} />
       )}
-      <Text style={[TEXT, { marginTop: transformSize(40) }]}>{msg}</Text>
+      <Text style={[TEXT, { marginTop: du(40) }]}>{msg}</Text>
     </View>
   );
 }
@@ -128,14 +128,14 @@ const TEXT = {
   color: '#FFF',
   fontSize: 15,
   lineHeight: 21,
-  maxWidth: transformSize(606),
+  maxWidth: du(606),
   textAlign: 'center',
 } as const;
-const ICON = { width: transformSize(80), height: transformSize(80) };
+const ICON = { width: du(80), height: du(80) };
 const PROGRESS = {
-  width: transformSize(248),
-  height: transformSize(248),
-  paddingVertical: transformSize(50),
+  width: du(248),
+  height: du(248),
+  paddingVertical: du(50),
   alignItems: 'center',
   justifyContent: 'center',
 } as const;

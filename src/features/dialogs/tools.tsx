@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ke } from '../../framework';
 import { MsgDlg, type StyleInput, Text, View } from '../../framework/rx';
-import { CSTYLE, transformSize as du } from '../../ui';
+import { CSTYLE, du } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { ButtonPair } from './bodies';
 import { DialogShell } from './shells';

@@ -4,7 +4,7 @@ import { ScrollView, useHear, View } from '../../framework/rx';
 import { relationAfter } from '../../model/account/follows';
 import { isSame } from '../../model/ids';
 import { getRecommendFocusOn, getRecommendFriend } from '../../model/rest/services';
-import { transformSize as du, NavHeader, Page, SearchBar, useAnswer } from '../../ui';
+import { du, NavHeader, Page, SearchBar, useAnswer } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { afterFollow, afterPoke, type GameFriendRecord, RecommendFriendItem } from './GameFriend';
 import { MaybeLikeBlock } from './MaybeLike';

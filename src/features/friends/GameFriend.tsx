@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { type FollowChange, relationAfter } from '../../model/account/follows';
 import { type Id, isSame } from '../../model/ids';
 import { pokeFriend } from '../../model/rest/services';
-import { Button, ButtonShell, CacheImage, transformSize as du, openUser, Pages } from '../../ui';
+import { Button, ButtonShell, CacheImage, du, openUser, Pages } from '../../ui';
 import { GREY, GROUND, INK, IRIS } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ScrollView, Text, View } from '../../framework/rx';
-import { Button, ButtonShell, transformSize as du, FramedAvatar, Icon, LABELS } from '../../ui';
+import { Button, ButtonShell, du, FramedAvatar, Icon, LABELS } from '../../ui';
 import { DUSK, FAINT, GROUND, INK } from '../../ui/colours';
 import type { Person } from './people';
 

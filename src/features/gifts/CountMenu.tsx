@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, du, LABELS } from '../../ui';
 import { GROUND, STONE } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { type StyleInput, View } from '../../framework/rx';
-import { transformSize as du, Pages } from '../../ui';
+import { du, Pages } from '../../ui';
 
 export const COLUMNS = 4;
 export const PER_PAGE = 2 * COLUMNS;

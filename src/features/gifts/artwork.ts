@@ -1,5 +1,5 @@
 import { screen } from '../../framework/rx';
-import { transformSize as du, fiveDigits, giftPicture } from '../../ui';
+import { du, fiveDigits, giftPicture } from '../../ui';
 import { GIFT_TYPE } from './places';
 import { type GiftSummary, isFrame } from './summary';
 

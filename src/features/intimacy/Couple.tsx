@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, View } from '../../framework/rx';
 import type { AccountInfoCtrl } from '../../model';
-import { transformSize as du, FramedAvatar } from '../../ui';
+import { du, FramedAvatar } from '../../ui';
 import { centred } from '../../ui/layout';
 
 interface CoupleProps {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../ui';
+import { ButtonShell, du } from '../../ui';
 import { row } from '../../ui/layout';
 import type { MeetCard } from './MeetCard';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
 import { type Drawer, Text, useHear, View } from '../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, Wheel } from '../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon, Wheel } from '../../ui';
 import { GROUND, INK, PINK, TEXT } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDrawer } from '../../ui/panels';

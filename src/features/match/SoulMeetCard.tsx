@@ -6,7 +6,7 @@ import { ImageBackground, Text, useData, useNativeDriver, View } from '../../fra
 import {
   Avatar,
   ButtonShell,
-  transformSize as du,
+  du,
   getStatusBarHeight,
   Icon,
   type IconName,

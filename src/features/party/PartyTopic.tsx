@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { worded } from '../../data';
 import { Image, ImageBackground, ScrollView, Text, View } from '../../framework/rx';
-import { transformSize as du, NavHeader, Page } from '../../ui';
+import { du, NavHeader, Page } from '../../ui';
 import { TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, Text, View } from '../../framework/rx';
-import { AnimationAdapter, transformSize as du } from '../../ui';
+import { AnimationAdapter, du } from '../../ui';
 import { centred, disc, full, row } from '../../ui/layout';
 
 // What lies over the picture of a room, wherever rooms are offered

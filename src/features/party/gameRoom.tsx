@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
+import { du } from '../../ui';
 import { ASH, IRIS, PALE, SLATE } from '../../ui/colours';
 import { Line } from './cover';
 

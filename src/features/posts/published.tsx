@@ -1,14 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
-import {
-  type Banner,
-  ButtonShell,
-  transformSize as du,
-  getSizeFromImgUrlByPattern,
-  openBanner,
-  widget,
-} from '../../ui';
+import { type Banner, ButtonShell, du, getSizeFromImgUrlByPattern, openBanner, widget } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
 import { cellSide, singleSize } from './card/layout';
 import { MenuItem } from './card/Menu';

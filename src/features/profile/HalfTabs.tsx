@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from '../../framework/rx';
-import { transformSize as du, Tabs } from '../../ui';
+import { du, Tabs } from '../../ui';
 import { LILAC, TEXT } from '../../ui/colours';
 
 interface HalfTabsProps {

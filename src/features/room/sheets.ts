@@ -1,7 +1,7 @@
 import { Platform } from 'react-native';
 import { ke } from '../../framework';
 import { screen } from '../../framework/rx';
-import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+import { du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
 import { DUSK, GROUND, IRIS, LILAC, MUTED, RED, SILVER, STONE, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 import { topCorners } from '../../ui/sheets/register';

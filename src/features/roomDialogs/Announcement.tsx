@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Image, MsgDlg, ScrollView, Text, useData, useHear, View } from '../../framework/rx';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS } from '../../ui';
+import { ButtonShell, du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
 
 /** What the owner of a room has to say, to read for everybody else. */

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { cited } from '../../data/lang/wording';
 import { G, ke } from '../../framework';
 import { Image, MsgDlg, Text, TextInput, useData, View } from '../../framework/rx';
-import { Button, ButtonShell, transformSize as du, LABELS } from '../../ui';
+import { Button, ButtonShell, du, LABELS } from '../../ui';
 import { DUSK, GROUND, PALE, STONE, VIVID } from '../../ui/colours';
 import { askOnceForMicrophone } from '../../ui/device/permissions';
 import { row } from '../../ui/layout';

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Image, ImageBackground, MsgDlg, ScrollView, Text, useData, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
 import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { LILAC } from '../../ui/colours';
 import { fill, row, spread } from '../../ui/layout';
 

@@ -3,15 +3,7 @@ import { Keyboard, Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, Modal, Text, TextInput, View } from '../../framework/rx';
 import { reasonOf } from '../../model/failures';
-import {
-  Button,
-  ButtonShell,
-  transformSize as du,
-  getStatusBarHeight,
-  LABELS,
-  LoadingToast,
-  type LoadingToastHandle,
-} from '../../ui';
+import { Button, ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../ui';
 import { DUSK, GROUND, MUTED, PALE, SILVER, TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 

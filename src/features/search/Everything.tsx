@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../ui';
+import { ButtonShell, CacheImage, du, Icon } from '../../ui';
 import { FAINT, INK, IRIS, MUTED, TEXT, TINT } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person } from './found';

@@ -3,7 +3,7 @@ import { G, type ke } from '../../framework';
 import { Text, useHear } from '../../framework/rx';
 import { type Id, isSame } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { transformSize as du, inRows, PagedList, type PagedListHandle, pagesOf } from '../../ui';
+import { du, inRows, PagedList, type PagedListHandle, pagesOf } from '../../ui';
 import { FAINT } from '../../ui/colours';
 import { afterFollowing, afterJoining, type Circle, type Found, type Person, type Rows, type Topic } from './found';
 import { CircleRow, PersonRow, TopicRow } from './rows';

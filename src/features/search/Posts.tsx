@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
 import type { Id } from '../../model/ids';
 import { searchCommon } from '../../model/rest/services';
-import { ButtonShell, transformSize as du, KeComps, LABELS } from '../../ui';
+import { ButtonShell, du, KeComps, LABELS } from '../../ui';
 import { DUSK, FAINT, MIST, SLATE, VIOLET } from '../../ui/colours';
 import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';

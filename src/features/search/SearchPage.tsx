@@ -3,17 +3,7 @@ import { type TextInput as Input, Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
 import { getHot2Search } from '../../model/rest/services';
-import {
-  ButtonShell,
-  transformSize as du,
-  Empty,
-  getStatusBarHeight,
-  Icon,
-  Marked,
-  Tabs,
-  useAnswer,
-  WordChips,
-} from '../../ui';
+import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE, STONE, TEXT } from '../../ui/colours';
 import { centred, row, spread } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';

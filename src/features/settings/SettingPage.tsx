@@ -3,7 +3,7 @@ import type { Opening, ScreenName } from '../../app/screens';
 import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { ScrollView, useData } from '../../framework/rx';
-import { Button, transformSize as du, KeComps, openAppSettings } from '../../ui';
+import { Button, du, KeComps, openAppSettings } from '../../ui';
 import { ALARM } from '../../ui/colours';
 import { offerUpdate } from '../../ui/community/offerUpdate';
 import type { ScreenProps } from '../../ui/screen';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
+import { ButtonShell, du, Icon, type IconName, KeComps, NavHeader, Toggle } from '../../ui';
 import { GREY, GROUND, INK } from '../../ui/colours';
 
 const { KeList, KePage } = KeComps;

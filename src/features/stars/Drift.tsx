@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, screen, Text, useData, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Loop } from '../../ui';
+import { ButtonShell, du, Loop } from '../../ui';
 import { row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 

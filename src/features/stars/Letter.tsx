@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { fill, row } from '../../ui/layout';
 
 /** Somebody speaks: a bubble over the sky, with a box of stars at its tip. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Text, TextInput, useData, View } from '../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../ui';
+import { ButtonShell, du } from '../../ui';
 import { IRIS, PALE } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';

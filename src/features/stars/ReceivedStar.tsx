@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { SEX } from '../../data/config/sex';
 import { G } from '../../framework';
 import { Image, ScrollView, TextInput, useData, View } from '../../framework/rx';
-import { Button, ButtonShell, transformSize as du, Icon, Translated } from '../../ui';
+import { Button, ButtonShell, du, Icon, Translated } from '../../ui';
 import { LILAC, PALE } from '../../ui/colours';
 import { ACTION, FIELD, INPUT, Letter } from './Letter';
 import type { SkyProps } from './StarrySky';

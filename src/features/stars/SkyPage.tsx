@@ -1,15 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../framework';
 import { Image, onBackPress, Text, useData, View } from '../../framework/rx';
-import {
-  AudibleShell,
-  transformSize as du,
-  getBottomSpace,
-  getStatusBarHeight,
-  Icon,
-  KeComps,
-  PageMusic,
-} from '../../ui';
+import { AudibleShell, du, getBottomSpace, getStatusBarHeight, Icon, KeComps, PageMusic } from '../../ui';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { ReadyWords } from './Drift';

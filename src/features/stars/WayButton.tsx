@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
-import { AudibleShell, transformSize as du } from '../../ui';
+import { AudibleShell, du } from '../../ui';
 import { centred, row } from '../../ui/layout';
 import type { SkyProps } from './StarrySky';
 import { freeLeft, isCounted, priceOf, type Way } from './ways';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { type Dlg, Image, ScrollView, Text, useHear, View } from '../../framework/rx';
-import { Button, ButtonShell, transformSize as du } from '../../ui';
+import { Button, ButtonShell, du } from '../../ui';
 import { INK, MIST, MUTED } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, screen, Text, useData, useNativeDriver } from '../../framework/rx';
-import { transformSize as du, Loop } from '../../ui';
+import { du, Loop } from '../../ui';
 import { fill } from '../../ui/layout';
 import type { Flight, SkyProps } from './StarrySky';
 import { type Whisper, whispersOf } from './whispers';

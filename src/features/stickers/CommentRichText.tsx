@@ -1,7 +1,7 @@
 import { type ComponentProps, createElement, Fragment, type ReactNode } from 'react';
 import { G } from '../../framework';
 import { FastImage, type StyleInput, Text, View } from '../../framework/rx';
-import { transformSize as du, ParsedText } from '../../ui';
+import { du, ParsedText } from '../../ui';
 import { PINK } from '../../ui/colours';
 import { type ContentItem, splitStickers } from './text';
 

@@ -3,7 +3,7 @@ import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, useEvents, View } from '../../framework/rx';
 import type { ActBoxDlyCtrl } from '../../model/growth/tasks';
-import { AnimationAdapter, ButtonShell, transformSize as du, KeComps } from '../../ui';
+import { AnimationAdapter, ButtonShell, du, KeComps } from '../../ui';
 import { FAINT, TEXT } from '../../ui/colours';
 import { centred, disc, row } from '../../ui/layout';
 import { CARD, HEADING } from './GrowthPage';

@@ -4,7 +4,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../framework';
 import { FlatList, Image, ScrollView, Text, useEvents, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { Button, transformSize as du, Failed, Waiting } from '../../ui';
+import { Button, du, Failed, Waiting } from '../../ui';
 import { MUTED } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';

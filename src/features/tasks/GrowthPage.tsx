@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { LinearGradient, View } from '../../framework/rx';
-import { transformSize as du, HelpIcon, NavHeader } from '../../ui';
+import { du, HelpIcon, NavHeader } from '../../ui';
 import { DAWN, INK, MUTED } from '../../ui/colours';
 import { explain } from '../../ui/community/explain';
 import { spread } from '../../ui/layout';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { ButtonShell, transformSize as du, KeComps } from '../../ui';
+import { ButtonShell, du, KeComps } from '../../ui';
 import { GREY, GROUND } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { Status } from './status';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../framework';
 import { Image, ScrollView, Text, View } from '../../framework/rx';
 import type { GradeCtrl } from '../../model/growth/grades';
-import { Button, transformSize as du, itemPicture } from '../../ui';
+import { Button, du, itemPicture } from '../../ui';
 import { GROUND, MUTED } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import { CARD, HEAD, HEADING } from './GrowthPage';

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../framework';
 import { useEvents } from '../../framework/rx';
-import { transformSize as du, Tabs } from '../../ui';
+import { du, Tabs } from '../../ui';
 import type { ScreenProps } from '../../ui/screen';
 import { Activity, TimeLeft } from './Activity';
 import { GrowthPage } from './GrowthPage';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
-import { Button, transformSize as du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
+import { Button, du, type FetchPage, KeComps, PagedList, type PagedListHandle } from '../../ui';
 import { FAINT, INK } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import { startTask } from './jumps';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Text, View } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
+import { du } from '../../ui';
 
 const WAIT_MS = 10_000;
 const SHOWN_MS = 5000;

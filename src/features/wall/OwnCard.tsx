@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, Image, Text, useData, View } from '../../framework/rx';
-import { Avatar, ButtonShell, CacheImage, transformSize as du, Icon, LABELS, starSignName } from '../../ui';
+import { Avatar, ButtonShell, CacheImage, du, Icon, LABELS, starSignName } from '../../ui';
 import { INK, MUTED, PURPLE, SLATE } from '../../ui/colours';
 import { centred, fill, full, row } from '../../ui/layout';
 import { openDialog } from '../../ui/panels';

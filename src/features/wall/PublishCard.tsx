@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { type Dlg, ImageBackground, KeyboardAvoidingView, Text, TextInput, View } from '../../framework/rx';
-import { Button, ButtonShell, CacheImage, transformSize as du, Icon, LABELS, tellUploadFailure } from '../../ui';
+import { Button, ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../ui';
 import { FAINT, GROUND, INK, PALE } from '../../ui/colours';
 import { centred, row } from '../../ui/layout';
 import { CardStatus, type CardWall } from './CardWall';

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../framework';
-import { Button, transformSize as du } from '../../ui';
+import { Button, du } from '../../ui';
 import type { Entry } from './CardWall';
 import { type CardPress, tellPress } from './events';
 import { sayHi } from './greet';

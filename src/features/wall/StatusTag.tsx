@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { LinearGradient, type StyleInput } from '../../framework/rx';
-import { transformSize as du } from '../../ui';
+import { du } from '../../ui';
 import { centred } from '../../ui/layout';
 
 interface Props {

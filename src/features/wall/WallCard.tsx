@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { isSame } from '../../model/ids';
-import { ButtonShell, transformSize as du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
+import { ButtonShell, du, FramedAvatar, Icon, openUser, starSignName, Translated } from '../../ui';
 import { GREY, INK, PALE } from '../../ui/colours';
 import { row } from '../../ui/layout';
 import type { Entry } from './CardWall';

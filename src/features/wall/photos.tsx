@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import type { StyleInput } from '../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du } from '../../ui';
+import { ButtonShell, CacheImage, du } from '../../ui';
 import { showPhotos } from '../../ui/media/showPhotos';
 import { tellPress } from './events';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, screen, Text, View } from '../../framework/rx';
-import { BeanBalance, DiamondBalance, transformSize as du, GoldBalance, KeComps, type WalletChipProps } from '../../ui';
+import { BeanBalance, DiamondBalance, du, GoldBalance, KeComps, type WalletChipProps } from '../../ui';
 import { FAINT, HAZE, TEXT } from '../../ui/colours';
 import { centred, spread } from '../../ui/layout';
 import { wordsIn } from '../../ui/words';

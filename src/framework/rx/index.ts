@@ -1,7 +1,7 @@
 export { useNativeDriver } from './animations';
 export { Boundary, overlayFaults } from './Boundary';
 export { onBackPress, useBackPress } from './backPress';
-export { resolutionInfo, resSizeSaleArgs, scaleSize, screen } from './design';
+export { du, resolutionInfo, resSizeSaleArgs, screen } from './design';
 export {
   FlatList,
   Image as FastImage,

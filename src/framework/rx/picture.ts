@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { LOG, R } from '../core';
-import { scaleSize } from './design';
+import { du } from './design';
 import { useData } from './hooks';
 import type { Style } from './styles';
 
@@ -34,7 +34,7 @@ export function resolvePicture(source: Source): Picture {
   const address = R.getCrc32Url(uri, item, true);
   return {
     source: address ? { uri: address } : undefined,
-    size: item?.width && item.height ? { width: scaleSize(item.width), height: scaleSize(item.height) } : undefined,
+    size: item?.width && item.height ? { width: du(item.width), height: du(item.height) } : undefined,
   };
 }
 

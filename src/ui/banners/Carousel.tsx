@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { ScrollView, type Style, type StyleInput, screen, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { LILAC } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { useInFront } from '../motion/useInFront';
 import { type Banner, openBanner } from './openBanner';
 import { cellWidth, pageAt, pagesOf } from './pages';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { gradient, type StyleInput, styleMgr, Text } from '../../framework/rx';
 import { ALARM, BLOOM, DAWN, IRIS, MIST, MUTED, ROSE, SLATE, TINT, VIVID } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { row } from '../layout';
 import { wordsOn } from './contrast';
 import { ButtonShell, type ButtonShellProps } from './press';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, type StyleInput } from '../../framework/rx';
 import { DAWN, LILAC, MIST, PURPLE } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { Button, type ButtonProps } from './Button';
 

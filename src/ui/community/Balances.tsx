@@ -4,7 +4,7 @@ import { G } from '../../framework';
 import { Image, ScrollView, type StyleInput, Text, TouchableOpacity, useData, View } from '../../framework/rx';
 import { rowOf } from '../../model/tables';
 import { MUTED, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { row } from '../layout';
 
 export enum Currency {

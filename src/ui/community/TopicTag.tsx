@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { isChina } from '../../data/locale/LangAdapter';
 import { G } from '../../framework';
 import { ImageBackground, Text } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { centred } from '../layout';
 
 /** What kind of topic it is, in the server's words. */

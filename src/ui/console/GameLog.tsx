@@ -3,7 +3,7 @@ import { Animated, FlatList, StyleSheet } from 'react-native';
 import { Drawer, screen, Text, useEvents, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { useDrag } from '../motion/useDrag';
 import { clearLogs, isShown, logEntries, logNews, textOf } from './log';
 

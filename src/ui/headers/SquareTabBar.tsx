@@ -3,7 +3,7 @@ import type { NavigationState, Route } from 'react-native-tab-view';
 import { isShortLang } from '../../data/locale/LangAdapter';
 import { ScrollView, Text, TouchableOpacity, View } from '../../framework/rx';
 import { GROUND, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 
 interface SquareTabBarProps {

@@ -3,7 +3,7 @@ import { Platform, type ScrollView as Scroller } from 'react-native';
 import { type NavigationState, type Route, type SceneRendererProps, TabView } from 'react-native-tab-view';
 import { ScrollView, type StyleInput, screen, styleMgr, Text, TouchableOpacity } from '../../framework/rx';
 import { GREY, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { Badge } from '../kit/Badge';
 import { centred } from '../layout';
 import { Later } from '../pages/Later';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { ImageBackground, type ImageProps, type Source, type StyleInput, Text, View } from '../../framework/rx';
 import { BackArrow, PictureButton } from '../buttons/icons';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from './bar';
 

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { type StyleInput, Text, TouchableOpacity, View } from '../../framework/rx';
 import { BackButton } from '../buttons/icons';
 import { TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from './bar';
 

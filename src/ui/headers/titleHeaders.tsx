@@ -4,7 +4,7 @@ import { G, type ke } from '../../framework';
 import { Image, type StyleInput, styleMgr, Text, useListener, View } from '../../framework/rx';
 import { BackButton } from '../buttons/icons';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { centred } from '../layout';
 

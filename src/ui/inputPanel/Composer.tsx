@@ -7,7 +7,7 @@ import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { SILVER } from '../colours';
 import { usePartyPause } from '../community/usePartyPause';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { type DraftPlace, forgetDraft, readDraft } from './drafts';

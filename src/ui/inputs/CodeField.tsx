@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { PALE } from '../colours';
-import { transformSize } from '../design';
+import { du } from '../design';
 import { TextField, type TextFieldProxy } from './TextField';
 
 const WAIT_S = 60;
@@ -72,4 +72,4 @@ export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verify
     <CodeButton proxy={proxy} onPress={onPress_verifyCode} {...verifyCodeStyle} />
   </View>
 );
-const DIVIDER = { height: transformSize(28), borderLeftWidth: transformSize(2), borderLeftColor: PALE } as const;
+const DIVIDER = { height: du(28), borderLeftWidth: du(2), borderLeftColor: PALE } as const;

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { TextInput } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { GROUND, TEXT, VIVID } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { quantityOf } from './quantity';
 
 interface CountFieldProps {

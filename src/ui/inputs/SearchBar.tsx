@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useHear, View } from '../../framework/rx';
 import { BackIcon } from '../buttons/icons';
 import { GREY, GROUND, PALE, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR } from '../headers/bar';
 import { LABELS } from '../labels';

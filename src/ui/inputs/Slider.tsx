@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type GestureResponderEvent, View } from 'react-native';
 import { LILAC, VIOLET } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 
 const WHOLE = 100;
 const STEP_BY_KEY = 5;

@@ -3,7 +3,7 @@ import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
 import { type StyleInput, Text, TextInput, TouchableOpacity, useData, useListener, View } from '../../framework/rx';
 import { LILAC, PALE } from '../colours';
-import { transformSize } from '../design';
+import { du } from '../design';
 import { LABELS } from '../labels';
 import { noRing } from '../layout';
 import { Icon } from '../pictures/Icon';
@@ -40,7 +40,7 @@ export interface TextFieldProps extends Pick<TextInputProps, FieldProps> {
   inputStyle?: string;
 }
 
-const ICON = transformSize(40);
+const ICON = du(40);
 
 interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
   ctrl: ke.Emitter<TextFieldData>;

@@ -4,7 +4,7 @@ import { AREA, mostDigits } from '../../data/locale/phoneNumbers';
 import { G, ke } from '../../framework';
 import { type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { transformSize } from '../design';
+import { du } from '../design';
 import { Icon } from '../pictures/Icon';
 import { CodeField, type CodeFieldProps } from './CodeField';
 import { TextField, type TextFieldProxy } from './TextField';
@@ -37,7 +37,7 @@ export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: Ph
     <View style={['com_row', 'CLoginPhoneChangePsw-area-code-phone', style]}>
       <ButtonShell style="CLoginPhoneChangePsw-area-code" onPress={choose}>
         <Text>{`+ ${value}`}</Text>
-        <Icon source="common_triangle" size={transformSize(16)} />
+        <Icon source="common_triangle" size={du(16)} />
       </ButtonShell>
       <Text style="CLoginPhoneChangePsw-line"> |</Text>
       <TextField

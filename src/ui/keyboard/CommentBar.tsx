@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { BareField } from '../inputs/TextField';
 import { LABELS } from '../labels';
 import { CommentStickers } from './CommentStickers';

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { FastImage, FlatList, Image, type StyleInput, screen, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { IRIS } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { LABELS } from '../labels';
 import { centred } from '../layout';
 import { StickerCategories, type StickerCategory } from './StickerCategories';

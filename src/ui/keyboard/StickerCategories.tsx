@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ke } from '../../framework';
 import { Image, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 
 export interface StickerCategory {

@@ -2,7 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import type { NativeScrollEvent, NativeSyntheticEvent, ScrollView as Scroller } from 'react-native';
 import { LinearGradient, ScrollView, Text, View } from '../../framework/rx';
 import { GREY, SILVER, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { wheelRow } from './wheelRow';
 
 const ROW = 44;

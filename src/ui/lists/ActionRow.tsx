@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { FAINT, GROUND, INK, TINT, VIOLET } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { pill, row } from '../layout';
 import { Marked } from '../texts/Marked';
 

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { Image, type Source, Text, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { FAINT, HAZE, INK, MUTED } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { row } from '../layout';
 
 interface EmptyProps {

@@ -5,7 +5,7 @@ import { FlatList, Image, type StyleInput, screen, Text, useData, useHear, View 
 import { Button } from '../buttons/Button';
 import { ButtonShell } from '../buttons/press';
 import { IRIS } from '../colours';
-import { transformSize as du, styleValue } from '../design';
+import { du, styleValue } from '../design';
 import { useStickyList } from '../headers/StickyTabs';
 import { Empty } from './Empty';
 import { type ChangeRows, type FetchPage, Paging } from './Paging';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { FlatList } from 'react-native';
 import { type StyleInput, screen, View } from '../../framework/rx';
 import { VIOLET } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { Later } from '../pages/Later';
 
 const MOST_DOTS = 16;

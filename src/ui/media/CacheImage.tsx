@@ -4,7 +4,7 @@ import { worded } from '../../data';
 import { G } from '../../framework';
 import { FastImage, type ImageProps, type StyleInput, screen, Text, View } from '../../framework/rx';
 import { GREY } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Icon } from '../pictures/Icon';
 import { isThumbnail } from './processing';

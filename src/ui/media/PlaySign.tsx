@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { centred } from '../layout';
 
 /** Lies over a picture that plays when it is pressed. */

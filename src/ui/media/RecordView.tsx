@@ -3,7 +3,7 @@ import { SECOND_MS } from '../../data/durations';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { askForMicrophone } from './askForMicrophone';

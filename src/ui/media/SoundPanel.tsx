@@ -4,7 +4,7 @@ import { G } from '../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { FAINT, HAZE, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, row } from '../layout';
 import { Loop } from '../motion/Loop';

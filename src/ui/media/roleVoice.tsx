@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { G } from '../../framework';
 import { Image } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { MediaPlayer } from './MediaPlayer';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, type ViewStyle } from 'react-native';
 import { useNativeDriver } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { useReadingOn } from '../lists/reading';
 
 const MS = 220;

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { ScrollView, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { GROUND, IRIS, PURPLE } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { row } from '../layout';
 
 interface LeftMenuProps<Entry> {

@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ke } from '../../framework';
 import { Image, type StyleInput, screen, Text, View } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { centred } from '../layout';
 import { Loop } from '../motion/Loop';
 import { turn } from '../motion/poses';

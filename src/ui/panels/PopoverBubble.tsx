@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, StyleSheet } from 'react-native';
 import { type StyleInput, screen, useHear, View } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { useFadeIn } from '../kit/useFadeIn';
 import { bubblePlace } from './bubblePlace';
 

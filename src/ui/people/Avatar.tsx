@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { LABELS } from '../labels';
 import { AuthorInfo, type AuthorInfoProps, NameInfo, type NameInfoProps } from './beside';
 import { HeadFrame, WithinRing } from './frames';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../framework';
 import { FastImage, Image, type Source, type StyleInput, useHear, View } from '../../framework/rx';
 import { MIST } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { ENUM_IMG_SCENE, MEDIA } from '../media/plan';
 import { buildScale } from '../media/processing';
 import { headWidth } from './rules';

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, screen, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { GREY } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 import { row } from '../layout';
 import { UserBadges } from './medals';

@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../data';
 import { ke } from '../../framework';
 import { Image, View } from '../../framework/rx';
 import { VIVID } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { AnimationAdapter } from '../motion/AnimationAdapter';
 import { Loop } from '../motion/Loop';
 import { frameSize } from './rules';

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import { Image, ImageBackground, type StyleInput, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { explain } from '../community/explain';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 

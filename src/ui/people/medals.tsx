@@ -3,7 +3,7 @@ import type { ConfigRow } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { row } from '../layout';
 import { itemPicture } from '../pictures/items';
 import { WealthMedal } from './levels';

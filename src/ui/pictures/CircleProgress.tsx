@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import type { Animated } from 'react-native';
 import { View } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { Arc } from './Arc';
 
 export interface CircleProgressProps {

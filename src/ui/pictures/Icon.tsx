@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { ICON_MARKUP } from '../../data/generated/icons';
-import { transformSize } from '../design';
+import { du } from '../design';
 import { recolour } from './recolour';
 import { SvgMarkup } from './SvgMarkup';
 
@@ -13,9 +13,9 @@ export const SVG = Object.fromEntries(Object.keys(ICON_MARKUP).map((name) => [na
 export const CONST = { SVG };
 
 const SIZES: Readonly<Record<string, number>> = {
-  large: transformSize(40),
-  normal: transformSize(34),
-  small: transformSize(28),
+  large: du(40),
+  normal: du(34),
+  small: du(28),
 };
 
 export const getSvgData = (name?: string): string | undefined => ICON_MARKUP[name as IconName];

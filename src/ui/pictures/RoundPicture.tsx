@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, View } from '../../framework/rx';
-import { transformSize } from '../design';
+import { du } from '../design';
 
 export interface RoundPictureProps {
   source: Source;
@@ -12,7 +12,7 @@ export interface RoundPictureProps {
 export function RoundPicture({
   source,
   size,
-  strokeWitdh = transformSize(0.5),
+  strokeWitdh = du(0.5),
   strokeColor = '#FFF',
 }: RoundPictureProps): ReactNode {
   const inner = size - 2 * strokeWitdh;

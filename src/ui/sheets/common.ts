@@ -1,6 +1,6 @@
 import { type Style, styleMgr } from '../../framework/rx';
 import { BLUE, DUSK, GREY, GROUND, INK, LINE, MIST, MUTED, PALE, PINK, PURPLE, RED, SLATE, STONE } from '../colours';
-import { sizeValue, transformSize } from '../design';
+import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { centred, spread } from '../layout';
 
@@ -64,7 +64,7 @@ export function commonSheet(): void {
     styleMgr.set(ofText(colour), { color: colour });
     styleMgr.set(ofGround(colour), { backgroundColor: colour });
   }
-  for (const size of FONT_SIZES) styleMgr.set(`fs_${size}`, { fontSize: transformSize(size) });
+  for (const size of FONT_SIZES) styleMgr.set(`fs_${size}`, { fontSize: du(size) });
 
   const layouts: Record<string, Partial<Style>> = {
     CPage_root: { width: '100%', height: '100%' },
@@ -78,9 +78,9 @@ export function commonSheet(): void {
       ...spread,
     },
     flex_center: centred,
-    text_001: { color: 'black', fontSize: transformSize(26) },
+    text_001: { color: 'black', fontSize: du(26) },
     'Common-fullScreen': { width: sizeValue.fullWidth, height: sizeValue.fullHeight },
-    CIcoBtn: { width: transformSize(72), height: transformSize(72), ...centred },
+    CIcoBtn: { width: du(72), height: du(72), ...centred },
     bg_001: {
       position: 'absolute',
       top: 0,
@@ -88,13 +88,13 @@ export function commonSheet(): void {
       right: 0,
       bottom: 0,
       backgroundColor: '#1B1B1E',
-      borderTopLeftRadius: transformSize(40),
-      borderTopRightRadius: transformSize(40),
+      borderTopLeftRadius: du(40),
+      borderTopRightRadius: du(40),
     },
     Popup: { padding: 24, ...centred },
     text_bold: { fontWeight: 'bold' },
-    com_line: { backgroundColor: LINE, height: transformSize(1) },
-    com_border_bottom: { borderBottomColor: LINE, borderBottomWidth: transformSize(1), height: transformSize(94) },
+    com_line: { backgroundColor: LINE, height: du(1) },
+    com_border_bottom: { borderBottomColor: LINE, borderBottomWidth: du(1), height: du(94) },
     com_row: { display: 'flex', flexDirection: 'row' },
     com_center: centred,
     com_col: { display: 'flex', flexDirection: 'column' },

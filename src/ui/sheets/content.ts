@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 import { DUSK, GREY, GROUND, INK, LINE, SILVER, TEXT } from '../colours';
-import { transformSize as du, sizeValue } from '../design';
+import { du, sizeValue } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
 import { CSTYLE } from './common';

@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 import { GREY, GROUND, IRIS, MUTED, PALE, RED } from '../colours';
-import { transformSize as du, sizeValue } from '../design';
+import { du, sizeValue } from '../design';
 import { centred, fill, full, row, spread } from '../layout';
 import { box, registerStyles } from './register';
 

@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 import { GREY, GROUND, IRIS, LINE, TEXT } from '../colours';
-import { transformSize as du, sizeValue } from '../design';
+import { du, sizeValue } from '../design';
 import { getBottomSpace, getStatusBarHeight } from '../device/insets';
 import { centred, full, row, spread } from '../layout';
 import { box, registerStyles, topCorners } from './register';

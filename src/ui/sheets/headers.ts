@@ -1,5 +1,5 @@
 import { GROUND, MUTED, RED } from '../colours';
-import { transformSize as du, sizeValue } from '../design';
+import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from '../headers/bar';
 import { centred, fill, full, row } from '../layout';

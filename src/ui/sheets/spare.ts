@@ -1,4 +1,4 @@
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { centred, full, row } from '../layout';
 import { box, registerStyles } from './register';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 
 interface CornerTagProps {
   text: string;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { type StyleInput, Text } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { FAINT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { useOwnLanguage } from './useOwnLanguage';
 
 interface TranslatedProps {

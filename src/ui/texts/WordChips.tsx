@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { ButtonShell } from '../buttons/press';
 import { HAZE } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { LABELS } from '../labels';
 import { Icon } from '../pictures/Icon';
 import { fittingWords } from './fittingWords';

@@ -2,7 +2,7 @@ import { lazy, type ReactNode, Suspense, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { ChatList } from '../list/ChatList';

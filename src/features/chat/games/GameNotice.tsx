@@ -3,7 +3,7 @@ import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { TINT } from '../../../ui/colours';
 
 /** What a game has to say to a player. */

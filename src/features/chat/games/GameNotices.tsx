@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
+import { ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListProps } from '../../../ui';
 import { FAINT, GROUND } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { type GameNews, GameNotice, gameOf } from './GameNotice';

@@ -1,4 +1,4 @@
-import { transformSize as du, registerStyles } from '../../../ui';
+import { du, registerStyles } from '../../../ui';
 import { DUSK, FAINT, GROUND, INK, LINE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 

@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
+import { ButtonShell, du, FramedAvatar } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { type BubbleProps, holding } from '../session/bubbles/bubble';

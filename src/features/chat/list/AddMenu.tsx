@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, PopoverMenu } from '../../../ui';
+import { ButtonShell, du, Icon, PopoverMenu } from '../../../ui';
 import { INK } from '../../../ui/colours';
 
 const ENTRIES = [

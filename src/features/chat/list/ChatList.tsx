@@ -4,7 +4,7 @@ import { MINUTE_MS } from '../../../data/durations';
 import { worded } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, View } from '../../../framework/rx';
-import { transformSize as du, Empty, NoConnection, Page, SlotHeader, SyncingMessages, Waiting } from '../../../ui';
+import { du, Empty, NoConnection, Page, SlotHeader, SyncingMessages, Waiting } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { ConversationItem, Item, Row } from '../conversations/records';
 import type { ChatParams } from '../messaging/chatParams';

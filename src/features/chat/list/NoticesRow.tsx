@@ -2,7 +2,7 @@ import type { ComponentProps, ReactNode } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import type { ConversationItem, Row } from '../conversations/records';
 import { KINDS } from '../notices/kinds';
 import type { NoticeRow } from '../notices/rows';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { DAY_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, openAppSettings } from '../../../ui';
+import { ButtonShell, du, Icon, openAppSettings } from '../../../ui';
 import { MUTED, TINT } from '../../../ui/colours';
 import { IMChatType } from '../vocabulary/enums';
 

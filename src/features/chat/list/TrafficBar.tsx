@@ -3,7 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, Avatar, ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { AnimationAdapter, Avatar, ButtonShell, du, Icon } from '../../../ui';
 import { GROUND, MUTED, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { mayPlay } from '../games/mayPlay';

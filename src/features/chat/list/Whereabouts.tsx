@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, transformSize as du } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 
 /** In which room or game somebody is now; a press joins them. */
 export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {

@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type Source, Text, View } from '../../../framework/rx';
-import { transformSize as du, Icon } from '../../../ui';
+import { du, Icon } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { badgeOf } from './rules';

@@ -1,4 +1,4 @@
-import { transformSize as du, registerStyles } from '../../../ui';
+import { du, registerStyles } from '../../../ui';
 import { DUSK, INK, LINE, PINK, RED, TINT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 

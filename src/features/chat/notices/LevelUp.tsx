@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight } from '../../../ui';
 
 const SHOWN_MS = 4000;
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleInput, Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { INK, IRIS } from '../../../ui/colours';
 import { partsOf } from './body';
 import { goPage, OPENINGS } from './goPage';

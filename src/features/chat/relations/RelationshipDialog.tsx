@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, ScrollView, Text, useHear, View } from '../../../framework/rx';
-import { Button, transformSize as du } from '../../../ui';
+import { Button, du } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 

@@ -3,7 +3,7 @@ import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react'
 import { ActivityIndicator, type FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, KeyboardAvoidingView, useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { EmptyList } from '../list/parts';
 import { type ChatParams, roomIn } from '../messaging/chatParams';

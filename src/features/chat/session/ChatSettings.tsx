@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, type ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { Avatar, ButtonShell, transformSize as du, Icon, openUser, SlotHeader } from '../../../ui';
+import { Avatar, ButtonShell, du, Icon, openUser, SlotHeader } from '../../../ui';
 import { FAINT, GROUND, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { pinChat } from '../conversations/pin';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Modal, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, copyText, transformSize as du, PopoverBubble } from '../../../ui';
+import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
 import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, Icon, SlotHeader, useHere } from '../../../ui';
+import { ButtonShell, du, Icon, SlotHeader, useHere } from '../../../ui';
 import { FAINT, GROUND, INK, IRIS } from '../../../ui/colours';
 import { noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

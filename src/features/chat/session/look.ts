@@ -1,4 +1,4 @@
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 
 /** What the styles of conversations share. */
 export const WHITE = '#FFF';

@@ -1,4 +1,4 @@
-import { transformSize as du, registerStyles } from '../../../ui';
+import { du, registerStyles } from '../../../ui';
 import { DUSK, GROUND, HAZE, INK, MIST, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { bubbleStyles } from './bubbles/sheet';

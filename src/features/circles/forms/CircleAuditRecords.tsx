@@ -8,7 +8,7 @@ import { obtainCircleAuditRecords } from '../../../model/rest/services';
 import {
   Button,
   CacheImage,
-  transformSize as du,
+  du,
   HelpIcon,
   NavHeader,
   Page,

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { editCircle, obtainCircleEditInfo } from '../../../model/rest/services';
-import { Button, transformSize as du, useHere, useSending } from '../../../ui';
+import { Button, du, useHere, useSending } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { fieldOf, hasChanged, type Known, PARTS, type Part } from './draft';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { KeyboardAvoidingView, ScrollView } from '../../../framework/rx';
-import { Button, transformSize as du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
+import { Button, du, getBottomSpace, HelpIcon, NavHeader, Page, Waiting } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface FormPageProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Icon, LABELS, tellUploadFailure } from '../../../ui';
+import { ButtonShell, CacheImage, du, Icon, LABELS, tellUploadFailure } from '../../../ui';
 import { GREY, HAZE } from '../../../ui/colours';
 import { centred, disc } from '../../../ui/layout';
 import type { CircleDraft } from './draft';

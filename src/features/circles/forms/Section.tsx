@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { GREY, INK, RED } from '../../../ui/colours';
 
 interface SectionProps {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
 import { obtainCatalogAllList, obtainLangList } from '../../../model/rest/services';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { ASH, GREY, HAZE, INK, IRIS, MUTED, PALE, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, NavHeader, Page } from '../../../ui';
+import { ButtonShell, du, NavHeader, Page } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 
 interface PickerProps<Row> {

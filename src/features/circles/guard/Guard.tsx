@@ -7,7 +7,7 @@ import type { Id } from '../../../model/ids';
 import {
   BackButton,
   ButtonShell,
-  transformSize as du,
+  du,
   getStatusBarHeight,
   HelpIcon,
   PagedList,

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { Button, transformSize as du, KeComps } from '../../../ui';
+import { Button, du, KeComps } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
 /** What guarding is about. */

@@ -3,7 +3,7 @@ import { isChina } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { Button, ButtonShell, CacheImage, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, CacheImage, du } from '../../../ui';
 import { DUSK, FAINT, MUTED } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 

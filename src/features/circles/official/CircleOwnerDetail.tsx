@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { formatDatetime } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { transformSize as du, NavHeader, Page } from '../../../ui';
+import { du, NavHeader, Page } from '../../../ui';
 import { DUSK, GREY, INK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

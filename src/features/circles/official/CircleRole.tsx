@@ -3,17 +3,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { getUserBindRoleInfo, setShowRoleInfo, unBindRoleInfo } from '../../../model/rest/services';
-import {
-  ButtonShell,
-  transformSize as du,
-  Icon,
-  NavHeader,
-  Nothing,
-  Page,
-  useAnswer,
-  useHere,
-  useSending,
-} from '../../../ui';
+import { ButtonShell, du, Icon, NavHeader, Nothing, Page, useAnswer, useHere, useSending } from '../../../ui';
 import { ASH, HAZE, INK, IRIS, MUTED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, CacheImage, transformSize as du, Pages, useAnswer } from '../../../ui';
+import { ButtonShell, CacheImage, du, Pages, useAnswer } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 
 interface Column {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { type Banner, ButtonShell, CacheImage, transformSize as du, useAnswer } from '../../../ui';
+import { type Banner, ButtonShell, CacheImage, du, useAnswer } from '../../../ui';
 import { DUSK, RED } from '../../../ui/colours';
 import { full, pill, row } from '../../../ui/layout';
 import { openActivity } from '../activity';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon, LABELS, useAnswer } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS, useAnswer } from '../../../ui';
 import { DUSK, GREY, IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { ButtonShell, transformSize as du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
+import { ButtonShell, du, Icon, LeftMenuLayout, NavHeader, Page, useAnswer } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { row } from '../../../ui/layout';
 
 const CIRCLE_GUIDE = 1;

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 
 import type { FlatList as List } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { DUSK, FAINT, GREY, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
 import { centred, row, spread } from '../../../ui/layout';
 import { join } from '../joining';

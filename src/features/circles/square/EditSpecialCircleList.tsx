@@ -6,7 +6,7 @@ import {
   Button,
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   Empty,
   getBottomSpace,
   NavHeader,

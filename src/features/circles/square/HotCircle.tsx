@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { Button, ButtonShell, CacheImage, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, CacheImage, du } from '../../../ui';
 import { FAINT, GROUND, INK, SLATE } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';

@@ -3,7 +3,7 @@ import { isShortLang } from '../../../data/locale/LangAdapter';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { type Banner, ButtonShell, createEmitter, transformSize as du, TopicTag } from '../../../ui';
+import { type Banner, ButtonShell, createEmitter, du, TopicTag } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';

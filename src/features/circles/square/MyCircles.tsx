@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, View } from '../../../framework/rx';
 import { createCircleThreshold } from '../../../model/rest/services';
-import { Button, ButtonShell, CacheImage, transformSize as du, Icon, Pages } from '../../../ui';
+import { Button, ButtonShell, CacheImage, du, Icon, Pages } from '../../../ui';
 import { DUSK, FAINT, MUTED, VIOLET } from '../../../ui/colours';
 import { centred, disc, row, spread } from '../../../ui/layout';
 import type { CircleInfo } from '../records';

@@ -2,7 +2,7 @@ import type { ReactElement } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { transformSize as du, Empty } from '../../../ui';
+import { du, Empty } from '../../../ui';
 
 /** Before the user follows anybody who writes: whom they could follow. */
 export const NobodyFollowed = (): ReactElement => (

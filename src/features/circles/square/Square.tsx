@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, useHear, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight, Page, Tabs, type TabsHandle } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { PublishButton } from '../PublishButton';
 import { CircleGuideTip, leaveCircleGuide } from './CircleGuideTip';

@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useNativeDriver, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { BELOW_POSTS } from '../PublishButton';
 import { type FeedHandle, SquareCircleTab } from './CircleTab';

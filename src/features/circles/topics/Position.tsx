@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { du, getStatusBarHeight } from '../../../ui';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { FeedsPage } from '../FeedsPage';

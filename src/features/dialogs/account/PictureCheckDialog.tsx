@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { Button, CSTYLE, transformSize as du, TextField } from '../../../ui';
+import { Button, CSTYLE, du, TextField } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, MsgDlg, Text, View } from '../../../framework/rx';
-import { Button, CSTYLE, transformSize as du } from '../../../ui';
+import { Button, CSTYLE, du } from '../../../ui';
 import { ButtonPair, DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { DialogHeader } from '../header';

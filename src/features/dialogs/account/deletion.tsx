@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { MsgDlg, ScrollView, Text, View } from '../../../framework/rx';
-import { ActionSheet, Button, CSTYLE, transformSize as du, Failed, useAnswer } from '../../../ui';
+import { ActionSheet, Button, CSTYLE, du, Failed, useAnswer } from '../../../ui';
 import { ButtonPair } from '../bodies';
 import { DialogShell } from '../shells';
 

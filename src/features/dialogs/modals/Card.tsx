@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ImageBackground, type StyleInput, Text, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, du } from '../../../ui';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
 

@@ -3,7 +3,7 @@ import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, TouchableOpacity } from '../../../framework/rx';
 import type { DeploymentKeys } from '../../../host/contract';
-import { CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, du } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
 import { Card } from './Card';

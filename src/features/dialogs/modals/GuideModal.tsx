@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { CSTYLE, du, getStatusBarHeight } from '../../../ui';
 import { LILAC, VIOLET } from '../../../ui/colours';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';

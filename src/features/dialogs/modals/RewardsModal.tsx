@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, Button, CSTYLE, transformSize as du, itemPicture } from '../../../ui';
+import { AnimationAdapter, Button, CSTYLE, du, itemPicture } from '../../../ui';
 import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface RewardsProps extends Notice {

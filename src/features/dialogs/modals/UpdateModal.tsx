@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Linking } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
-import { Button, CSTYLE, transformSize as du, RnRenderHtml } from '../../../ui';
+import { Button, CSTYLE, du, RnRenderHtml } from '../../../ui';
 import { LILAC } from '../../../ui/colours';
 import { QuietButton } from '../bodies';
 import { Cross } from '../Cross';

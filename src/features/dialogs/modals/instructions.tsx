@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, onBackPress, ScrollView, Text, View } from '../../../framework/rx';
-import { Button, CSTYLE, transformSize as du, Icon, Loop, RnRenderHtml } from '../../../ui';
+import { Button, CSTYLE, du, Icon, Loop, RnRenderHtml } from '../../../ui';
 import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {

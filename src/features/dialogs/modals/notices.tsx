@@ -10,7 +10,7 @@ import {
   useNativeDriver,
   View,
 } from '../../../framework/rx';
-import { Button, ButtonShell, CSTYLE, copyText, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, CSTYLE, copyText, du } from '../../../ui';
 import { DialogText } from '../bodies';
 import { Cross } from '../Cross';
 import { RestartPanel } from '../RestartPanel';

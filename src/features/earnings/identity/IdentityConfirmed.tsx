@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { transformSize as du, Icon, WhitePageHeader } from '../../../ui';
+import { du, Icon, WhitePageHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Card } from '../account';
 import { MainButton } from '../parts';

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { du, getStatusBarHeight } from '../../../ui';
 import { INK } from '../../../ui/colours';
 
 export { centred, row, spread } from '../../../ui/layout';

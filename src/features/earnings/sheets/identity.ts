@@ -1,4 +1,4 @@
-import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { CSTYLE, du, getBottomSpace } from '../../../ui';
 import { GROUND, MUTED, PALE } from '../../../ui/colours';
 import { BOLD, box, CARD, cardAt, centred, MEDIUM, row } from './basis';
 import { family } from './family';

@@ -1,5 +1,5 @@
 import { screen } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { CSTYLE, du, getBottomSpace } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { BOLD, box, figures, inHeader, row, spread } from './basis';
 import { family } from './family';

@@ -1,5 +1,5 @@
 import { Platform } from 'react-native';
-import { CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, du } from '../../../ui';
 import { GROUND, LINE, TEXT } from '../../../ui/colours';
 import { box, cardAt, figures, inHeader, MEDIUM, row, spread } from './basis';
 import { family } from './family';

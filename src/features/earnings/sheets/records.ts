@@ -1,4 +1,4 @@
-import { CSTYLE, transformSize as du, getBottomSpace } from '../../../ui';
+import { CSTYLE, du, getBottomSpace } from '../../../ui';
 import { GROUND, LINE, PALE, PURPLE } from '../../../ui/colours';
 import { box, centred, figures, inHeader, row, spread } from './basis';
 import { family } from './family';

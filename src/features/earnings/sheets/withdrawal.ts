@@ -1,4 +1,4 @@
-import { CSTYLE, transformSize as du } from '../../../ui';
+import { CSTYLE, du } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { BOLD, box, cardAt, centred, figures, MEDIUM, row, spread } from './basis';
 import { family } from './family';

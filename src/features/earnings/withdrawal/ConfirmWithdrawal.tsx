@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { type CardProps, openCard } from '../panels';
 import { MainButton } from '../parts';
 import { sureFamily } from '../sheets';

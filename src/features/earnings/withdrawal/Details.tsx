@@ -4,7 +4,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { ScrollView, type StyleInput, Text, useHear, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, copyText, transformSize as du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, copyText, du, Icon, PageHeader } from '../../../ui';
 import { Failed, Nothing } from '../../../ui/lists/PagedList';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';

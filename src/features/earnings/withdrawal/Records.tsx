@@ -3,7 +3,7 @@ import { inFigures } from '../../../data/locale/times';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { MUTED, RED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { maskPayoutAccount } from '../account';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { boundAccount, IDENTITY, identityState, maskPayoutAccount } from '../account';
 import { countClick, countVerification } from '../events';

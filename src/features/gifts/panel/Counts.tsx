@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Platform } from 'react-native';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace } from '../../../ui';
+import { du, getBottomSpace } from '../../../ui';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';
 import { row } from '../../../ui/layout';

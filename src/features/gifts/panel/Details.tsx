@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Empty, itemPicture, LABELS } from '../../../ui';
+import { ButtonShell, du, Empty, itemPicture, LABELS } from '../../../ui';
 import { FAINT, HAZE, SILVER, STONE, TEXT } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { artworkOf } from '../artwork';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, onBackPress, screen, Text, useData, useHear, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, HelpButton } from '../../../ui';
+import { ButtonShell, du, HelpButton } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, useNativeDriver, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
+import { ButtonShell, du, itemPicture } from '../../../ui';
 import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { artworkOf } from '../artwork';

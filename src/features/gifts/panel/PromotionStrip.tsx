@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { useNativeDriver } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { Carousel, transformSize as du, ThumbnailImage } from '../../../ui';
+import { Carousel, du, ThumbnailImage } from '../../../ui';
 
 type Ad = RecordOf<'IAdInfo'>;
 

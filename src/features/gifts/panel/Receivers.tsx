@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { Avatar, ButtonShell, transformSize as du } from '../../../ui';
+import { Avatar, ButtonShell, du } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';

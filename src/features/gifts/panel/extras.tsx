@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { transformSize as du, FramedAvatar, TextTicker } from '../../../ui';
+import { du, FramedAvatar, TextTicker } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { isFrame } from '../summary';
 import type { Giving } from './Giving';

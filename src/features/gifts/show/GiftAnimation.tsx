@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du, ThumbnailImage } from '../../../ui';
+import { AnimationAdapter, du, ThumbnailImage } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { artworkOf, isAnimated, sizeOf } from '../artwork';
 import { type GiftSummary, isFrame, type Receiver } from '../summary';

@@ -1,14 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, screen, Text, View } from '../../../framework/rx';
-import {
-  ButtonShell,
-  transformSize as du,
-  getStatusBarHeight,
-  LABELS,
-  LoadingToast,
-  type LoadingToastHandle,
-} from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight, LABELS, LoadingToast, type LoadingToastHandle } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { countOf, type GiftSummary, isFrame } from '../summary';
 import { wearFrame } from '../wear';

@@ -1,6 +1,6 @@
 import { type ReactNode, type Ref, useEffect, useImperativeHandle, useState } from 'react';
 import { useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { countOf, type GiftSummary } from '../summary';
 import { GiftAnimation } from './GiftAnimation';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { countOf, type GiftSummary, nameOf, type Receiver } from '../summary';
 

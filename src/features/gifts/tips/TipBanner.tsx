@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ImageBackground, screen, Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { GiftAnimation } from '../show/GiftAnimation';
 import type { GiftSummary } from '../summary';

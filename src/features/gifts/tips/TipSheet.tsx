@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, TouchableOpacity, View } from '../../../framework/rx';
 import type { PostTipCtrl } from '../../../model/gifts/catalogue';
-import { ButtonShell, transformSize as du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, giftPicture, itemPicture, SlidingPanel } from '../../../ui';
 import { GREY, HAZE, LILAC, RED, SILVER, STONE, TEXT } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { countOf } from '../../../ui/inputs/quantity';

@@ -3,7 +3,7 @@ import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, Icon } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { centred, disc, row } from '../../../ui/layout';

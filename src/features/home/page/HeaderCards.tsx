@@ -3,7 +3,7 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { openPartyHall } from '../../../ui/community/openPartyHall';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';

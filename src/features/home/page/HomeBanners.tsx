@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { type Banner, CacheImage, Carousel, transformSize as du } from '../../../ui';
+import { type Banner, CacheImage, Carousel, du } from '../../../ui';
 import { full, spread } from '../../../ui/layout';
 
 const STARS = 6;

@@ -4,7 +4,7 @@ import { Animated, type FlatList as List, RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { transformSize as du, Failed, getStatusBarHeight } from '../../../ui';
+import { du, Failed, getStatusBarHeight } from '../../../ui';
 import { INK, PALE } from '../../../ui/colours';
 import { Later, useLater } from '../../../ui/pages/Later';
 import { countPushAuth } from '../arrivals/usePushAuth';

@@ -7,7 +7,7 @@ import type { Id } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   getStatusBarHeight,
   getThumbnailPhoto,
   Icon,

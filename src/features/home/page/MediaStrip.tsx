@@ -4,7 +4,7 @@ import { formatSeconds } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, CacheImage, transformSize as du, getThumbnailPhoto, Icon } from '../../../ui';
+import { ButtonShell, CacheImage, du, getThumbnailPhoto, Icon } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { centred, full, row } from '../../../ui/layout';
 import { dimensionOf } from './PersonRow';

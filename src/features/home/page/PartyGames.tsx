@@ -3,7 +3,7 @@ import { TALKING } from '../../../data/config/rooms';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { ImageBackground, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { INK, IRIS } from '../../../ui/colours';
 import { toOwnParty } from '../../../ui/community/ownParty';
 import { row } from '../../../ui/layout';

@@ -4,16 +4,7 @@ import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import {
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  Icon,
-  openUser,
-  type ShownUser,
-  starSignName,
-  UserBadges,
-} from '../../../ui';
+import { ButtonShell, du, FramedAvatar, Icon, openUser, type ShownUser, starSignName, UserBadges } from '../../../ui';
 import { GROUND, HAZE, INK, IRIS, MUTED, TINT } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { RANKING } from '../../../data/config/rankings';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, type IconName } from '../../../ui';
+import { ButtonShell, du, Icon, type IconName } from '../../../ui';
 import { FAINT, INK } from '../../../ui/colours';
 import { withRanking } from '../../../ui/community/withRanking';
 import { row } from '../../../ui/layout';

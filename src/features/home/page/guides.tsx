@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, type Panel, Text, type Tray, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
+import { du, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';

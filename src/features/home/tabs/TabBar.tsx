@@ -2,7 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui/design';
+import { du } from '../../../ui/design';
 import { getBottomSpace } from '../../../ui/device/insets';
 import { Badge } from '../../../ui/kit/Badge';
 import { lastHome } from '../early/lastHome';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { INK } from '../../../ui/colours';
-import { transformSize as du } from '../../../ui/design';
+import { du } from '../../../ui/design';
 import { canAnimate } from '../../../ui/motion/AnimationAdapter';
 import { Icon, type IconName } from '../../../ui/pictures/Icon';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import { FAINT, INK } from '../../../ui/colours';
-import { transformSize as du } from '../../../ui/design';
+import { du } from '../../../ui/design';
 import { centred } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Tab } from './table';

@@ -3,7 +3,7 @@ import { Animated, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';

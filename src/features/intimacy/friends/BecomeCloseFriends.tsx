@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition } from '../pair/kinds';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { canPay, unlockOwnSeat } from '../invite/send';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, FramedAvatar, openUser } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, openUser } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { isCouple, nameOfKind } from '../pair/kinds';
 import type { PairRecord } from '../pair/records';

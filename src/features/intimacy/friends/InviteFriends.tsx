@@ -2,15 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import {
-  ButtonShell,
-  transformSize as du,
-  Empty,
-  FramedAvatar,
-  PagedList,
-  type PagedListHandle,
-  SlotHeader,
-} from '../../../ui';
+import { ButtonShell, du, Empty, FramedAvatar, PagedList, type PagedListHandle, SlotHeader } from '../../../ui';
 import { DUSK, FAINT, PINK, SLATE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { useReturn } from '../../../ui/pages/useReturn';

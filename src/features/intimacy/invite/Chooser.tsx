@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { DUSK, MIST, MUTED, PALE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';

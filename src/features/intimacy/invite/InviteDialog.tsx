@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { Button, ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { Button, ButtonShell, du, Icon } from '../../../ui';
 import { DUSK, FAINT, MIST, MUTED, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { COUPLE, isCouple, type Kind, nameOfKind } from '../pair/kinds';
 import { isOver, lookOf, sealOf, stateOf } from './states';

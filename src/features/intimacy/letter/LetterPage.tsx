@@ -3,7 +3,7 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useHear, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, SlotHeader } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, SlotHeader } from '../../../ui';
 import { FAINT, MIST, MUTED } from '../../../ui/colours';
 import { centred, full } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

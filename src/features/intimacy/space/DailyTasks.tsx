@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { DUSK, FAINT, MIST, PALE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { Emphasised } from '../Emphasised';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useHear, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { Button, ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { DUSK, MUTED, PALE } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { MIN_FREE_CONFIRM_INTIMACY_EXP } from '../pair/kinds';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { SLATE } from '../../../ui/colours';
 import { centred, spread } from '../../../ui/layout';
 import { getIntimacyRelationInfoFromCache } from '../pair/records';

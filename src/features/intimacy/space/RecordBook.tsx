@@ -4,7 +4,7 @@ import { Animated, Easing } from 'react-native';
 import { G } from '../../../framework';
 import { type Dlg, ImageBackground, ScrollView, Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import type { GestureResponderHandlers, FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { showChooseRelationDialog } from '../invite/choose';
 import { IntimacyInviteSendPosition, isCouple, LAST_SCENE } from '../pair/kinds';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Image, screen, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { transformSize as du, getStatusBarHeight } from '../../../ui';
+import { du, getStatusBarHeight } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { getIntimacyRelationInfoWith } from '../pair/records';
 import { DailyTasks } from './DailyTasks';

@@ -1,6 +1,6 @@
 import { Animated } from 'react-native';
 import { screen } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 
 const MOVE_MS = 150;
 const GUARD_MS = 300;

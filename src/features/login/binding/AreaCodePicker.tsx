@@ -2,15 +2,7 @@ import { type ReactNode, useMemo, useState } from 'react';
 import type { Country } from '../../../data/locale/countries';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useData, View } from '../../../framework/rx';
-import {
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  IconButton,
-  LongList,
-  TextField,
-  type TextFieldProxy,
-} from '../../../ui';
+import { ButtonShell, du, getBottomSpace, IconButton, LongList, TextField, type TextFieldProxy } from '../../../ui';
 import { FAINT, GROUND, INK, IRIS, TEXT } from '../../../ui/colours';
 import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { BackButton, Button, ButtonShell, transformSize as du, HeadImage, TextField } from '../../../ui';
+import { BackButton, Button, ButtonShell, du, HeadImage, TextField } from '../../../ui';
 import { INK, TEXT } from '../../../ui/colours';
 import { AccountLogin, type KnownLogin } from './AccountLogin';
 import { HELP, INPUT, INPUT_TEXT, LoginForm, QUIET_LINK, ROW, SUBMIT } from './look';

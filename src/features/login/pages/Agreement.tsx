@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { transformSize as du, LinkedText } from '../../../ui';
+import { du, LinkedText } from '../../../ui';
 import { FAINT, IRIS } from '../../../ui/colours';
 
 interface Agreement {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard, Vibration } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, useListener, View } from '../../../framework/rx';
-import { Button, ButtonShell, CodeButton, transformSize as du, TextField } from '../../../ui';
+import { Button, ButtonShell, CodeButton, du, TextField } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { AreaCodePicker } from '../binding/AreaCodePicker';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { worded } from '../../../data/lang/wording';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { MUTED, PINK } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { LoginType } from '../account/requests';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Image, ImageBackground, ScrollView, screen, Text, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { INK, IRIS, MUTED } from '../../../ui/colours';
 
 interface LoginFormProps {

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, sizeValue } from '../../../ui';
+import { ButtonShell, du, Icon, sizeValue } from '../../../ui';
 import { GREY, GROUND } from '../../../ui/colours';
 import { type AlbumItem, isVideo, pictureOf } from './library';
 

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon as KitIcon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon as KitIcon, LABELS } from '../../../ui';
 import { StageView } from '../stage/StageView';
 import { SCREEN } from '../stage/screen';
 import { useStage } from '../stage/useStage';

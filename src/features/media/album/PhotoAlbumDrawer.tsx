@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, du, LABELS } from '../../../ui';
 import { BLUE } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';

@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, openAppSettings } from '../../../ui';
+import { Button, ButtonShell, du, openAppSettings } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { ImagePickerUtil } from '../ImagePickerUtil';
 import { AlbumCell, CameraCell, CELL, EmptyCell } from './AlbumCell';

@@ -1,7 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, Image, screen, Text, View } from '../../../framework/rx';
-import { Button, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { Button, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { ImageZoom } from '../zoom/ImageZoom';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Text, TouchableOpacity, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace } from '../../../ui';
+import { du, getBottomSpace } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, FlatList, Image, Text, TextInput, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
+import { ButtonShell, du, Empty, Icon as KitIcon, LABELS } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import { openDrawer } from '../../../ui/panels';
 import { type Place, PlaceSearch } from './PlaceSearch';

@@ -3,15 +3,7 @@ import { type View as Box, StyleSheet } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { G, ke } from '../../../framework';
 import { type Dlg, Text, useFocusTrap, View } from '../../../framework/rx';
-import {
-  ButtonShell,
-  transformSize as du,
-  ENUM_IMG_SCENE,
-  getBottomSpace,
-  getStatusBarHeight,
-  Icon,
-  LABELS,
-} from '../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, getBottomSpace, getStatusBarHeight, Icon, LABELS } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
 import { atRest, type Frame, frameOf } from '../stage/geometry';
 import { SHRINKS_BY, StageView } from '../stage/StageView';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useClip } from '../../../ui/media/useClip';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Easing } from 'react-native';
 import { G, type ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, CircleProgress, transformSize as du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
+import { ButtonShell, CircleProgress, du, Icon, Loop, MediaPlayer, turn } from '../../../ui';
 import { centred, fill, full } from '../../../ui/layout';
 import { useClip } from '../../../ui/media/useClip';
 import { SCREEN } from '../stage/screen';

@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
 import type { View } from 'react-native';
 import { G } from '../../../framework';
-import { type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, transformSize } from '../../../ui';
+import { du, type ENUM_IMG_SCENE, getSizeFromImgUrlByPattern } from '../../../ui';
 import { stickerAt } from '../../../ui/media/stickerNames';
 import type { Frame, Size } from '../stage/geometry';
 import { SCREEN } from '../stage/screen';
@@ -32,7 +32,7 @@ export interface PreviewParams {
   headImage?: string;
 }
 
-const MARGIN = transformSize(10);
+const MARGIN = du(10);
 
 /** A picture fills the width of the screen, whatever height that gives it. */
 export function sizeOnScreen(photo: string): Size {

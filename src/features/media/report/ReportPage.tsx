@@ -2,17 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import {
-  Button,
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  Icon,
-  LABELS,
-  MultilineInput,
-  NavHeader,
-  useHere,
-} from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, MultilineInput, NavHeader, useHere } from '../../../ui';
 import { GREY, GROUND, LINE, PALE, TEXT } from '../../../ui/colours';
 import { UploadThumbnail } from '../uploads/UploadThumbnail';
 import { LONGEST_TEXT, MOST_PICTURES, ReportForm } from './ReportForm';

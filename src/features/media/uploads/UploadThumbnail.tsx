@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, styleValue } from '../../../ui';
+import { ButtonShell, du, Icon, styleValue } from '../../../ui';
 import type { UploadingPicture } from './UploadingPictures';
 
 interface UploadThumbnailProps {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { Image, LinearGradient } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { gameMap } from '../games';
 

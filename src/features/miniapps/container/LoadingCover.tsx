@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { transformSize as du, Loop, turn } from '../../../ui';
+import { du, Loop, turn } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { gameMap, gameName } from '../games';
 import { GameIcon } from './GameIcon';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, Text, useHear, View } from '../../../framework/rx';
-import { Button, transformSize as du, Toggle } from '../../../ui';
+import { Button, du, Toggle } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import { useOnce } from '../../../ui/useOnce';
 import { GameIcon } from './GameIcon';

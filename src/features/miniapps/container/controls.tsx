@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { screen, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, KeComps, useDrag } from '../../../ui';
+import { ButtonShell, du, Icon, KeComps, useDrag } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { gameMap, gameName } from '../games';

@@ -1,4 +1,4 @@
-import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
+import { du, getStatusBarHeight, registerStyles } from '../../../ui';
 import { BLUE, DUSK, LINE, MUTED, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react';
 import { G, type ke } from '../../../framework';
 import { screen, TextInput, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { HAZE, INK } from '../../../ui/colours';
 import { fill } from '../../../ui/layout';
 import type { WebPage } from '../../settings/web/webPage';

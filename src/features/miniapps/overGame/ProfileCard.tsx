@@ -3,16 +3,7 @@ import { placeName } from '../../../data/locale/cities';
 import { G, ke } from '../../../framework';
 import { CTray, type Dlg, Image, type Panel, Text, Tray, useHear, View } from '../../../framework/rx';
 import { AccountInfoCtrl } from '../../../model';
-import {
-  Avatar,
-  Button,
-  ButtonShell,
-  transformSize as du,
-  Icon,
-  LevelCards,
-  type ShownUser,
-  starSignName,
-} from '../../../ui';
+import { Avatar, Button, ButtonShell, du, Icon, LevelCards, type ShownUser, starSignName } from '../../../ui';
 import { DUSK, MIST, PINK, SLATE } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { centred } from '../../../ui/layout';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, registerStyles } from '../../../ui';
+import { ButtonShell, du, Icon, registerStyles } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { GameIcon } from '../container/GameIcon';

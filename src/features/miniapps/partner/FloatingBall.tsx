@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G } from '../../../framework';
 import { screen, useData } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, useDrag } from '../../../ui';
+import { ButtonShell, du, useDrag } from '../../../ui';
 import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';

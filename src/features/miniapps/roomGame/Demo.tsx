@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { MIST } from '../../../ui/colours';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';

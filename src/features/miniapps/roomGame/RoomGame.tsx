@@ -3,7 +3,7 @@ import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { centred, full, row } from '../../../ui/layout';
 import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { centred, full } from '../../../ui/layout';
 import { LoadingCover } from '../container/LoadingCover';
 import { MiniAppView } from '../host/MiniAppView';

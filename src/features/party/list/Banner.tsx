@@ -2,17 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import {
-  Avatar,
-  type Banner,
-  ButtonShell,
-  CacheImage,
-  Carousel,
-  transformSize as du,
-  HeadImage,
-  Icon,
-  openUser,
-} from '../../../ui';
+import { Avatar, type Banner, ButtonShell, CacheImage, Carousel, du, HeadImage, Icon, openUser } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { withRanking } from '../../../ui/community/withRanking';
 import { useOnce } from '../../../ui/useOnce';

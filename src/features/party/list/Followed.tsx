@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { PartyGrid } from './PartyGrid';
 

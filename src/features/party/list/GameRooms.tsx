@@ -8,7 +8,7 @@ import {
   Button,
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   Empty,
   type FetchPage,
   PagedList,

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, KeComps } from '../../../ui';
+import { ButtonShell, du, KeComps } from '../../../ui';
 import { SLATE, VIOLET } from '../../../ui/colours';
 
 interface LangFilterProps {

@@ -3,16 +3,7 @@ import { ROOM_TYPE } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import {
-  Avatar,
-  ButtonShell,
-  CacheImage,
-  transformSize as du,
-  ENUM_IMG_SCENE,
-  Icon,
-  type ShownUser,
-  ThumbnailImage,
-} from '../../../ui';
+import { Avatar, ButtonShell, CacheImage, du, ENUM_IMG_SCENE, Icon, type ShownUser, ThumbnailImage } from '../../../ui';
 import { centred, fill, row } from '../../../ui/layout';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterRoom } from './enterRoom';

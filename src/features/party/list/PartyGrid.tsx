@@ -3,7 +3,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { FlatList, Text, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, Empty, Failed } from '../../../ui';
+import { du, Empty, Failed } from '../../../ui';
 import { ASH } from '../../../ui/colours';
 import { DrawnAhead } from '../../../ui/pages/Later';
 import { useOnce } from '../../../ui/useOnce';

@@ -4,7 +4,7 @@ import { ROOM_LIST } from '../../../data/config/rooms';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { BackIcon, ButtonShell, transformSize as du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
+import { BackIcon, ButtonShell, du, getStatusBarHeight, Icon, Page, Tabs } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { withRanking } from '../../../ui/community/withRanking';

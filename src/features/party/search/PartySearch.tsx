@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
+import { ButtonShell, du, Failed, Icon, Page, SearchHeader, WordChips } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import PartySearchRecommend from './Recommended';
 import PartySearchResult from './Results';

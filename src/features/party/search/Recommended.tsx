@@ -1,7 +1,7 @@
 import { type ReactNode, useCallback, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
-import { ButtonShell, CacheImage, transformSize as du, Failed, Waiting } from '../../../ui';
+import { ButtonShell, CacheImage, du, Failed, Waiting } from '../../../ui';
 import { MIST } from '../../../ui/colours';
 import { CoverFoot, FILL, MoodChip, RoomLanguage, shortMood } from '../cover';
 import { enterFound, type FoundRoom } from './rooms';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { SEX } from '../../../data/config/sex';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, CacheImage, transformSize as du, Empty, Tabs } from '../../../ui';
+import { Button, ButtonShell, CacheImage, du, Empty, Tabs } from '../../../ui';
 import { DUSK, FAINT, RED } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { MovingSign, shortMood } from '../cover';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { AuthorAvatar, ButtonShell, transformSize as du, Icon, type ShownUser } from '../../../ui';
+import { AuthorAvatar, ButtonShell, du, Icon, type ShownUser } from '../../../ui';
 import { FAINT, GROUND, INK, IRIS, LINE, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useUser } from '../../../ui/people/user';

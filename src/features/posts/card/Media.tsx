@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { transformSize as du, getSizeFromImgUrlByPattern } from '../../../ui';
+import { du, getSizeFromImgUrlByPattern } from '../../../ui';
 import { isLong, type PostRecord, picturesOf, reportClick, videoOf, voiceOf } from '../post';
 import { addressOfVideo, VideoPreview } from '../video/VideoPreview';
 import { VoiceButton } from '../voice/VoiceButton';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { GREY, MIST } from '../../../ui/colours';
 import { likeOf, openGifts, openRanking, showLike } from '../deeds';
 import { openPost, type Post, reportClick, tipsOf } from '../post';

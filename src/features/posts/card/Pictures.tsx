@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { isLong, type PostRecord, picturesOf, placeOf, reportClick } from '../post';

@@ -1,7 +1,7 @@
 import { memo, type ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { showsGames } from '../../../ui/community/showsGames';
 import type { DayHead } from '../feed/feeds';
 import { ForwardOriginPost } from '../forward/ForwardOriginPost';

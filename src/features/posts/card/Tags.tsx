@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import type { ParamsOf } from '../../../app/screens';
 import { G } from '../../../framework';
 import { Image, Text } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, TopicTag } from '../../../ui';
+import { ButtonShell, du, TopicTag } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { type PostRecord, reportClick, topicsOf } from '../post';
 

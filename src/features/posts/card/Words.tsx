@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { PostType } from '../../../data/config/posts';
 import { G } from '../../../framework';
 import { Image, screen, Text, View } from '../../../framework/rx';
-import { ButtonShell, copyText, transformSize as du } from '../../../ui';
+import { ButtonShell, copyText, du } from '../../../ui';
 import { GREY, INK, IRIS, LINE } from '../../../ui/colours';
 import { ForwardTrend } from '../forward/ForwardTrend';
 import { chainOf, isLong, mentionsOf, notesOf, type PostRecord, wordsOf } from '../post';

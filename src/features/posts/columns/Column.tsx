@@ -3,7 +3,7 @@ import { ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, NavHeader, Page, PagedList } from '../../../ui';
+import { ButtonShell, du, NavHeader, Page, PagedList } from '../../../ui';
 import { HAZE, LILAC, MUTED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { timeFormat } from '../../../data/locale/times';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, ThumbnailImage } from '../../../ui';
+import { du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';

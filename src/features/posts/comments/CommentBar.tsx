@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { Avatar, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Avatar, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { authorOf, type Post } from '../post';
 import { CommentModal, type CommentModalHandle } from './CommentModal';

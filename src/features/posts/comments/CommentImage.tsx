@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import type { View as Box } from 'react-native';
 import { G } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, getSizeFromImgUrlByPattern, ThumbnailImage } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { stickerAt } from '../../../ui/media/stickerNames';
 

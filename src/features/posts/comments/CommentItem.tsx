@@ -2,16 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import {
-  ActionSheet,
-  copyText,
-  transformSize as du,
-  FramedAvatar,
-  openUser,
-  Sex,
-  UserBadges,
-  useOwnLanguage,
-} from '../../../ui';
+import { ActionSheet, copyText, du, FramedAvatar, openUser, Sex, UserBadges, useOwnLanguage } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { LikeButton } from '../card/LikeButton';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 import { LINK } from '../text/PostRichText';
 import { CommentSortType } from './comments';

@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
-import { transformSize as du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
+import { du, type FetchPage, PagedList, type PagedListHandle } from '../../../ui';
 import { tell } from '../changes';
 import { type Post, placeOf } from '../post';
 import { CommentBar, type CommentBarHandle } from './CommentBar';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Failed, NavHeader, Waiting } from '../../../ui';
+import { ButtonShell, du, Failed, NavHeader, Waiting } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { PostCard } from '../card/PostCard';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { isLongLang } from '../../../data/locale/LangAdapter';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { transformSize as du, ListRow, PopoverMenu } from '../../../ui';
+import { du, ListRow, PopoverMenu } from '../../../ui';
 import { FAINT, SLATE } from '../../../ui/colours';
 
 /** How a feed can be sorted, as the server numbers it. */

@@ -3,7 +3,7 @@ import { type TextInput as Input, KeyboardAvoidingView } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useHear, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
+import { ButtonShell, du, Icon, Page, ThumbnailImage, useHere } from '../../../ui';
 import { GREY, HAZE, SLATE } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import {

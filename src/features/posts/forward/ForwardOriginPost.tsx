@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { GREY, GROUND, SLATE } from '../../../ui/colours';
 import { Media } from '../card/Media';
 import { Tags } from '../card/Tags';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import type { Mention } from '../../../ui/texts/mentions';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, MediaPlayer } from '../../../ui';
+import { ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
 import { Wave } from '../voice/Wave';
 import type { Composer } from './Composer';
 import type { PostClip } from './PostClip';

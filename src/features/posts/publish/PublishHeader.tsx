@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { Button, ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
 interface PublishHeaderProps {

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { HAZE, SLATE, VIOLET } from '../../../ui/colours';
 import { type Job, publisher } from './Publisher';
 

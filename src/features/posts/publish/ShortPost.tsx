@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, useData, View } from '../../../framework/rx';
-import { transformSize as du, LABELS, MediaPlayer } from '../../../ui';
+import { du, LABELS, MediaPlayer } from '../../../ui';
 import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { Field } from '../writing/Field';
 import { MentionFriendPicker } from '../writing/MentionFriendPicker';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useEvents, useListener, View } from '../../../framework/rx';
-import { ButtonShell, createEmitter, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, createEmitter, du, Icon } from '../../../ui';
 import { GROUND, IRIS, TINT, VIOLET } from '../../../ui/colours';
 import { useOnce } from '../../../ui/useOnce';
 import type { Topic } from '../post';

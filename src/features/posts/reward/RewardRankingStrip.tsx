@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { RecordOf } from '../../../data/records';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
-import { Avatar, ButtonShell, transformSize as du, Icon, openUser } from '../../../ui';
+import { Avatar, ButtonShell, du, Icon, openUser } from '../../../ui';
 import { GROUND, INK } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { openRanking } from '../deeds';

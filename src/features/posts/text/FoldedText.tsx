@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useMemo } from 'react';
 import { G, ke } from '../../../framework';
 import { type StyleInput, screen, Text } from '../../../framework/rx';
-import { transformSize as du, RnRenderHtml } from '../../../ui';
+import { du, RnRenderHtml } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { getImage, getText, withSources } from './html';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { LikeButton } from '../card/LikeButton';
 import { tell } from '../changes';
 import { likeOf, share, showLike } from '../deeds';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, useHear, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import { useQuiet } from '../../../ui/media/useQuiet';
 

@@ -3,7 +3,7 @@ import type { NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 import { G } from '../../../framework';
 import { FlatList, screen, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { BackButton, transformSize as du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
+import { BackButton, du, Failed, getStatusBarHeight, Waiting } from '../../../ui';
 import { heightIn } from '../../../ui/pages/heightIn';
 import type { ScreenProps } from '../../../ui/screen';
 import { usePost } from '../detail/usePost';

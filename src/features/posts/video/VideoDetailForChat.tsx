@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { ActionSheet, BackButton, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ActionSheet, BackButton, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';

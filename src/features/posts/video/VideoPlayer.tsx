@@ -1,7 +1,7 @@
 import { type ReactNode, type Ref, useImperativeHandle } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../ui';
 import { LILAC, LINE } from '../../../ui/colours';
 import { useVideo } from './useVideo';
 import { VideoPreview } from './VideoPreview';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type StyleInput, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../ui/media/PlaySign';
 import type { PostVideo } from '../post';

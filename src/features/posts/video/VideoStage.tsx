@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
+import { ButtonShell, du, Icon, MediaPlayer, ThumbnailImage } from '../../../ui';
 import { Slider } from '../../../ui/inputs/Slider';
 import { PlaySign } from '../../../ui/media/PlaySign';
 import type { Clip } from '../../../ui/media/useClip';

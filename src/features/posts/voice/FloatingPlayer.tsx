@@ -6,7 +6,7 @@ import {
   ButtonShell,
   CacheImage,
   CircleProgress,
-  transformSize as du,
+  du,
   Icon,
   Image,
   LABELS,

@@ -3,7 +3,7 @@ import { ActivityIndicator, type TextStyle } from 'react-native';
 import { G } from '../../../framework';
 import { LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import type { PostVoice } from '../post';
 import { type CurrentVoice, voicePlayer } from './VoicePlayer';
 import { Wave } from './Wave';

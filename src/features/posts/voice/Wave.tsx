@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 
 const BARS = 22;
 const TALLEST = 40;

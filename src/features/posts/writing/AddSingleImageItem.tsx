@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { type Attached, isSticker } from './attached';
 
 interface AddSingleImageItemProps {

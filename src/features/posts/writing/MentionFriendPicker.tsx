@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { Image, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import { searchAiteFriend } from '../../../model/rest/services';
-import { Avatar, ButtonShell, transformSize as du, PagedList, type PagedListHandle } from '../../../ui';
+import { Avatar, ButtonShell, du, PagedList, type PagedListHandle } from '../../../ui';
 import { GREY, SLATE } from '../../../ui/colours';
 import type { Friend, Writing } from './Writing';
 

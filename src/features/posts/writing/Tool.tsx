@@ -1,7 +1,7 @@
 import type { ReactNode, RefObject } from 'react';
 import type { TextInput } from 'react-native';
 import { Image } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { MUTED, VIOLET } from '../../../ui/colours';
 import type { Writing } from './Writing';
 

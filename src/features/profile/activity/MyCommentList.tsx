@@ -7,7 +7,7 @@ import {
   Avatar,
   ButtonShell,
   copyText,
-  transformSize as du,
+  du,
   type FetchPage,
   Icon,
   PagedList,

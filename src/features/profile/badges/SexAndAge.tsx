@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, type StyleInput, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { transformSize as du, Icon } from '../../../ui';
+import { du, Icon } from '../../../ui';
 import { MIST, SLATE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';

@@ -4,7 +4,7 @@ import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { ButtonShell, CacheImage, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, CacheImage, du, Icon } from '../../../ui';
 import { FAINT, HAZE, INK, SLATE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 

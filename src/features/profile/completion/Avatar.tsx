@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Keyboard } from 'react-native';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, sizeValue } from '../../../ui';
+import { ButtonShell, du, sizeValue } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import type { Completion } from './Completion';

@@ -5,7 +5,7 @@ import { Image, ScrollView, Text, useData, useListener, View } from '../../../fr
 import {
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   getBottomSpace,
   getStatusBarHeight,
   Icon,

@@ -3,15 +3,7 @@ import { placeName } from '../../../data/locale/cities';
 import { formatDay } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { Image, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import {
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  HeadImage,
-  MultilineInput,
-  NavHeader,
-  Page,
-} from '../../../ui';
+import { ButtonShell, du, getBottomSpace, HeadImage, MultilineInput, NavHeader, Page } from '../../../ui';
 import { FAINT, GROUND, PALE, TEXT } from '../../../ui/colours';
 import { centred, noRing } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TextInput, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, Icon, NavHeader, Page } from '../../../ui';
+import { Button, ButtonShell, du, Icon, NavHeader, Page } from '../../../ui';
 import { INK, MIST, PALE, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

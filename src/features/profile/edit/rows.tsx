@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { FAINT, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 

@@ -3,7 +3,7 @@ import { timeFormat } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 import { screen, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { Button, ButtonShell, transformSize as du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
+import { Button, ButtonShell, du, FramedAvatar, openUser, RnRenderHtml } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';

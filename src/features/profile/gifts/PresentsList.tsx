@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import {
   AnimationAdapter,
-  transformSize as du,
+  du,
   Empty,
   Failed,
   type FetchPage,

@@ -6,7 +6,7 @@ import type { Id } from '../../../model/ids';
 import {
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   FramedAvatar,
   getBottomSpace,
   Icon,

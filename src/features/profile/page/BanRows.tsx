@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { banActions } from './superAdmin';

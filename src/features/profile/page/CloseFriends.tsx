@@ -2,7 +2,7 @@ import { type ComponentProps, type ReactElement, type ReactNode, useState } from
 import { G } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { transformSize as du, useAnswer } from '../../../ui';
+import { du, useAnswer } from '../../../ui';
 import { StickyPanel } from './StickyPanel';
 
 type PanelProps = ComponentProps<typeof G.CSecretFriends>;

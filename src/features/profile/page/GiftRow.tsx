@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
-import { ButtonShell, transformSize as du, Icon, useAnswer } from '../../../ui';
+import { ButtonShell, du, Icon, useAnswer } from '../../../ui';
 import { FAINT, MUTED } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { TITLE } from '../badges/facts';

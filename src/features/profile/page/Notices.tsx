@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, transformSize as du, Icon, TextTicker } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, Icon, TextTicker } from '../../../ui';
 import { INK, IRIS, VIOLET } from '../../../ui/colours';
 import { showsGames } from '../../../ui/community/showsGames';
 import { row } from '../../../ui/layout';

@@ -9,7 +9,7 @@ import {
   CacheImage,
   CharmMedal,
   copyText,
-  transformSize as du,
+  du,
   FramedAvatar,
   getStatusBarHeight,
   Icon,

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 
 const SHORT = 2;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { type Drawer, ScrollView, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon } from '../../../ui';
 import { FAINT, HAZE, INK, IRIS } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';

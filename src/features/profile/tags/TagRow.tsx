@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { AllTags } from './AllTags';
 import { openTags } from './ownTags';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, Text, useData, useListener, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, NavHeader, Tabs } from '../../../ui';
 import { DAWN, GREY, GROUND, TEXT, TINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

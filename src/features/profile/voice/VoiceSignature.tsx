@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, type StyleInput, Text, useData, useHear } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
-import { AnimationAdapter, ButtonShell, transformSize as du, Icon, MediaPlayer } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, Icon, MediaPlayer } from '../../../ui';
 import { BLUE, PINK } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { SEX } from '../completion/profileData';

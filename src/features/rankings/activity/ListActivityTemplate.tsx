@@ -3,14 +3,7 @@ import { RefreshControl } from 'react-native';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import {
-  ButtonShell,
-  CacheImage,
-  transformSize as du,
-  Failed,
-  getSizeFromImgUrlByPattern,
-  SlotHeader,
-} from '../../../ui';
+import { ButtonShell, CacheImage, du, Failed, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import { PODIUM, resolveTopThreeData } from '../widgets/rules';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from '../../../framework/rx';
-import { CacheImage, transformSize as du, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
+import { CacheImage, du, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
 
 /** A page that is one long picture; its address says how large it is. */
 export function LongPicture({ title, uri }: { title?: string; uri?: string }): ReactNode {

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { CacheImage, transformSize as du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
+import { CacheImage, du, FramedAvatar, getBottomSpace, type ShownUser } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { fill, row as inRow } from '../../../ui/layout';
 import { Disc } from '../widgets/Disc';

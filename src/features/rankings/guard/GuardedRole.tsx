@@ -3,7 +3,7 @@ import { RANKING } from '../../../data/config/rankings';
 import { G, ke } from '../../../framework';
 import { FlatList, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { BackButton, createEmitter, transformSize as du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { BackButton, createEmitter, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { PODIUM } from '../widgets/rules';
 import { RoleHeader } from './Header';
 import { GuardianRow, OwnGuardRank } from './Rows';

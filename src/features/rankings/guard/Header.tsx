@@ -5,7 +5,7 @@ import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 import {
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   getStatusBarHeight,
   LABELS,
   RoleVoice,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { Disc } from '../widgets/Disc';
 import { PERSON } from '../widgets/RankedRow';

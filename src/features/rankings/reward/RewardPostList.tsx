@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, ImageBackground, Text, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { Button, transformSize as du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
+import { Button, du, EmptyRanking, FramedAvatar, getBottomSpace } from '../../../ui';
 import { GREY, IRIS } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { stamp } from '../talent/lists';
 import { NextPlace } from '../widgets/NextPlace';
 import { PODIUM } from '../widgets/rules';

@@ -3,7 +3,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { ButtonShell, CelebrityMedal, transformSize as du, Failed, Icon, openUser, Waiting } from '../../../ui';
+import { ButtonShell, CelebrityMedal, du, Failed, Icon, openUser, Waiting } from '../../../ui';
 import { DUSK, PINK } from '../../../ui/colours';
 import { monthTitle } from './monthTitle';
 import { NoStars } from './Rows';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { GAME, HALL, NOW, type StarProps, shownStars, starOf, YESTERDAY } from './stars';
 
 export function StarGround({ rankingOperCtrl }: StarProps): ReactNode {

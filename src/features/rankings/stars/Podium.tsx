@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { transformSize as du, FramedAvatar, Icon, WealthMedal } from '../../../ui';
+import { du, FramedAvatar, Icon, WealthMedal } from '../../../ui';
 import { type Place, resolveTopThreeData } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { vacant } from '../widgets/useRanking';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { transformSize as du, FramedAvatar, getBottomSpace, WealthMedal } from '../../../ui';
+import { du, FramedAvatar, getBottomSpace, WealthMedal } from '../../../ui';
 import { GREY, LINE } from '../../../ui/colours';
 import { RankNumber } from '../widgets/OwnRankBar';
 import { PODIUM, rankText } from '../widgets/rules';

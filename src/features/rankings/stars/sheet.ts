@@ -1,4 +1,4 @@
-import { transformSize as du, getStatusBarHeight, registerStyles } from '../../../ui';
+import { du, getStatusBarHeight, registerStyles } from '../../../ui';
 import { FAINT, INK, MUTED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 

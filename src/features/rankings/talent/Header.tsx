@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { BackButton, ButtonShell, transformSize as du, HelpIcon } from '../../../ui';
+import { BackButton, ButtonShell, du, HelpIcon } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import type { TalentProps } from './lists';
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import { OwnRankBar } from '../widgets/OwnRankBar';
 import { RankedRow } from '../widgets/RankedRow';

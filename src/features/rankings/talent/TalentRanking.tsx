@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { FlatList, Text, useData, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { createEmitter, transformSize as du, EmptyRanking, getBottomSpace } from '../../../ui';
+import { createEmitter, du, EmptyRanking, getBottomSpace } from '../../../ui';
 import { NextPlace } from '../widgets/NextPlace';
 import { PODIUM } from '../widgets/rules';
 import { Unranked, useRanking } from '../widgets/useRanking';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, type Source, View } from '../../../framework/rx';
-import { transformSize as du, FramedAvatar, type ShownUser } from '../../../ui';
+import { du, FramedAvatar, type ShownUser } from '../../../ui';
 
 interface DiscProps {
   user?: ShownUser;

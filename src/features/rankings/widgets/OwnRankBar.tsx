@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, LinearGradient, type StyleInput, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, type ShownUser, WealthMedal } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import type { PartyOper } from '../party/lists';

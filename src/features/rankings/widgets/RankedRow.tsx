@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar, openUser, type ShownUser } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, openUser, type ShownUser } from '../../../ui';
 import { GREY, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { Sex } from './Sex';

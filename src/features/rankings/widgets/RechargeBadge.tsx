@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, type StyleInput, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, type ShownUser } from '../../../ui';
+import { ButtonShell, du, type ShownUser } from '../../../ui';
 
 const FIRST_RECHARGE = 3005;
 const DIGITS = 5;

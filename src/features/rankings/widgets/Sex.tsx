@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 
 const PICTURES = ['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk'];
 

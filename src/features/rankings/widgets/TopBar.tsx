@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import type { ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { BackButton, ButtonShell, createEmitter, transformSize as du, HelpIcon } from '../../../ui';
+import { BackButton, ButtonShell, createEmitter, du, HelpIcon } from '../../../ui';
 
 type TopNavOper = ke.Emitter<{ selectTapIndex: number }>;
 

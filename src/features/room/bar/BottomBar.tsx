@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { useOnce } from '../../../ui/useOnce';
 import { partyMgr } from '../entry/PartyMgr';

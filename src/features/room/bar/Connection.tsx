@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du } from '../../../ui';
+import { AnimationAdapter, du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';
 

@@ -3,7 +3,7 @@ import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, Text, useHear, useNativeDriver, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { partyMgr } from '../entry/PartyMgr';
 import { isSilenced, roomBanTip } from '../members/chatBan';
 import { roleNow } from '../roles';

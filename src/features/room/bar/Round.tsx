@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { GLASS } from '../screen/look';
 

@@ -2,7 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { G } from '../../../framework';
 import { useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BlindBoxLine, GiftLine } from './gifts';
 import { AdminOrKickLine, FollowLine, SilencedLine } from './management';

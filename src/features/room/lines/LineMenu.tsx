@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, type ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { ButtonShell, copyText, transformSize as du, PopoverBubble } from '../../../ui';
+import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
 import { mention } from '../members/memberActions';
 import { isMe } from './parts';
 

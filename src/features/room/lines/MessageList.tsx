@@ -3,7 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { G, ke } from '../../../framework';
 import { FlatList, Image, screen, Text, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { ButtonShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { openUser } from '../../../ui/people/user';
 import { type Content, VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';

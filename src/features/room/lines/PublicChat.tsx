@@ -5,7 +5,7 @@ import { G, ke } from '../../../framework';
 import { FlatList, Image, Text, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, createEmitter, transformSize as du } from '../../../ui';
+import { ButtonShell, createEmitter, du } from '../../../ui';
 import { IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';

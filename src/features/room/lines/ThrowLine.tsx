@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { ke } from '../../../framework';
 import { Image, useEvents, useHear, View } from '../../../framework/rx';
-import { AnimationAdapter, transformSize as du } from '../../../ui';
+import { AnimationAdapter, du } from '../../../ui';
 import type { RoomOper } from '../roomOper';
 import { LUCK, type PlayType, playMoraSequence, rolled, stopGames } from '../seats/seatGames';
 import { Bubble, Flow, type ItemProps, Who } from './parts';

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
-import { ButtonShell, transformSize as du, giftPicture, ParsedText } from '../../../ui';
+import { ButtonShell, du, giftPicture, ParsedText } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { openUserCard } from '../members/openUserCard';

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { literally } from '../../../model/literally';
-import { ButtonShell, transformSize as du, LevelUpNotice, ParsedText } from '../../../ui';
+import { ButtonShell, du, LevelUpNotice, ParsedText } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { VOICE_ROOM_MESSAGE_TYPE as LINE } from '../messages/content';
 import { BackgroundPicker } from '../panels/BackgroundPicker';

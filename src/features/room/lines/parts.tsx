@@ -5,7 +5,7 @@ import { LinearGradient, type StyleInput, Text, TouchableOpacity, useData, View 
 import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, WealthMedal } from '../../../ui';
+import { du, WealthMedal } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import type { Line } from '../messages/ChatMgr';
 import type { Content } from '../messages/content';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { transformSize as du, ThumbnailImage } from '../../../ui';
+import { du, ThumbnailImage } from '../../../ui';
 import { stickerAt, stickerPicture } from '../../../ui/media/stickerNames';
 import { openUserCard } from '../members/openUserCard';
 import type { Content } from '../messages/content';

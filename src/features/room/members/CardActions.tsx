@@ -4,7 +4,7 @@ import { Text, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { LINE } from '../../../ui/colours';
 import { nameOf } from '../../../ui/people/user';
 import { isOwner, isPartyManager } from '../roles';

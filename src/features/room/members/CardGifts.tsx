@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
 import type { GiftWallCtrl } from '../../../model/gifts/walls';
-import { transformSize as du, giftPicture, Icon } from '../../../ui';
+import { du, giftPicture, Icon } from '../../../ui';
 import { GROUND, MUTED, PALE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../screen/look';

@@ -6,7 +6,7 @@ import { isSame } from '../../../model/ids';
 import type { RoomUserFollowCtrl } from '../../../model/rooms/details';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { ButtonShell, transformSize as du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
+import { ButtonShell, du, FramedAvatar, getBottomSpace, Icon, LevelCards } from '../../../ui';
 import { DUSK, FAINT, IRIS } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';

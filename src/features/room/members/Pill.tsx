@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Image, Text } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, du } from '../../../ui';
 import { IRIS, TINT, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { text } from '../screen/look';

@@ -3,15 +3,7 @@ import { G, type ke } from '../../../framework';
 import { Image, Text, useHear, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import {
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  LABELS,
-  PagedList,
-  type PagedListHandle,
-  ThumbnailImage,
-} from '../../../ui';
+import { ButtonShell, du, getBottomSpace, LABELS, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { Slider } from '../../../ui/inputs/Slider';
 import { centred, row } from '../../../ui/layout';

@@ -3,16 +3,7 @@ import { Animated } from 'react-native';
 import { G } from '../../../framework';
 import { Image, LinearGradient, screen, useData } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import {
-  ButtonShell,
-  transformSize as du,
-  getStatusBarHeight,
-  LABELS,
-  Loop,
-  ThumbnailImage,
-  turn,
-  useDrag,
-} from '../../../ui';
+import { ButtonShell, du, getStatusBarHeight, LABELS, Loop, ThumbnailImage, turn, useDrag } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, spread } from '../../../ui/layout';
 import { isOwner, isPartyManager } from '../roles';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, SlidingPanel, Tabs } from '../../../ui';
+import { ButtonShell, du, SlidingPanel, Tabs } from '../../../ui';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { Song } from '../../../model/rooms/music';
-import { AnimationAdapter, ButtonShell, transformSize as du, ThumbnailImage } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, ThumbnailImage } from '../../../ui';
 import { HAZE, TEXT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { isCurrent, isOnItsWay } from './controls';

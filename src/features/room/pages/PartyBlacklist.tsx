@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { G, ke } from '../../../framework';
-import { transformSize as du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
+import { du, NavHeader, Page, PagedList, type PagedListHandle, ThumbnailImage } from '../../../ui';
 import type { FetchPage } from '../../../ui/lists/Paging';
 import type { ScreenProps } from '../../../ui/screen';
 import { partyRoomApi } from '../partyRoomApi';

@@ -4,15 +4,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomReceivedGiftCtrl } from '../../../model/rooms/RoomDetailMgr';
-import {
-  Button,
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  getStatusBarHeight,
-  LABELS,
-  type ShownUser,
-} from '../../../ui';
+import { Button, ButtonShell, du, FramedAvatar, getStatusBarHeight, LABELS, type ShownUser } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

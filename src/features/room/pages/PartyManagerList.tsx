@@ -2,7 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Avatar, ButtonShell, transformSize as du, Empty, NavHeader, Page } from '../../../ui';
+import { Avatar, ButtonShell, du, Empty, NavHeader, Page } from '../../../ui';
 import { DUSK, IRIS, VIOLET } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, MsgDlg, Text, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, du } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { type Drawer, ScrollView, screen, Text, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';

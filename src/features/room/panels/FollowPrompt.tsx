@@ -3,7 +3,7 @@ import { Pressable } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, LinearGradient, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Button, transformSize as du, FramedAvatar } from '../../../ui';
+import { Button, du, FramedAvatar } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { partyMgr } from '../entry/PartyMgr';

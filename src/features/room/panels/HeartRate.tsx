@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { type Drawer, Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Button, ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { Button, ButtonShell, du, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';
 import { isOwner, isPartyManager } from '../roles';

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { View } from '../../../framework/rx';
-import { transformSize as du, Failed } from '../../../ui';
+import { du, Failed } from '../../../ui';
 
 /** What did not load, said on the dark ground of rooms, which would swallow the words. */
 export const LoadAgain = (props: ComponentProps<typeof Failed>): ReactNode => (

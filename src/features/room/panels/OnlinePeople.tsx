@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { Button, transformSize as du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
+import { Button, du, FramedAvatar, type ShownUser, UserBadges } from '../../../ui';
 import { nameOf } from '../../../ui/people/user';
 import { isPartyManager } from '../roles';
 import { text, WHITE } from '../screen/look';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type Drawer, Image, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { createEmitter, du, getBottomSpace } from '../../../ui';
 import { openDrawer } from '../../../ui/panels';
 import type { Settings } from '../entry/PartyMgr';
 import { WHITE } from '../screen/look';

@@ -14,7 +14,7 @@ import {
 } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, HelpButton, LABELS } from '../../../ui';
+import { ButtonShell, du, HelpButton, LABELS } from '../../../ui';
 import { SILVER } from '../../../ui/colours';
 import { openDialog, openDrawer } from '../../../ui/panels';
 import { giveToSeats } from '../members/memberActions';

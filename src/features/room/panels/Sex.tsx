@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { transformSize as du, Icon } from '../../../ui';
+import { du, Icon } from '../../../ui';
 
 const SIGNS: Partial<Record<number, { source: string; color: string }>> = {
   1: { source: 'common_boy', color: '#46C5FF' },

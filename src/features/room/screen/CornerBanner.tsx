@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { screen, useData, useHear, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { CacheImage, Carousel, transformSize as du } from '../../../ui';
+import { CacheImage, Carousel, du } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 
 const BY_ROOM = 1;

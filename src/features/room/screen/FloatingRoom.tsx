@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
   AnimationAdapter,
   ButtonShell,
-  transformSize as du,
+  du,
   FramedAvatar,
   getStatusBarHeight,
   ThumbnailImage,

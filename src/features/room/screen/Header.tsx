@@ -4,16 +4,7 @@ import { Image, type Panel, Text, type Tray, useData, useHear, View } from '../.
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomTopAccCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import {
-  Avatar,
-  Button,
-  ButtonShell,
-  transformSize as du,
-  getStatusBarHeight,
-  Icon,
-  TextTicker,
-  ThumbnailImage,
-} from '../../../ui';
+import { Avatar, Button, ButtonShell, du, getStatusBarHeight, Icon, TextTicker, ThumbnailImage } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { partyMgr } from '../entry/PartyMgr';

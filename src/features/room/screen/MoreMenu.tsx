@@ -6,7 +6,7 @@ import { G, ke } from '../../../framework';
 import { Image, onBackPress, TapGuard, Text, useData, useNativeDriver, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, du, LABELS } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { leaveRoom, minimiseRoom } from '../entry/leaveRoom';
 import { openMusic } from '../music/MusicDisc';

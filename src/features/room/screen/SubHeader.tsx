@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { withRanking } from '../../../ui/community/withRanking';
 import { openDrawer } from '../../../ui/panels';
 import { showFloat } from '../entry/leaveRoom';

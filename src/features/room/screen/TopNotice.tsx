@@ -4,7 +4,7 @@ import { worded } from '../../../data';
 import { ke } from '../../../framework';
 import { Image, screen, styleMgr, useHear, useNativeDriver, View } from '../../../framework/rx';
 import { literally } from '../../../model/literally';
-import { transformSize as du, ParsedText, TextTicker } from '../../../ui';
+import { du, ParsedText, TextTicker } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import type { Content } from '../messages/content';
 import { waitingNews } from '../messages/intake';

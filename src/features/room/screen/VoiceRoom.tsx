@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { CTray, type Panel, Tray, useData, useHear, useListener, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { createEmitter, transformSize as du, getBottomSpace } from '../../../ui';
+import { createEmitter, du, getBottomSpace } from '../../../ui';
 import { Later } from '../../../ui/pages/Later';
 import type { ScreenProps } from '../../../ui/screen';
 import { BottomBar } from '../bar/BottomBar';

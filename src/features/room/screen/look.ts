@@ -1,4 +1,4 @@
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { wordsIn } from '../../../ui/words';
 
 export const WHITE = '#FFF';

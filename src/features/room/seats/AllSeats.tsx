@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { GAME_STATUS } from '../../../data/config/rooms';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, useData, useEvents, useHear, useListener, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { fill } from '../../../ui/layout';
 import { GameSeat } from './GameSeat';
 import { forgetGameStates } from './gameStates';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { DUSK } from '../../../ui/colours';
 import { text } from '../screen/look';
 import { gameStates } from './gameStates';

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { isOwner } from '../roles';

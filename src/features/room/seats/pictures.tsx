@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, useData, useEvents, View } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { AnimationAdapter, transformSize as du, FramedAvatar, LABELS } from '../../../ui';
+import { AnimationAdapter, du, FramedAvatar, LABELS } from '../../../ui';
 import { centred, fill } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import type { RoomOper } from '../roomOper';

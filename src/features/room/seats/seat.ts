@@ -4,7 +4,7 @@ import { type Panel, screen, type Tray } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { openUserCard } from '../members/openUserCard';
 import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';

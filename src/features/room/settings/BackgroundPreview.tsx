@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { type Dlg, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, transformSize as du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
+import { ButtonShell, du, getBottomSpace, getStatusBarHeight, LABELS } from '../../../ui';
 import { fill, row } from '../../../ui/layout';
 import { openDialog } from '../../../ui/panels';
 import { GLASS, SIDE } from '../screen/look';

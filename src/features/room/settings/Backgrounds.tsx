@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
-import { ButtonShell, transformSize as du, itemPicture } from '../../../ui';
+import { ButtonShell, du, itemPicture } from '../../../ui';
 import { GREY, IRIS, PALE, RED, TEXT, VIOLET } from '../../../ui/colours';
 import { centred, fill, row } from '../../../ui/layout';
 import { LoadAgain } from '../panels/LoadAgain';

@@ -4,7 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { INK, PURPLE, TEXT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { VoiceManager } from '../audio/VoiceManager';

@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS, tellUploadFailure } from '../../../ui';
+import { ButtonShell, du, LABELS, tellUploadFailure } from '../../../ui';
 import { DUSK, FAINT, GROUND, PALE } from '../../../ui/colours';
 import { centred, fill } from '../../../ui/layout';
 import { text } from '../screen/look';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { DUSK, FAINT, HAZE, SLATE } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { text } from '../screen/look';

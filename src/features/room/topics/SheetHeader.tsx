@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { ButtonShell, du } from '../../../ui';
 import { DUSK, IRIS } from '../../../ui/colours';
 import { spread } from '../../../ui/layout';
 import { text } from '../screen/look';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, Text, useData, useListener, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { ButtonShell, du, LABELS } from '../../../ui';
 import { fill, row, spread } from '../../../ui/layout';
 import { isOwner } from '../roles';
 import { text, WHITE } from '../screen/look';

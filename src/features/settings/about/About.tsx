@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, View } from '../../../framework/rx';
-import { copyText, transformSize as du, Icon } from '../../../ui';
+import { copyText, du, Icon } from '../../../ui';
 import { ASH, FAINT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, Row, SettingsPage } from '../rows';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { SettingsPage } from '../rows';
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, Text } from '../../../framework/rx';
-import { transformSize as du, useAnswer } from '../../../ui';
+import { du, useAnswer } from '../../../ui';
 
 interface Paragraph {
   name?: string;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, TouchableOpacity, useData, useHear, View } from '../../../framework/rx';
-import { CSTYLE, transformSize as du, Icon } from '../../../ui';
+import { CSTYLE, du, Icon } from '../../../ui';
 import { LINE, RED } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CentreState } from './CentreState';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, TouchableOpacity, useData, View } from '../../../framework/rx';
-import { CSTYLE, copyText, transformSize as du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
+import { CSTYLE, copyText, du, FramedAvatar, Icon, IconButton, openUser } from '../../../ui';
 import { INK, IRIS, VIOLET } from '../../../ui/colours';
 import { type CentreState, progressOf } from './CentreState';
 

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { Image, LinearGradient, ScrollView, screen, View } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight, Page } from '../../../ui';
+import { du, getStatusBarHeight, Page } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { useFresh } from '../../../ui/pages/useFresh';
 import { CentreState } from './CentreState';

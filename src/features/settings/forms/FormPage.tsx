@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { ScrollView, Text, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
+import { du, getBottomSpace, PageHeader } from '../../../ui';
 import { INK, IRIS, MUTED } from '../../../ui/colours';
 
 export interface FormPageProps {

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
-import { Button, transformSize as du, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
+import { Button, du, TextField, type TextFieldProps, type TextFieldProxy } from '../../../ui';
 
 export interface Field {
   proxy: TextFieldProxy;

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage } from '../rows';

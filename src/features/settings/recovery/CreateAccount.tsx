@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { ImageBackground, Text, View } from '../../../framework/rx';
-import { BackButton, ButtonShell, transformSize as du, getStatusBarHeight } from '../../../ui';
+import { BackButton, ButtonShell, du, getStatusBarHeight } from '../../../ui';
 import { INK, IRIS, MUTED } from '../../../ui/colours';
 import { FormBody } from '../forms/FormPage';
 import { FormInput, PasswordInput, Submit, useField } from '../forms/fields';

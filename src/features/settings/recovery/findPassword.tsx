@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply, Answer } from '../../../model/account/server';
-import { ButtonShell, CodeField, transformSize as du, requestEmailCode } from '../../../ui';
+import { ButtonShell, CodeField, du, requestEmailCode } from '../../../ui';
 import { GREY, IRIS } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { codeSent } from '../forms/codeSent';

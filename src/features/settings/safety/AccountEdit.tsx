@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { GREY } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Opening, ScreenName } from '../../../app/screens';
 import { G, ke } from '../../../framework';
 import { ScrollView, Text, useData } from '../../../framework/rx';
-import { ActionSheet, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ActionSheet, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { MUTED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage } from '../rows';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, PageHeader } from '../../../ui';
+import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 

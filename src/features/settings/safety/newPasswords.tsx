@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { Text } from '../../../framework/rx';
 import { refusalOf } from '../../../model/account/refusals';
 import type { Answer } from '../../../model/account/server';
-import { ActionSheet, ButtonShell, transformSize as du } from '../../../ui';
+import { ActionSheet, ButtonShell, du } from '../../../ui';
 import { IRIS } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { FormPage } from '../forms/FormPage';

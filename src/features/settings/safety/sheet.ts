@@ -1,4 +1,4 @@
-import { transformSize as du, registerStyles } from '../../../ui';
+import { du, registerStyles } from '../../../ui';
 import { GREY, IRIS, RED } from '../../../ui/colours';
 
 /** Whoever shows an account row says by these names how its value looks. */

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Input, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { TextInput, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 
 interface DigitBoxesProps {

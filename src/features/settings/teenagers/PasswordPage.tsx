@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard, Pressable } from 'react-native';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { Button, transformSize as du, getStatusBarHeight, PageHeader } from '../../../ui';
+import { Button, du, getStatusBarHeight, PageHeader } from '../../../ui';
 import { RED } from '../../../ui/colours';
 import { DIGITS, DigitBoxes } from './DigitBoxes';
 import { ForgotLink, Heading } from './pieces';

@@ -4,7 +4,7 @@ import { Text, useHear, View } from '../../../framework/rx';
 import {
   ButtonShell,
   CacheImage,
-  transformSize as du,
+  du,
   getBottomSpace,
   PagedList,
   type PagedListHandle,

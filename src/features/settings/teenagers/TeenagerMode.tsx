@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, PageHeader } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, PageHeader } from '../../../ui';
 import { INK, IRIS, LILAC, MUTED } from '../../../ui/colours';
 import { startStep } from './passwords';
 

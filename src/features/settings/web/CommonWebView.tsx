@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { G, ke } from '../../../framework';
 import { ScrollView, screen, Text, useHear, View } from '../../../framework/rx';
-import { transformSize as du, getStatusBarHeight, NavHeader } from '../../../ui';
+import { du, getStatusBarHeight, NavHeader } from '../../../ui';
 import { GREY, INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { doActivity } from './activity';

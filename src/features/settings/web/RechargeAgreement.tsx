@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../../framework';
 import { ScrollView, screen, View } from '../../../framework/rx';
-import { transformSize as du, getBottomSpace, NavHeader, useAnswer } from '../../../ui';
+import { du, getBottomSpace, NavHeader, useAnswer } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 
 const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { G, ke } from '../../../framework';
 import { type Drawer, KeyboardAvoidingView, ScrollView, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS } from '../../../ui';
 import { FAINT, INK, LILAC, MUTED } from '../../../ui/colours';
 import { row, spread } from '../../../ui/layout';
 import { openDrawer } from '../../../ui/panels';

@@ -4,7 +4,7 @@ import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { Image, screen, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import { ButtonShell, transformSize as du, Icon } from '../../../ui';
+import { ButtonShell, du, Icon } from '../../../ui';
 import { centred, fill, full, row } from '../../../ui/layout';
 import type { LitEntry } from '../CardWall';
 import { cardMenu } from '../people';

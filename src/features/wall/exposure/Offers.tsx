@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import type { ConfigRow } from '../../../data';
 import { G, ke } from '../../../framework';
 import { type Dlg, Image, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../ui';
 import { DUSK, FAINT, HAZE, LILAC, PALE, TINT } from '../../../ui/colours';
 import { CountField } from '../../../ui/inputs/CountField';
 import { centred, fill, row } from '../../../ui/layout';

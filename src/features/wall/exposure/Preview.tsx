@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { ImageBackground, Text, useData, useEvents, View } from '../../../framework/rx';
-import { Avatar, CacheImage, transformSize as du, starSignName } from '../../../ui';
+import { Avatar, CacheImage, du, starSignName } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { CardStatus } from '../CardWall';

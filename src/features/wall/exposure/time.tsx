@@ -3,7 +3,7 @@ import { Animated, Easing } from 'react-native';
 import { SECOND_MS } from '../../../data/durations';
 import { G, ke } from '../../../framework';
 import { type StyleInput, Text, View } from '../../../framework/rx';
-import { transformSize as du } from '../../../ui';
+import { du } from '../../../ui';
 
 interface CountDownProps {
   countdownSec: number;

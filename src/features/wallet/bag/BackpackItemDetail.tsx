@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { LinearGradient, Text, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { Button, transformSize as du, KeComps } from '../../../ui';
+import { Button, du, KeComps } from '../../../ui';
 import { GREY, STONE, TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';

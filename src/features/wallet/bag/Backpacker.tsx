@@ -2,17 +2,7 @@ import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FlatList, LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import {
-  ButtonShell,
-  Currency,
-  transformSize as du,
-  Empty,
-  getBottomSpace,
-  NavHeader,
-  Page,
-  Tabs,
-  useAnswer,
-} from '../../../ui';
+import { ButtonShell, Currency, du, Empty, getBottomSpace, NavHeader, Page, Tabs, useAnswer } from '../../../ui';
 import { FAINT, GREY, TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { CornerTag } from '../../../ui/texts/CornerTag';

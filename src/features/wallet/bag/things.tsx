@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { PackageCtrl } from '../../../model/wallet/backpack';
-import { transformSize as du, FramedAvatar, giftPicture } from '../../../ui';
+import { du, FramedAvatar, giftPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 
 export const FRAMES = 2;

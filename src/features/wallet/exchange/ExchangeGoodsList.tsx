@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, ScrollView, screen, Text, useEvents, View } from '../../../framework/rx';
 import type { ExchangeCtrl } from '../../../model/wallet/wallet';
-import { AnimationAdapter, ButtonShell, transformSize as du, useAnswer } from '../../../ui';
+import { AnimationAdapter, ButtonShell, du, useAnswer } from '../../../ui';
 import { GROUND, TEXT } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { MAIN, text } from '../look';

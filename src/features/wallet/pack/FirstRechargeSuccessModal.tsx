@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { CURRENCY } from '../../../data/config/currency';
 import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Modal, Text, View } from '../../../framework/rx';
-import { AnimationAdapter, Button, ButtonShell, transformSize as du, LABELS } from '../../../ui';
+import { AnimationAdapter, Button, ButtonShell, du, LABELS } from '../../../ui';
 import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { text } from '../look';

@@ -3,7 +3,7 @@ import { CURRENCY } from '../../../data/config/currency';
 import { G } from '../../../framework';
 import { Image, ImageBackground } from '../../../framework/rx';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
-import { transformSize as du, giftPicture, itemPicture } from '../../../ui';
+import { du, giftPicture, itemPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 

@@ -6,15 +6,7 @@ import { Image, ImageBackground, LinearGradient, ScrollView, Text, useHear, View
 import { isSame } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
 import type { FirstRechargeItem } from '../../../model/wallet/recharge';
-import {
-  BackIcon,
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  getStatusBarHeight,
-  itemPicture,
-  LABELS,
-} from '../../../ui';
+import { BackIcon, ButtonShell, du, getBottomSpace, getStatusBarHeight, itemPicture, LABELS } from '../../../ui';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { centred, full, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';

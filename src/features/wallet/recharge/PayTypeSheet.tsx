@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { worded } from '../../../data';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { Button, transformSize as du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
+import { Button, du, getBottomSpace, ListRow, SlidingPanel } from '../../../ui';
 import { TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, onBackPress, screen, useHear, View } from '../../../framework/rx';
 import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
-import { Carousel, transformSize as du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
+import { Carousel, du, NavHeader, Page, Tabs, ThumbnailImage } from '../../../ui';
 import { useAds } from '../../../ui/banners/useAds';
 import { GREY, LINE, TEXT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
 import { rowOf } from '../../../model/tables';
-import { AnimationAdapter, Button, transformSize as du } from '../../../ui';
+import { AnimationAdapter, Button, du } from '../../../ui';
 import { FAINT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { TitledCard, text } from '../look';

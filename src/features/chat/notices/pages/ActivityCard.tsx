@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
 import { G } from '../../../../framework';
 import { Text } from '../../../../framework/rx';
-import { type Banner, transformSize as du, openBanner, ThumbnailImage } from '../../../../ui';
+import { type Banner, du, openBanner, ThumbnailImage } from '../../../../ui';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 

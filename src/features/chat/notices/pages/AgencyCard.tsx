@@ -3,7 +3,7 @@ import { DAY_MS } from '../../../../data/durations';
 import { inFigures } from '../../../../data/locale/times';
 import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
+import { ButtonShell, du, Icon } from '../../../../ui';
 import { BLUE, FAINT, IRIS } from '../../../../ui/colours';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';

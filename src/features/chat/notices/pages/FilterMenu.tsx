@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, du } from '../../../../ui';
 import { INK, VIOLET } from '../../../../ui/colours';
 
 export const FILTERS = [

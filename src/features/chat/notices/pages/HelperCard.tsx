@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { inFigures } from '../../../../data/locale/times';
 import { G } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
-import { transformSize as du } from '../../../../ui';
+import { du } from '../../../../ui';
 import type { Notice } from '../records';
 import { AgencyCard } from './AgencyCard';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';

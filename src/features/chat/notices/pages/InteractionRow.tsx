@@ -1,14 +1,7 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
 import { G } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
-import {
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  openUser,
-  ThumbnailImage,
-  useOwnLanguage,
-} from '../../../../ui';
+import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
 import { FAINT, GROUND, INK, IRIS } from '../../../../ui/colours';
 import { showPhotos } from '../../../../ui/media/showPhotos';
 import { leadIn } from '../titles';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
+import { ButtonShell, du, Icon } from '../../../../ui';
 import { FAINT, INK, LINE } from '../../../../ui/colours';
 import { row } from '../../../../ui/layout';
 

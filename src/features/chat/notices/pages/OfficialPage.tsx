@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { getQgActiveMsg } from '../../../../model/rest/services';
-import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
+import { ButtonShell, du, Icon } from '../../../../ui';
 import { GROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { type GameNews, GameNotice } from '../../games/GameNotice';

@@ -3,7 +3,7 @@ import { PostType } from '../../../../data/config/posts';
 import { G, ke } from '../../../../framework';
 import { Image, Text, View } from '../../../../framework/rx';
 import { getSystemMsg } from '../../../../model/rest/services';
-import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
+import { ButtonShell, du, Icon } from '../../../../ui';
 import { FAINT, GROUND } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import { goPage } from '../goPage';

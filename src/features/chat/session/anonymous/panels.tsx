@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Image, LinearGradient, Modal, Text, useData, View } from '../../../../framework/rx';
-import { Button, ButtonShell, transformSize as du } from '../../../../ui';
+import { Button, ButtonShell, du } from '../../../../ui';
 import { useInFront } from '../../../../ui/motion/useInFront';
 import { ChatRouteType, IMChatType } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';

@@ -10,7 +10,7 @@ import {
   useHear,
   View,
 } from '../../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, Translated } from '../../../../ui';
 import { FAINT, VIOLET } from '../../../../ui/colours';
 import { noRing } from '../../../../ui/layout';
 import { openDialog } from '../../../../ui/panels';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { type Dlg, LinearGradient, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, Avatar as KitAvatar, LABELS, Translated } from '../../../../ui';
+import { ButtonShell, du, Icon, Avatar as KitAvatar, LABELS, Translated } from '../../../../ui';
 import { openDialog } from '../../../../ui/panels';
 
 interface ModalProps {

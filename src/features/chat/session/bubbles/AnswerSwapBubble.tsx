@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon } from '../../../../ui';
+import { ButtonShell, du, Icon } from '../../../../ui';
 import { MsgStatus } from '../../vocabulary/enums';
 import { AnswerDrawer, AnswerMode } from '../answers/AnswerDrawer';
 import { AnswerModal } from '../answers/AnswerModal';

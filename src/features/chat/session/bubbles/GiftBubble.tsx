@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, fiveDigits, ThumbnailImage } from '../../../../ui';
+import { ButtonShell, du, fiveDigits, ThumbnailImage } from '../../../../ui';
 import { conversationInFront } from '../current';
 import { giveGift } from '../giveGift';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { RecordOf } from '../../../../data/records';
 import { G, ke } from '../../../../framework';
 import { Image, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, type IconName, ThumbnailImage } from '../../../../ui';
+import { ButtonShell, du, Icon, type IconName, ThumbnailImage } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import { mayPlay } from '../../games/mayPlay';
 import { joinParty } from '../../joinParty';

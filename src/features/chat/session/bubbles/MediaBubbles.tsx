@@ -3,14 +3,7 @@ import { ActivityIndicator, type View as Box } from 'react-native';
 import { G } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { addressOf } from '../../../../model/rest/localFile';
-import {
-  ButtonShell,
-  transformSize as du,
-  ENUM_IMG_SCENE,
-  getSizeFromImgUrlByPattern,
-  LABELS,
-  ThumbnailImage,
-} from '../../../../ui';
+import { ButtonShell, du, ENUM_IMG_SCENE, getSizeFromImgUrlByPattern, LABELS, ThumbnailImage } from '../../../../ui';
 import { GREY } from '../../../../ui/colours';
 import { centred, fill } from '../../../../ui/layout';
 import { PlayLength, PlaySign } from '../../../../ui/media/PlaySign';

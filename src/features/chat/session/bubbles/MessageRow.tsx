@@ -3,7 +3,7 @@ import { ActivityIndicator } from 'react-native';
 import { G } from '../../../../framework';
 import { Boundary, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model/account/AccountInfoCtrl';
-import { ButtonShell, transformSize as du, FramedAvatar, Icon } from '../../../../ui';
+import { ButtonShell, du, FramedAvatar, Icon } from '../../../../ui';
 import { dayLabel, isNotice, type Shown } from '../shown';
 import { type BubbleProps, isRefused } from './bubble';
 import { BUBBLES, NOTICES } from './kinds';

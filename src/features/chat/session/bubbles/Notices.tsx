@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import { literally } from '../../../../model/literally';
 import { rowOf } from '../../../../model/tables';
-import { Avatar, ButtonShell, transformSize as du, ParsedText, Translated } from '../../../../ui';
+import { Avatar, ButtonShell, du, ParsedText, Translated } from '../../../../ui';
 import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
 import type { BubbleProps } from './bubble';

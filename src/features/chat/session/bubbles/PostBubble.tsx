@@ -6,7 +6,7 @@ import { Image, LinearGradient, Text, View } from '../../../../framework/rx';
 import {
   Avatar,
   ButtonShell,
-  transformSize as du,
+  du,
   ENUM_IMG_SCENE,
   getSizeFromImgUrlByPattern,
   LABELS,

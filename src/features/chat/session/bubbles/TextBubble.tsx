@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable } from 'react-native';
 import { G } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, useOwnLanguage } from '../../../../ui';
+import { ButtonShell, du, useOwnLanguage } from '../../../../ui';
 import { type BubbleProps, holding } from './bubble';
 
 /** Ends before the sign that ends a sentence. */

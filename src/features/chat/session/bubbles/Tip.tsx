@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Opening, ScreenName } from '../../../../app/screens';
 import { G, ke } from '../../../../framework';
 import { LinearGradient, Text, View } from '../../../../framework/rx';
-import { transformSize as du, LinkedText } from '../../../../ui';
+import { du, LinkedText } from '../../../../ui';
 import { SendStatus } from '../../vocabulary/enums';
 import { relationNames, relationTextColours } from '../../vocabulary/relations';
 import type { Conversation } from '../Conversation';

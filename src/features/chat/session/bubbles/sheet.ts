@@ -1,5 +1,5 @@
 import { screen } from '../../../../framework/rx';
-import { transformSize as du } from '../../../../ui';
+import { du } from '../../../../ui';
 import { DUSK, INK, LINE, TEXT, TINT } from '../../../../ui/colours';
 import { centred, row } from '../../../../ui/layout';
 import { ACCENT, card, GREY, WHITE, wide } from '../look';

@@ -4,7 +4,7 @@ import { SEX } from '../../../../data/config/sex';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../../model';
-import { ButtonShell, transformSize as du, Icon, SlotHeader } from '../../../../ui';
+import { ButtonShell, du, Icon, SlotHeader } from '../../../../ui';
 import { BLUE, INK, PINK } from '../../../../ui/colours';
 import { relationNames } from '../../vocabulary/relations';
 import { badgeColours } from '../bubbles/relationColours';

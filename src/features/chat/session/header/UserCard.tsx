@@ -6,7 +6,7 @@ import { G } from '../../../../framework';
 import { Text, useData, View } from '../../../../framework/rx';
 import {
   ButtonShell,
-  transformSize as du,
+  du,
   FramedAvatar,
   Icon,
   openUser,

@@ -2,7 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { type TextInput as Field, Keyboard, Platform } from 'react-native';
 import { G, ke } from '../../../../framework';
 import { Text, TextInput, useBackPress, useHear, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Icon } from '../../../../ui';
+import { ButtonShell, du, getBottomSpace, Icon } from '../../../../ui';
 import { sendOnEnter } from '../../../../ui/inputPanel/enterKey';
 import { useKeyboardHeight } from '../../../../ui/inputPanel/useKeyboardHeight';
 import { noRing } from '../../../../ui/layout';

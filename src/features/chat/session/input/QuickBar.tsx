@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { ScrollView, Text, useData } from '../../../../framework/rx';
 import { isChatBanned } from '../../../../model/account/chatBan';
-import { ButtonShell, transformSize as du, ThumbnailImage } from '../../../../ui';
+import { ButtonShell, du, ThumbnailImage } from '../../../../ui';
 import { DUSK, GROUND } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 

@@ -3,7 +3,7 @@ import { Keyboard } from 'react-native';
 import { SCENE } from '../../../../data/config/scenes';
 import { G, ke } from '../../../../framework';
 import { Image, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Icon, LABELS } from '../../../../ui';
+import { ButtonShell, du, Icon, LABELS } from '../../../../ui';
 import { VIOLET } from '../../../../ui/colours';
 import type { Conversation } from '../Conversation';
 import { giveGift } from '../giveGift';

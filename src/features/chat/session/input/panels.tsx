@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, ScrollView, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, du } from '../../../../ui';
 import type { Conversation } from '../Conversation';
 import { sendVideo } from '../media';
 import { type Game, inviteToParty } from './invite';

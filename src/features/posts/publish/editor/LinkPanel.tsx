@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G } from '../../../../framework';
 import { Text, TextInput, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace } from '../../../../ui';
+import { ButtonShell, du, getBottomSpace } from '../../../../ui';
 import { ASH, GREY, GROUND, INK, IRIS, PALE } from '../../../../ui/colours';
 import { openDrawer } from '../../../../ui/panels';
 

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { G, ke } from '../../../../framework';
 import { screen, TextInput, useData, View } from '../../../../framework/rx';
 import { dataAddressOf } from '../../../../host/dataAddress';
-import { transformSize as du } from '../../../../ui';
+import { du } from '../../../../ui';
 import { ASH, INK } from '../../../../ui/colours';
 import { RULED, TOOLBAR, Tool } from '../../writing/Tool';
 import type { Composer } from '../Composer';

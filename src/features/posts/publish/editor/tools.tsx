@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { G } from '../../../../framework';
 import { resolvePicture, ScrollView, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, getBottomSpace, Image } from '../../../../ui';
+import { ButtonShell, du, getBottomSpace, Image } from '../../../../ui';
 import { GREY, GROUND } from '../../../../ui/colours';
 import { escapeHtml } from '../../text/html';
 import { Tool } from '../../writing/Tool';

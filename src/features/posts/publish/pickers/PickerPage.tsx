@@ -1,7 +1,7 @@
 import type { ReactElement, ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { Image, type Source, Text, View } from '../../../../framework/rx';
-import { ButtonShell, transformSize as du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
+import { ButtonShell, du, Page as KitPage, NavHeader, PagedList, SearchBar } from '../../../../ui';
 import { GREY, INK, IRIS, LINE } from '../../../../ui/colours';
 
 interface ChoiceProps {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../../../framework';
 import { ScrollView, Text } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
-import { ButtonShell, transformSize as du } from '../../../../ui';
+import { ButtonShell, du } from '../../../../ui';
 import { IRIS, LINE, SLATE } from '../../../../ui/colours';
 import type { ScreenProps } from '../../../../ui/screen';
 import type { Category } from '../request';

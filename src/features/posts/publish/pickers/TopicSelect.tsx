@@ -3,7 +3,7 @@ import { G, ke } from '../../../../framework';
 import { Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import { getTopicList, getTopicMenu } from '../../../../model/rest/services';
-import { ButtonShell, transformSize as du, Icon, LeftMenuLayout } from '../../../../ui';
+import { ButtonShell, du, Icon, LeftMenuLayout } from '../../../../ui';
 import { IRIS, TINT, VIOLET } from '../../../../ui/colours';
 import { useAnswer } from '../../../../ui/pages/useAnswer';
 import type { ScreenProps } from '../../../../ui/screen';

@@ -5,7 +5,7 @@ import { G, ke } from '../../../../framework';
 import { Image, ScrollView, screen, Text, View } from '../../../../framework/rx';
 import { isSame } from '../../../../model/ids';
 import type { Song } from '../../../../model/rooms/music';
-import { Button, ButtonShell, transformSize as du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
+import { Button, ButtonShell, du, Failed, SearchBar, SquareTabBar } from '../../../../ui';
 import { HAZE, MUTED, TEXT } from '../../../../ui/colours';
 import { spread } from '../../../../ui/layout';
 import { partyRoomApi } from '../../partyRoomApi';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { worded } from '../../../../data';
 import { KeyboardAvoidingView, ScrollView, Text, TextInput, View } from '../../../../framework/rx';
-import { Button, transformSize as du } from '../../../../ui';
+import { Button, du } from '../../../../ui';
 import { GROUND, PALE, TEXT } from '../../../../ui/colours';
 import { SheetHeader } from '../../topics/SheetHeader';
 
