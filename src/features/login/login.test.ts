@@ -3,6 +3,7 @@ import { G, ke } from '../../framework';
 import { fillG } from '../../framework/testing';
 import type { Host } from '../../host/contract';
 import { accountHistory, LoginRequest } from './account';
+import { handOverLogin } from './account/handOver';
 import { bindByPhone } from './binding/bind';
 import { answerNativeLogin, forgetFinishedLogin } from './session/nativeLogin';
 import { fetchUserInfo } from './session/userInfo';
@@ -76,6 +77,22 @@ it('offers an account back that waits for its deletion, as often as the server s
     [4061, { num1: 1, num2: 1, num3: 1 }],
   ]);
   expect(done.mock.calls).toEqual([[undefined, { status: 0, data: { token: 't' } }]]);
+});
+
+it('lets in the first who is let in of two that were asked for together', () => {
+  const answers: (() => void)[] = [];
+  G.openFeatures = () => new Promise(() => {});
+  G.postSdkAc = ((_path, _body, done) =>
+    answers.push(() => done?.(undefined, { status: 0, data: {} as never }))) as typeof G.postSdkAc;
+  const entered: string[] = [];
+  for (const name of ['ann', 'bob']) {
+    LoginRequest.loginByAccount(name, '', () => {
+      entered.push(name);
+      handOverLogin({}, 'account');
+    });
+  }
+  for (const answer of answers.toReversed()) answer();
+  expect(entered).toEqual(['bob']);
 });
 
 it("answers the SDK's request with the login that has just finished, and with no other", () => {

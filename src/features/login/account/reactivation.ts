@@ -2,6 +2,7 @@ import { MINUTE_MS } from '../../../data/durations';
 import { ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
 import { activeAccount } from './codes';
+import { watchForEntry } from './handOver';
 import type { LoginRecord } from './send';
 
 const ABOUT_TO_BE_DELETED = 4012;
@@ -21,8 +22,10 @@ const timeLeft = (ms: number) => ({
 /** Logs in; an account that waits for its deletion is offered back first. The form under the indicator waits meanwhile. */
 export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: LoginRecord): void {
   const hideLoading = ke.showLoading();
+  const isStillOut = watchForEntry();
   logIn((error, reply) => {
     hideLoading();
+    if (!isStillOut()) return;
     const account = reply?.data;
     if (reply?.status !== ABOUT_TO_BE_DELETED || !account) return done(error, reply);
     ke.MSG.show(OFFER_TO_STAY, timeLeft(Number(account.logoutTime ?? 0)), () =>
