@@ -80,6 +80,9 @@ export class MainSession {
       },
       SHOW_IMG_VIDEO: ({ entryContainerRef, ...param }) =>
         G.CDraPreviewPhotoAndVideo.show({ param: param as PreviewParams, tray: this.tray, entryContainerRef }),
+      UNCOVER_PAGE: () => {
+        for (const panel of this.tray.panels) panel.close();
+      },
     });
     const states = AppState.addEventListener('change', (state) => this.follow(state));
     this.endings.push(stop, () => states.remove());
