@@ -61,9 +61,14 @@ export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>
     </toolkit.Text>
   );
 }
-export const TextInput = ({ style, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode => (
-  <toolkit.TextInput allowFontScaling={false} {...props} style={styleMgr.read(style)} />
-);
+
+/** What is left of a sign that a full field has cut in two. */
+const HALF_SIGN = /[\u200d\ud800-\udbff]+$/;
+export function TextInput({ style, onChangeText, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode {
+  const { maxLength = Number.POSITIVE_INFINITY } = props;
+  const hear = (text: string): void => onChangeText?.(text.length < maxLength ? text : text.replace(HALF_SIGN, ''));
+  return <toolkit.TextInput allowFontScaling={false} {...props} onChangeText={hear} style={styleMgr.read(style)} />;
+}
 
 export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source' | 'tintColor'> {
   source: Source;
