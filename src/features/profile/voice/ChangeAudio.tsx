@@ -17,6 +17,7 @@ import { DAWN, HAZE, SILVER } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
+import { useOnce } from '../../../ui/useOnce';
 import { VoiceNote } from './VoiceNote';
 
 const GIVE_UP = 4021;
@@ -40,20 +41,20 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const note = useVoiceNote();
   useData(note, ['phase', 'source']);
   const { phase, source } = note.data;
-  useEffect(
-    () =>
-      onBackPress(() => {
-        if (note.isRecording) ke.MSG.show(G.LANG.recording);
-        return note.isRecording;
-      }),
-    [note],
-  );
-  useEffect(() => keepAwake(), []);
   const leave = (): void => {
     if (note.isRecording) ke.MSG.show(G.LANG.recording);
     else if (note.isEdited) ke.MSG.show(GIVE_UP, undefined, () => navigation.goBack());
     else navigation.goBack();
   };
+  useOnce(() =>
+    onBackPress(() => {
+      // A notice may have opened another page above this one.
+      const isFront = G.moduleMgr.activeScreenName === 'ChangeAudio';
+      if (isFront) leave();
+      return isFront;
+    }),
+  );
+  useEffect(() => keepAwake(), []);
   const save = async (): Promise<void> => {
     if (note.isRecording) return void ke.MSG.show(G.LANG.recording);
     const hideLoading = ke.showLoading();
