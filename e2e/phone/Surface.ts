@@ -14,6 +14,7 @@ type Found = { view: View; parents: readonly View[] };
 const DRAWN = drawnViews();
 const SCREEN = { x: 0, y: 0, width: 390, height: 844 };
 const TEXT = 'RCTRawText';
+const PLAYER = 'RCTVideo';
 /** Of a tab that another one covers. */
 const AWAY = 0;
 /** What the scheduler of React wants to know of an event. */
@@ -32,10 +33,11 @@ export class Surface {
   private report: Report = nothing;
   /** Views tell once how large they are; here everything is as large as the screen. */
   private readonly measured = new WeakSet<object>();
-  private readonly onFault: (error: unknown) => void;
-  constructor(onFault: (error: unknown) => void) {
-    this.onFault = onFault;
-  }
+  constructor(
+    private readonly onFault: (error: unknown) => void,
+    /** Hears after each drawing which sounds and videos there are. */
+    private readonly onPlayers: (players: readonly View['props'][]) => void,
+  ) {}
 
   /** The part of React Native that draws. */
   readonly manager = {
@@ -64,6 +66,7 @@ export class Surface {
     completeRoot: (_root: number, views: View[]) => {
       this.root = views;
       this.tellSizes();
+      this.onPlayers([...this.all()].flatMap(({ view: { name, props } }) => (name === PLAYER ? [props] : [])));
     },
     registerEventHandler: (report: Report) => {
       this.report = report;

@@ -3,6 +3,7 @@ import type { Deployment } from '../../src/host/contract';
 import type { NativeSide } from '../../src/host/nativeSide';
 import type { HostRequest, HostRequests } from '../../src/host/requests';
 import { openInMemory } from '../../src/host/testing';
+import type { AudioSession } from './AudioSession';
 
 /** Every server of the local community, under one address. */
 function deploymentAt(url: string): Deployment {
@@ -61,7 +62,14 @@ const PERMISSION: Readonly<Record<string, object>> = {
 };
 
 /** What the phone's own application brings besides the libraries. */
-export function createOwnModules(url: string, memory: Memory, isIOS: boolean): NativeSide & Record<string, object> {
+export function createOwnModules(
+  url: string,
+  memory: Memory,
+  isIOS: boolean,
+  session: AudioSession,
+): NativeSide & Record<string, object> {
+  // As an iPhone's application does at its launch.
+  session.setIsAudioSessionManagementDisabled(true);
   const { entries, files, secrets, databases } = memory;
   const names: string[] = [];
   const databaseOf = async (id: number) => {
@@ -119,6 +127,16 @@ export function createOwnModules(url: string, memory: Memory, isIOS: boolean): N
       execute: async (id, sql, values) => (await databaseOf(id)).execute(sql, values),
       transaction: async (id, statements) => (await databaseOf(id)).transaction(statements),
       close: async () => {},
+    },
+    VimboVoices: {
+      enter: () => session.enterRoom(),
+      exit: () => session.exitRoom(),
+      openMicrophone: async () => {},
+      closeMicrophone() {},
+      set() {},
+      wind() {},
+      addListener() {},
+      removeListeners() {},
     },
     RNAsyncStorage: {
       getValues: async (_name: string, keys: string[]): Promise<Entry[]> =>

@@ -3,6 +3,7 @@ import { createContext, runInContext } from 'node:vm';
 import { bundleOf, type Platform } from '../../scripts/phoneBundle';
 import type { G as AppG } from '../../src/framework';
 import type { LaunchProperties } from '../../src/host/contract';
+import { AudioSession } from './AudioSession';
 import { createNetwork } from './network';
 import { createOwnModules, Memory, pathOf } from './ownModules';
 import { Surface } from './Surface';
@@ -212,7 +213,8 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     const { stack } = Object(error) as Partial<Error>;
     faults.push(stack ?? String(error));
   };
-  const surface = new Surface(note);
+  const session = new AudioSession(platform === 'ios', note);
+  const surface = new Surface(note, (players) => session.follow(players));
   const callable = new Map<string, Callable>();
   const emit = (event: string, payload: unknown): void => {
     callable.get('RCTDeviceEventEmitter')?.().emit?.(event, payload);
@@ -221,7 +223,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
   const network = createNetwork(emit, platform === 'ios', (uri) =>
     Buffer.from(memory.files.get(pathOf(uri)) ?? '', 'base64'),
   );
-  const own = createOwnModules(url, memory, platform === 'ios');
+  const own = createOwnModules(url, memory, platform === 'ios', session);
   const motions = animations(clock.parts.setTimeout);
   let signs = '';
   const known: Record<string, object> = {
