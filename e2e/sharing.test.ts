@@ -29,8 +29,8 @@ it('a post goes to a friend with a note, and over the clipboard into the app aga
   await openPanel();
   await page.getByRole('checkbox', { name: 'Leo' }).click();
   await page.getByRole('button', { name: 'Send', exact: true }).click();
-  // In the panel's own window, which covers the rest of the app, and nothing takes its place.
-  const reason = page.locator('[aria-modal]').getByText('You were blocked by them');
+  // Over the panel, and nothing takes its place.
+  const reason = page.getByText('You were blocked by them');
   await reason.waitFor();
   await page.waitForTimeout(500);
   expect(await reason.isVisible()).toBe(true);

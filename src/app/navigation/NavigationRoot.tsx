@@ -1,7 +1,7 @@
 import { DefaultTheme, NavigationContainer, type NavigationState } from '@react-navigation/native';
 import { type ReactNode, useEffect } from 'react';
 import { G } from '../../framework';
-import { dlgTray, drawerTray, guardPage, onBackPress, useHear } from '../../framework/rx';
+import { Drawer, dlgTray, drawerTray, guardPage, onBackPress, useHear } from '../../framework/rx';
 import { Nav, navigationRef } from './driver';
 import type { ScreenRecord } from './ModuleMgr';
 import { ScreenStack, UNBUILT } from './screens';
@@ -53,7 +53,7 @@ function rememberFront(state: NavigationState | undefined): void {
   if (front.key !== frontKey) {
     guardPage();
     // They belong to the page that was left, by a notice for example, and would lie over the new one.
-    for (const drawer of drawerTray.panels) drawer.close();
+    for (const panel of [...drawerTray.panels, ...dlgTray.panels]) if (panel instanceof Drawer) panel.close();
   }
   frontKey = front.key;
   G.moduleMgr.activeScreenName = front.name;

@@ -42,7 +42,7 @@ export function FriendsDrawer(): ReactNode {
     event_close_detail_page: close,
   });
   return (
-    <SlidingPanel open={isOpen} close={dismiss} type="vertical" height={SHEET.height} boxStyle={SHEET}>
+    <SlidingPanel open={isOpen} close={dismiss} type="vertical" boxStyle={SHEET}>
       <Text role="heading" style={TITLE}>
         {G.LANG.share_friend}
       </Text>

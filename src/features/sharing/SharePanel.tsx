@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useMemo, useState } from 'react';
-import { KeyboardAvoidingView, ScrollView } from 'react-native';
+import { ScrollView } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
@@ -58,8 +58,8 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   };
   const openFriends = then(() => ke.send('OPEN_SHARE_PANE', { ...subject.shared, shareState: subject.shareState }));
   return (
-    <SlidingPanel open={visible} close={dismiss} type="vertical" height={du(620)} boxStyle={SHEET}>
-      <KeyboardAvoidingView behavior="padding" style={{ width: '100%' }}>
+    <SlidingPanel open={visible} close={dismiss} type="vertical" boxStyle={SHEET}>
+      <View style={{ width: '100%' }}>
         {!!friends.length && (
           <>
             <Text style={TITLE}>{G.LANG.share_friend}</Text>
@@ -104,7 +104,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
             </ButtonShell>
           </>
         )}
-      </KeyboardAvoidingView>
+      </View>
     </SlidingPanel>
   );
 }

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useRef } from 'react';
-import { Animated, Easing, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
+import { Animated, Easing, KeyboardAvoidingView, Pressable, StyleSheet, type View, type ViewStyle } from 'react-native';
 import { genUk } from '../core';
 import { useNativeDriver } from './animations';
 import { onBackPress } from './backPress';
@@ -32,6 +32,8 @@ export abstract class Panel {
   tray?: Tray<Panel>;
   /** Runs after each close. */
   $doClosed?: () => void;
+  /** What the back key and a press beside it do: an owner may have a say in it. */
+  leave = (): void => this.close();
   private state: PanelState = 'new';
   private releaseBack?: () => void;
   private closed: (() => void)[] = [];
@@ -49,7 +51,7 @@ export abstract class Panel {
     this.state = 'open';
     // Before the content mounts: content that wants the back key for itself is asked first.
     this.releaseBack ??= onBackPress(() => {
-      this.close();
+      this.leave();
       return true;
     });
     (this.tray ?? this.home).add(this);
@@ -99,7 +101,7 @@ export abstract class Panel {
 
   protected renderShade(fallback: string): ReactNode {
     const { ShadeComp } = this;
-    const close = () => this.close();
+    const close = () => this.leave();
     if (ShadeComp) return <ShadeComp close={close} />;
     const { backgroundColor = this.bgColor ?? fallback } = styleMgr.read(this.shadeStyle);
     return (
@@ -159,12 +161,16 @@ export class Drawer extends Panel {
     const { axis, from, place } = SIDES[this.side];
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
+    // What lies below another drawer stays where it is.
+    const isFront = (this.tray ?? this.home).panels.at(-1) === this;
     return (
       <Frame key={this.id} style={OPEN}>
         {this.renderShade(SHADE)}
-        <Animated.View style={[place, OPEN, { transform }]}>
-          {Comp && <Comp {...this.props} drawer={this} />}
-        </Animated.View>
+        <KeyboardAvoidingView behavior="padding" enabled={isFront} style={ABOVE_KEYBOARD}>
+          <Animated.View style={[place, OPEN, { transform }]}>
+            {Comp && <Comp {...this.props} drawer={this} />}
+          </Animated.View>
+        </KeyboardAvoidingView>
         <TapGuard />
       </Frame>
     );
@@ -174,9 +180,11 @@ export class Drawer extends Panel {
 const FRAME = [StyleSheet.absoluteFill, { outlineStyle: 'none' } as object];
 /** Touches beside the content reach what lies below. */
 const OPEN = { pointerEvents: 'box-none' } as const;
+const ABOVE_KEYBOARD = [StyleSheet.absoluteFill, OPEN];
 const CENTRE = { ...OPEN, alignItems: 'center', justifyContent: 'center' } as const;
 const SIDES = {
-  B: { axis: 'y', from: screen.height, place: { position: 'absolute', left: 0, right: 0, bottom: 0 } },
+  // Shrinks, so that the head of a tall one stays in sight above a keyboard.
+  B: { axis: 'y', from: screen.height, place: { marginTop: 'auto', flexShrink: 1 } },
   T: { axis: 'y', from: -screen.height, place: { position: 'absolute', left: 0, right: 0, top: 0 } },
   L: { axis: 'x', from: -screen.width, place: { position: 'absolute', top: 0, bottom: 0, left: 0 } },
   R: { axis: 'x', from: screen.width, place: { position: 'absolute', top: 0, bottom: 0, right: 0 } },

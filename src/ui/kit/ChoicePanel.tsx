@@ -22,13 +22,7 @@ interface ChoicePanelProps {
 
 /** Choices in a panel from below that its owner opens and closes; the last row takes none of them. */
 export const ChoicePanel = ({ open, close, choices }: ChoicePanelProps): ReactNode => (
-  <SlidingPanel
-    open={open}
-    close={close}
-    type="vertical"
-    height={(choices.length + 1) * ROW_HEIGHT + GAP + getBottomSpace()}
-    boxStyle={BOX}
-  >
+  <SlidingPanel open={open} close={close} type="vertical" boxStyle={BOX}>
     {choices.map((choice) => (
       <Row key={choice.title} {...choice} />
     ))}

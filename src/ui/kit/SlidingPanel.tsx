@@ -1,12 +1,10 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Pressable, StyleSheet, type ViewStyle } from 'react-native';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { worded } from '../../data';
-import { Modal, type StyleInput, screen, styleMgr, useNativeDriver, View } from '../../framework/rx';
+import { ke } from '../../framework';
+import { type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { LINE } from '../colours';
-
-const OPEN_MS = 300;
-const CLOSE_MS = 100;
+import { openDrawer } from '../panels';
 
 interface SlidingPanelProps {
   open: boolean;
@@ -16,43 +14,38 @@ interface SlidingPanelProps {
   /** From the left; anything else slides up from below. */
   type?: string;
   width?: number;
-  height?: number;
   /** Adds a row that closes the drawer. */
   closeTitle?: unknown;
   boxStyle?: StyleInput;
   children?: ReactNode;
 }
 
-/** A panel that its owner opens and closes. */
+interface ContentProps {
+  shown: ke.Emitter<{ content: ReactNode }>;
+  onGone: () => void;
+}
+function Content({ shown, onGone }: ContentProps): ReactNode {
+  useData(shown, ['content']);
+  useEffect(() => onGone, [onGone]);
+  return shown.data.content;
+}
+
+/** A drawer that its owner opens, fills and closes. */
 export function SlidingPanel({
   open,
   close,
   back = close,
   type = 'horizontal',
-  width = screen.width / 2,
-  height = 300,
-  closeTitle,
-  boxStyle,
-  children,
+  ...look
 }: SlidingPanelProps): ReactNode {
-  const isHorizontal = type === 'horizontal';
-  const away = isHorizontal ? -width : height;
-  const [isShown, setShown] = useState(false);
-  const [offset] = useState(() => new Animated.Value(away));
-  useEffect(() => {
-    if (open) setShown(true);
-    const slide = { toValue: open ? 0 : away, duration: open ? OPEN_MS : CLOSE_MS, useNativeDriver };
-    // Opened again on its way out, it never counts as gone.
-    Animated.timing(offset, slide).start(({ finished }) => finished && !open && setShown(false));
-  }, [open, away, offset]);
-
-  const place = isHorizontal
-    ? { width, height: '100%' as const, transform: [{ translateX: offset }] }
-    : { width: '100%' as const, transform: [{ translateY: offset }] };
-  return (
-    <Modal transparent statusBarTranslucent animationType="fade" visible={isShown} onRequestClose={back}>
-      <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, MASK]} onPress={close} />
-      <Animated.View style={[PANEL, place, styleMgr.read(boxStyle) as ViewStyle]}>
+  const { width = screen.width / 2, closeTitle, boxStyle, children } = look;
+  const side = type === 'horizontal' ? 'L' : 'B';
+  const leave = useRef(close);
+  leave.current = close;
+  const [shown] = useState(() => new ke.Emitter<{ content: ReactNode }>());
+  useLayoutEffect(() => {
+    const content = (
+      <View role="dialog" style={[PANEL, side === 'L' && { width, height: '100%' }, boxStyle]}>
         {children}
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
@@ -60,15 +53,27 @@ export function SlidingPanel({
             <Button look="text" title={worded('取消')} style={{ height: 45 }} onPress={close} />
           </View>
         )}
-      </Animated.View>
-    </Modal>
-  );
+      </View>
+    );
+    shown.setData({ content });
+  });
+  useEffect(() => {
+    if (!open) return;
+    let isOpen = true;
+    // Somebody else may take the drawer away, with the page or the login.
+    const onGone = (): void => void (isOpen && leave.current());
+    const drawer = openDrawer(Content, { shown, onGone }, { side, bgColor: SHADE, leave: () => leave.current() });
+    return () => {
+      isOpen = false;
+      drawer.close();
+    };
+  }, [open, side, shown]);
+  useBackPress(back, open);
+  return null;
 }
-const MASK = { backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
+const SHADE = 'rgba(0,0,0,0.3)';
 const PANEL = {
-  position: 'absolute',
-  left: 0,
-  bottom: 0,
+  flexShrink: 1,
   backgroundColor: 'white',
   alignItems: 'center',
   borderTopLeftRadius: 10,

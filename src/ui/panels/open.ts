@@ -12,12 +12,15 @@ function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = fa
   return shown ? (shown as Kind) : panel.show();
 }
 
+/** Dialogs lie above drawers: one that opens over a dialog joins it. */
+const inFront = (): typeof dlgTray | undefined => (dlgTray.panels.some(({ isOpen }) => isOpen) ? dlgTray : undefined);
+
 /** Slides a component in; it gets its drawer, which closes it. */
 export const openDrawer = <Props extends object>(
   Comp: ComponentType<Props & { drawer: Drawer }>,
   props: Props,
-  { isOnce, ...settings }: Settings<Drawer> = {},
-): Drawer => open(Object.assign(new Drawer(), { Comp, props, ...settings }), drawerTray, isOnce);
+  { isOnce, tray = inFront(), ...settings }: Settings<Drawer> = {},
+): Drawer => open(Object.assign(new Drawer(), { Comp, props, tray, ...settings }), drawerTray, isOnce);
 
 /** Shows a component over the whole screen; it gets its panel, which closes it. */
 export const openDialog = <Props extends object>(

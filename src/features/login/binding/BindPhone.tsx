@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { AREA, isWholeNumber } from '../../../data/locale/phoneNumbers';
 import { G, ke } from '../../../framework';
-import { type Drawer, KeyboardAvoidingView, Text, useData, View } from '../../../framework/rx';
+import { type Drawer, Text, useData, View } from '../../../framework/rx';
 import {
   type AreaCodeProxy,
   Button,
@@ -52,33 +52,29 @@ export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer
     drawer.close();
   };
   return (
-    <KeyboardAvoidingView behavior="padding">
-      <View style={PANEL}>
-        <ButtonShell style={LATER} onPress={later}>
-          <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.later}</Text>
-        </ButtonShell>
-        <Text role="heading" style={TITLE}>
-          {G.LANG.party_phone_number}
-        </Text>
-        <Text style={TIP}>{content ?? G.LANG.please_complete_the_swap}</Text>
-        <PhoneAndCode
-          Proxy_areaCode={areaCode}
-          Proxy_phone={phone}
-          Proxy_code={code}
-          onPress_verifyCode={() =>
-            requestPhoneCode(area, number, onSent, true, (note) => void phone.setData({ note }))
-          }
-        />
-        <Button
-          title={G.LANG.bind_now}
-          colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
-          angle={45}
-          disabled={!isReady}
-          style={{ width: '100%', height: du(100), marginTop: du(60) }}
-          onPress={bind}
-        />
-      </View>
-    </KeyboardAvoidingView>
+    <View style={PANEL}>
+      <ButtonShell style={LATER} onPress={later}>
+        <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.later}</Text>
+      </ButtonShell>
+      <Text role="heading" style={TITLE}>
+        {G.LANG.party_phone_number}
+      </Text>
+      <Text style={TIP}>{content ?? G.LANG.please_complete_the_swap}</Text>
+      <PhoneAndCode
+        Proxy_areaCode={areaCode}
+        Proxy_phone={phone}
+        Proxy_code={code}
+        onPress_verifyCode={() => requestPhoneCode(area, number, onSent, true, (note) => void phone.setData({ note }))}
+      />
+      <Button
+        title={G.LANG.bind_now}
+        colors={['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9']}
+        angle={45}
+        disabled={!isReady}
+        style={{ width: '100%', height: du(100), marginTop: du(60) }}
+        onPress={bind}
+      />
+    </View>
   );
 }
 BindPhone.show = (props: BindPhoneProps = {}): Drawer => {

@@ -1,9 +1,9 @@
-import { type ReactNode, type Ref, type RefObject, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { type TextInput as Input, Keyboard, KeyboardAvoidingView, Platform, Pressable } from 'react-native';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { type TextInput as Input, Keyboard, Platform } from 'react-native';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
-import { Modal, useData, useHear, View } from '../../../framework/rx';
-import { Button, transformSize as du, getBottomSpace, LABELS } from '../../../ui';
+import { useData, useHear, View } from '../../../framework/rx';
+import { Button, transformSize as du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';
@@ -62,7 +62,6 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   const [photo, setPhoto] = useState<Attached>();
   /** Also while the sheet is closed: whoever opens it again must not send the same once more. */
   const [isSending, setSending] = useState(false);
-  const field = useRef<Input>(null);
   const close = (): void => setOpen(false);
   const clear = (): void => {
     writing.begin('');
@@ -94,38 +93,23 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
     };
   }, [isOpen]);
   return (
-    <Modal
-      transparent
-      statusBarTranslucent
-      animationType="fade"
-      visible={isOpen}
-      onRequestClose={close}
-      // Before it has shown, a sheet below would take the focus back.
-      onShow={() => setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS)}
-    >
-      <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-        <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={close} />
-        {isOpen && (
-          <Sheet
-            {...props}
-            writing={writing}
-            field={field}
-            photo={photo}
-            setPhoto={setPhoto}
-            isSending={isSending}
-            setSending={setSending}
-            clear={clear}
-            close={close}
-          />
-        )}
-      </KeyboardAvoidingView>
-    </Modal>
+    <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={SHEET}>
+      <Sheet
+        {...props}
+        writing={writing}
+        photo={photo}
+        setPhoto={setPhoto}
+        isSending={isSending}
+        setSending={setSending}
+        clear={clear}
+        close={close}
+      />
+    </SlidingPanel>
   );
 }
 
 interface SheetProps extends Omit<CommentModalProps, 'ref'> {
   writing: Writing;
-  field: RefObject<Input | null>;
   photo: Attached | undefined;
   setPhoto: (photo?: Attached) => void;
   isSending: boolean;
@@ -136,10 +120,15 @@ interface SheetProps extends Omit<CommentModalProps, 'ref'> {
 
 function Sheet(props: SheetProps): ReactNode {
   const { commentParam, isReply, replayName, isEnableAite = true, isEnablePhoto = true } = props;
-  const { writing, field, photo, setPhoto, isSending, setSending, clear, close } = props;
+  const { writing, photo, setPhoto, isSending, setSending, clear, close } = props;
   useData(writing, ['text']);
+  const field = useRef<Input>(null);
   const [isPicking, setPicking] = useState(false);
-  useEffect(() => G.NativeUtil.inputResize(1), []);
+  useEffect(() => {
+    G.NativeUtil.inputResize(1);
+    const timer = setTimeout(() => field.current?.focus(), FOCUS_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, []);
   const isEmpty = !writing.text.trim() && !photo;
   const sendByKey = (): void => void send();
 
@@ -184,7 +173,7 @@ function Sheet(props: SheetProps): ReactNode {
       if (!error && files?.[0]) setPhoto(files[0]);
     });
   return (
-    <View style={SHEET}>
+    <>
       {isEnableAite && <MentionFriendPicker horizontal writing={writing} field={field} />}
       <View style={BOX}>
         <Field
@@ -242,17 +231,16 @@ function Sheet(props: SheetProps): ReactNode {
           onPickDelete={() => writing.erase()}
         />
       )}
-    </View>
+    </>
   );
 }
 
-const SHADE = { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
 const SHEET = {
+  alignItems: 'stretch',
   paddingBottom: getBottomSpace(),
   borderTopLeftRadius: du(28),
   borderTopRightRadius: du(28),
   overflow: 'hidden',
-  backgroundColor: '#FFF',
 } as const;
 const BOX = {
   margin: du(24),

@@ -13,12 +13,10 @@ const HEIGHT = screen.height * 0.64;
 
 /** What people say to a video, over its lower part. */
 export const CommentDialog = ({ post, isOpen, close }: CommentDialogProps): ReactNode => (
-  <SlidingPanel open={isOpen} close={close} type="vertical" height={HEIGHT} boxStyle={BOX}>
-    {isOpen && (
-      <View style={{ width: '100%', height: HEIGHT }}>
-        <Discussion key={post.id} post={post} />
-      </View>
-    )}
+  <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={BOX}>
+    <View style={{ width: '100%', height: HEIGHT }}>
+      <Discussion key={post.id} post={post} />
+    </View>
   </SlidingPanel>
 );
 const BOX = { borderTopLeftRadius: du(28), borderTopRightRadius: du(28), overflow: 'hidden' } as const;

@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { KeyboardAvoidingView, Pressable } from 'react-native';
 import { G } from '../../../framework';
-import { Modal, screen, View } from '../../../framework/rx';
+import { screen } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, getBottomSpace } from '../../../ui';
+import { transformSize as du, getBottomSpace, SlidingPanel } from '../../../ui';
 import { PlayWayCustomize } from './PlayWayCustomize';
 import { PlayWayTypeList } from './PlayWayTypeList';
 import { fold, type Topic } from './topic';
@@ -19,14 +18,9 @@ interface Props {
 }
 
 const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () => void; children: ReactNode }) => (
-  <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
-    <KeyboardAvoidingView behavior="padding" style={{ flex: 1 }}>
-      <Pressable aria-hidden tabIndex={-1} style={SHADE} onPress={onClose} />
-      <View role="dialog" style={SHEET}>
-        {children}
-      </View>
-    </KeyboardAvoidingView>
-  </Modal>
+  <SlidingPanel open={visible} close={onClose} type="vertical" boxStyle={SHEET}>
+    {children}
+  </SlidingPanel>
 );
 
 /** Changes what the party is about. */
@@ -69,13 +63,10 @@ export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl,
   );
 }
 
-const SHADE = { flex: 1, backgroundColor: 'rgba(0,0,0,0.3)', cursor: 'auto' } as const;
 const SHEET = {
+  alignItems: 'stretch',
   maxHeight: screen.height * 0.8,
   paddingBottom: getBottomSpace(),
   borderTopLeftRadius: du(32),
   borderTopRightRadius: du(32),
-  backgroundColor: '#FFF',
-  // The shade reaches behind the round corners.
-  marginTop: -du(32),
 } as const;
