@@ -158,6 +158,23 @@ describe('the way in', () => {
     expect(answers.map(({ status }) => status)).toEqual([704, 0, 704, 0, 704]);
   });
 
+  it('leaves a number with its account as long as nothing else leads back there', async () => {
+    const phone = '13900000013';
+    const { token } = await logIn(phone);
+    const { codes } = community.world;
+    const unbind = () => {
+      codes.send(`86${phone}`);
+      return ask(
+        '/account/user/bind/unbind',
+        { name: `86${phone}`, code: codes.last(phone), type: 'PHONE' },
+        { token },
+      );
+    };
+    expect((await unbind()).status).toBe(713);
+    Object.assign(community.world.findByPhone(phone) ?? {}, { email: 'mia@example.com' });
+    expect((await unbind()).status).toBe(0);
+  });
+
   it('counts a code only for the number that it proves, and only while it lasts', async () => {
     const [own, other] = ['13900000011', '13900000012'];
     const { token } = await logIn(own);

@@ -15,6 +15,7 @@ const NO = {
   wrongCode: 704,
   takenElsewhere: 708,
   movable: 712,
+  lastWayIn: 713,
   nameTaken: 3003,
   badSigns: 3007,
   badLength: 3010,
@@ -123,8 +124,11 @@ export function settings(router: Router): void {
   router.on('account', '/user/bind/phone', bind('phone'));
   router.on('account', '/user/bind/email', bind('email'));
   router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', ({ world, me, body }) => {
+    const [gone, other] = body.type === 'EMAIL' ? (['email', 'phone'] as const) : (['phone', 'email'] as const);
+    // Whoever has nothing else to log in with would never get back to the account.
+    if (!me.password && !me.provenBy?.size && !me[other]) throw new Refusal(NO.lastWayIn);
     checkOwnCode(world, me, body.name, body.code);
-    me[body.type === 'EMAIL' ? 'email' : 'phone'] = undefined;
+    me[gone] = undefined;
     return {};
   });
 

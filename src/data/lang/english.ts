@@ -382,6 +382,7 @@ export const ENGLISH: Readonly<Record<string, string>> = {
   '账号应为6-45个字符长度': 'An account name has 6 to 45 characters',
   手机号已注册或绑定: 'This phone number already belongs to an account',
   '验证码发送失败，请检查手机号码是否正确': 'The code could not be sent. Please check the phone number.',
+  '这是你登录的唯一方式，不能解绑，只能换绑': 'You have no other way to log in. Change it instead.',
   验证码已发送至你的邮箱: 'We have sent the code to your e-mail',
   该邮箱未绑定账号: 'No account belongs to this e-mail',
   '验证码发送次数已经达到上限，请明天再试': 'You have asked for too many codes. Please try again tomorrow.',

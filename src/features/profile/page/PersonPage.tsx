@@ -182,8 +182,12 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
             <G.PostListView
               pageName={isMine ? 'Person' : 'Visitor'}
               subName="Post"
-              emptyText={account.data.hiddenStatus ? LANG.shield_visitor_content : undefined}
-              emptyView={isMine ? NothingPosted : undefined}
+              emptyView={() => (
+                <NothingPosted
+                  text={account.data.hiddenStatus ? LANG.shield_visitor_content : LANG.list_empty}
+                  hint={isMine ? worded('第一条动态会让大家认识你') : undefined}
+                />
+              )}
               footer={<View style={{ height: UNDER_BUTTONS }} />}
               refreshEnd={followWhereabouts}
               {...posts}
@@ -210,10 +214,10 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
     </View>
   );
 }
-/** Ends above the button that writes the first one. */
-const NothingPosted = (): ReactElement => (
+/** Ends above the buttons at the foot of the page. */
+const NothingPosted = (words: { text: string; hint?: string }): ReactElement => (
   <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
-    <Empty isSmall picture="empty_posts" text={G.LANG.list_empty} hint={worded('第一条动态会让大家认识你')} />
+    <Empty isSmall picture="empty_posts" {...words} />
   </View>
 );
 const MARK = {

@@ -24,14 +24,15 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
 export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   useData(person, ['followStatus']);
   const label = followLabel(person.data.followStatus);
+  const follows = isFollowing(person.data.followStatus);
   return (
     <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={BAR}>
       {label && (
         <Button
-          look={isFollowing(person.data.followStatus) ? 'outlined' : 'main'}
-          colors={isFollowing(person.data.followStatus) ? undefined : [PINK]}
+          look={follows ? 'outlined' : 'main'}
+          colors={follows ? undefined : [PINK]}
           title={label}
-          style={FOLLOW}
+          style={[FOLLOW, follows && OVER_POSTS]}
           onPress={() => changeFollow(person)}
         />
       )}
@@ -53,5 +54,6 @@ const BAR = {
   paddingTop: du(70),
   paddingBottom: du(36) + getBottomSpace(),
 } as const;
-const FOLLOW = { flex: 2, height: du(92), backgroundColor: '#FFF' };
+const FOLLOW = { flex: 2, height: du(92) };
+const OVER_POSTS = { backgroundColor: '#FFF' };
 const CHAT = { flex: 3, height: du(92) };
