@@ -237,21 +237,21 @@ export class World {
   }
   /** Whether somebody has the app open; the sockets know. */
   isConnected: (accountId: number) => boolean = () => false;
+  /** Nobody is in a party or a game without being here. */
+  isOnline(accountId: number): boolean {
+    const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);
+    return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
+  }
   /** People as lists show them to one of them. */
   people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
-    const shown = (account: Account) => {
-      const place = this.whereabouts(account.id);
-      // Nobody is in a party or a game without being here.
-      const isOnline = !!place.voiceRoomBehave || !!place.gameUserBehaviorVo || this.isConnected(account.id);
-      return {
-        ...publicInfo(account),
-        ...place,
-        isOnline: Number(isOnline),
-        followStatus: Number(this.follows.has(reader.id, account.id)),
-        remarkName: reader.remarks[account.id],
-        ...this.bonds.nearness(reader.id, account.id),
-      };
-    };
+    const shown = (account: Account) => ({
+      ...publicInfo(account),
+      ...this.whereabouts(account.id),
+      isOnline: Number(this.isOnline(account.id)),
+      followStatus: Number(this.follows.has(reader.id, account.id)),
+      remarkName: reader.remarks[account.id],
+      ...this.bonds.nearness(reader.id, account.id),
+    });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
   /** The voice room or the game that somebody is in now. */

@@ -72,7 +72,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
     followed,
     chatSource,
     isTop,
-    ...(!isAnonymous && call.world.whereabouts(peer.id)),
+    ...(!isAnonymous && { ...call.world.whereabouts(peer.id), isOnline: Number(call.world.isOnline(peer.id)) }),
     chatType,
   };
 };

@@ -66,7 +66,7 @@ const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }):
 export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
   useData(row, ['accountInfoCtrl']);
   const user = row.data.accountInfoCtrl;
-  useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave', 'intimacyType']);
+  useData(user, ['remarkName', 'nickname', 'headImage', 'isTop', 'voiceRoomBehave', 'isOnline', 'intimacyType']);
   useData(item.roomCtrl, ['redCount', 'redCountListen']);
   const { remarkName, nickname, isTop, intimacyType } = user?.data ?? {};
   const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;

@@ -1,9 +1,21 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import { Avatar, ButtonShell, transformSize as du, Icon, NavHeader, Page, PagedList, Tabs } from '../../../ui';
+import {
+  Avatar,
+  ButtonShell,
+  transformSize as du,
+  Icon,
+  NavHeader,
+  Page,
+  PagedList,
+  type PagedListHandle,
+  Tabs,
+} from '../../../ui';
 import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { useReturn } from '../../../ui/pages/useReturn';
+import { nameOf } from '../../../ui/people/user';
 import type { ScreenProps } from '../../../ui/screen';
 
 interface Person {
@@ -11,6 +23,7 @@ interface Person {
   uid: string;
   headImage?: string;
   nickname?: string;
+  remarkName?: string;
   signature?: string;
   followStatus?: number;
 }
@@ -36,7 +49,7 @@ const PersonRow = ({ person }: { person: Person }): ReactNode => (
     </View>
     <View style={{ flex: 1, gap: du(6) }}>
       <Text numberOfLines={1} style={{ fontSize: du(30), color: INK }}>
-        {person.nickname}
+        {nameOf(person)}
       </Text>
       {!!person.signature && (
         <Text numberOfLines={1} style={{ fontSize: du(24), color: FAINT }}>
@@ -63,20 +76,25 @@ const BADGE = {
   backgroundColor: '#FFF',
 } as const;
 
-const People = ({ list, title }: { list: keyof typeof LISTS; title: string }): ReactNode => (
-  <PagedList<Person>
-    firstShowSpinner={false}
-    idOf={({ uid }) => uid}
-    onFetch={(currentPage, take, fail) => {
-      G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
-        (people) => take(people ?? [], PAGE_SIZE),
-        fail,
-      );
-    }}
-    emptyText={`${G.LANG.not_have}${title}`}
-    renderItem={({ item }) => <PersonRow person={item} />}
-  />
-);
+function People({ list, title }: { list: keyof typeof LISTS; title: string }): ReactNode {
+  const people = useRef<PagedListHandle<Person>>(null);
+  useReturn(() => people.current?.renew());
+  return (
+    <PagedList<Person>
+      ref={people}
+      firstShowSpinner={false}
+      idOf={({ uid }) => uid}
+      onFetch={(currentPage, take, fail) => {
+        G.APIClient[LISTS[list]]<Person[]>({ userId: G.accCtrl.data.id, currentPage, pageSize: PAGE_SIZE }).then(
+          (found) => take(found ?? [], PAGE_SIZE),
+          fail,
+        );
+      }}
+      emptyText={`${G.LANG.not_have}${title}`}
+      renderItem={({ item }) => <PersonRow person={item} />}
+    />
+  );
+}
 
 /** Somebody to write to: whom the user follows, and who follows them. */
 export default function StartChat({ navigation }: ScreenProps): ReactNode {

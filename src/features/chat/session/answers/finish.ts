@@ -1,3 +1,4 @@
+import { ke } from '../../../../framework';
 import { MsgStatus } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import type { Words } from '../Outbox';
@@ -22,5 +23,6 @@ export function finishAnswerSwap(chat: Conversation, { value, mark }: Words): vo
       far === MsgStatus.AnswerLocked &&
       (record as Swap | undefined)?.Quesstion === Quesstion,
   );
-  if (asked) chat.mark(asked, { otherStatus: MsgStatus.AnswerSwapped }).catch(() => {});
+  // Without the mark the answer below it opens the question all the same.
+  if (asked) chat.mark(asked, { otherStatus: MsgStatus.AnswerSwapped }).catch(ke.quietly);
 }
