@@ -10,6 +10,9 @@ interface Person {
   uid?: string;
   nickname?: string;
   headImage?: string;
+  sex?: number;
+  /** Nobody is to know who it is. */
+  isStranger?: boolean;
 }
 /** A gift as its message carries it. */
 export interface ChatGift {
@@ -80,8 +83,11 @@ export async function pagPre(
 }
 
 /** A gift as the reader may know it: strangers stay strangers. */
-export function giftIn({ isAnonymous }: Conversation, { id: _id, isOwn, record }: Shown): ChatGift & { _id: string } {
-  const stranger = { nickname: G.LANG.star_mystery_man };
+export function giftIn(
+  { isAnonymous, user }: Conversation,
+  { id: _id, isOwn, record }: Shown,
+): ChatGift & { _id: string } {
+  const stranger = { nickname: G.LANG.star_mystery_man, sex: user.sex, isStranger: true };
   const { accountId, uid, nickname, headImage } = G.accCtrl.data;
   const own = { accountId, uid, nickname, headImage } as Person;
   // The message itself names neither.

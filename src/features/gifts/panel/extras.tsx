@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, FramedAvatar, TextTicker } from '../../../ui';
 import { RED } from '../../../ui/colours';
-import { isFrame } from '../summary';
+import { isFrame, type Receiver } from '../summary';
 import type { Giving } from './Giving';
 
 const BLIND_BOX = 1;
@@ -24,14 +24,15 @@ export const GiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
 export function WornPreview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
   const { item } = giving.data;
   if (!item || !isFrame(item)) return null;
-  const receiver = (!giving.isToWear && giving.targets[0]) || G.accCtrl.data;
-  const { accountId, headImage } = receiver;
+  const { accountId, headImage, sex, isStranger }: Receiver =
+    (!giving.isToWear && giving.targets[0]) || (G.accCtrl.data as Receiver);
   return (
     <View style={PREVIEW} aria-hidden>
       <FramedAvatar
         key={String(item.itemId)}
-        data={{ accountId, headImage, headFrame: String(item.itemId) }}
+        data={{ accountId, headImage, sex, headFrame: String(item.itemId) }}
         size={FACE}
+        blur={isStranger}
         disableOnPress
         disShowVoiceRoomState
       />

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../../framework/rx';
-import { ButtonShell, du, fiveDigits, ThumbnailImage } from '../../../../ui';
+import { ButtonShell, du, fiveDigits, HeadImage } from '../../../../ui';
 import { conversationInFront } from '../current';
 import { giveGift } from '../giveGift';
 import { type ChatGift, giftIn, isFrame, isWorn, openGift, pagPre, SENDGIFT_TYPE, takeOffAvatar } from '../openGift';
@@ -10,6 +10,8 @@ import { excerptOf } from './postText';
 
 const UNOPENED = '0';
 const ONE_OPENING_MS = 2000;
+/** As large as a frame leaves room for. */
+const FACE = 77;
 const WRAPPED = ['#8C82F0', '#D58BE8'];
 const BUTTONS = {
   open: ['rgba(255,255,255,0.38)', 'rgba(255,255,255,0.38)'],
@@ -48,10 +50,10 @@ function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   if (!isFrame(gift)) {
     return <Image source={`dy/animation/gift/${id}.png`} resizeMode="contain" style="CGift_Content_Image" />;
   }
-  const face = G.ImagePathUtil.getRealImagePath(recipientUsersArr?.[0]?.headImage);
+  const [receiver = {}] = recipientUsersArr ?? [];
   return (
     <View style="CBubble_Gift_Chat_Avatar_Root">
-      <ThumbnailImage source={face} resizeMode="cover" style={G.styleMgr.read('CBubble_Gift_Chat_Avatar_Head')} />
+      <HeadImage isBare defaultStyle={1} data={receiver} blur={receiver.isStranger} size={FACE} />
       <Image source={`dy/animation/avatar/${id}.png`} style="CBubble_Gift_Chat_Avatar" />
     </View>
   );

@@ -54,7 +54,6 @@ const gifts = {
   CGift_Content_Root: { flex: 1, justifyContent: 'center' },
   CGift_Content_Image: { width: du(136), height: du(130) },
   CBubble_Gift_Chat_Avatar_Root: { ...centred, width: du(146), height: du(146) },
-  CBubble_Gift_Chat_Avatar_Head: { width: du(0.53 * 146), height: du(0.53 * 146), borderRadius: du(0.53 * 73) },
   CBubble_Gift_Chat_Avatar: { position: 'absolute', width: du(146), height: du(146) },
   CContent_Open_Return_Content: {
     ...centred,
