@@ -66,12 +66,13 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   /** The user is on it until the server has answered. */
   private way?: object;
   /** The ways out that the server hasn't answered yet. */
-  private goodbyes = 0;
+  private goodbyes!: number;
   private lists!: RoomLists;
 
   override ctor_b(): void {
     super.ctor_b();
     this.lists = new RoomLists();
+    this.goodbyes = 0;
   }
 
   getCurRoomCtrl(): Room | undefined {
