@@ -136,10 +136,12 @@ function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
 const questionIn = ({ kind, record }: Plain): string | undefined =>
   kind === 'ANSWER_SWAP' ? (record as Swap | undefined)?.Quesstion : undefined;
 
-function isAnsweredBy(later: readonly Plain[], question: Plain): boolean {
+function isAnswered(question: Plain, at: number, messages: readonly Plain[]): boolean {
   const words = questionIn(question);
   if (!words || question.mark !== MsgStatus.AnswerLocked) return false;
-  const answers = later.filter((each) => each.mark === MsgStatus.AnswerSwapped && questionIn(each) === words);
+  const answers = messages
+    .slice(at + 1)
+    .filter((each) => each.mark === MsgStatus.AnswerSwapped && questionIn(each) === words);
   return answers.some(({ isOwn, state }) => isOwn !== question.isOwn && state === 'arrived');
 }
 
@@ -155,9 +157,8 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
   });
   return messages.map((message, at) => {
     const before = messages[at - 1];
-    const isAnswered = isAnsweredBy(messages.slice(at + 1), message);
     const startsDay = !before || dayOf(before.time) !== dayOf(message.time);
-    return { ...message, ...(isAnswered && { isAnswered }), startsDay };
+    return { ...message, ...(isAnswered(message, at, messages) && { isAnswered: true }), startsDay };
   });
 }
 
