@@ -75,6 +75,15 @@ it('counts hearts from midnight on, and ranks parties by what was given there to
   expect(seen()).toEqual([false, 0]);
 });
 
+it('keeps the place of a host in the ranking after their party', () => {
+  const host = world.createAccount({ nickname: 'Hannah' });
+  const party = world.parties.open(host, { name: 'A short one' });
+  user.wallet.gold = 1000;
+  world.gifts.give(user, [host], 10001, 1, { roomId: party.id });
+  world.parties.dismiss(party.id, host);
+  expect(world.parties.ranking(world.gifts.isFrom(0)).map(([owner]) => owner)).toContain(host.id);
+});
+
 it('tells whoever is level with the one above that something is missing', () => {
   const RECEIVED_TODAY = 1104;
   const ROSE = 10001;

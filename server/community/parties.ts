@@ -186,11 +186,12 @@ export class Parties {
     // Who has given most, and where the party ranks by that.
     this.tellState(room);
   }
-  /** The owners of parties by what was given there, the highest first. */
+  /** The owners of parties by what was given there, the highest first; what has ended counts as well. */
   ranking(counts: (gift: Gift) => boolean): [ownerId: number, worth: number][] {
     const sums = new Map<number, number>();
     for (const gift of this.world.gifts.all) {
-      const owner = this.rooms.get(gift.roomId ?? 0)?.ownerId;
+      const { roomId = 0 } = gift;
+      const owner = (this.rooms.get(roomId) ?? this.ended.get(roomId))?.ownerId;
       if (owner && counts(gift)) sums.set(owner, (sums.get(owner) ?? 0) + gift.worth);
     }
     return [...sums].sort(([, a], [, b]) => b - a);
