@@ -48,6 +48,8 @@ export class RoomMusic {
   playNextMusic(songs: MusicCtrl, type?: number): void {
     songs.switchNext({ type }, (next) => {
       if (next) return this.playWithToken(next);
+      // The last one may still sound; another press plays it from its beginning.
+      this.stopBackgroundMusic();
       ke.MSG.show(G.LANG.not_next_song);
       songs.play({ playStatus: false, volume: roomVolume() });
     });
