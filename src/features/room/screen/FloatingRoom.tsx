@@ -19,6 +19,7 @@ import { forgetKick, tellOfKick } from '../entry/kickNotice';
 import { handleToVoiceRoomActivity } from '../entry/PartyMgr';
 import { rejoin } from '../entry/rejoin';
 import { RoomSound } from '../music/RoomSound';
+import { isOwner } from '../roles';
 import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
 import { joinTalk, useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
@@ -95,6 +96,8 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
       G.CPartyFloatBtn_Mgr.close();
       if (reason === EXIT.removed) void tellOfKick();
+      // Whoever is elsewhere would only hear the voices stop.
+      if (reason === EXIT.closed && !isOwner(room)) ke.MSG.show(G.LANG.party_finish);
     });
     return () => {
       listener.remove();
