@@ -16,6 +16,8 @@ export interface Game {
   leave(id: number): void;
   /** Whether this, said in the room, would tell everybody what they are to find out. */
   isTold?(text: string): boolean;
+  /** Whose turn it is. */
+  readonly player?: number;
   /** Set when the game is over; nobody may have won. */
   winners?: number[];
 }
@@ -43,6 +45,7 @@ export class Table {
   private captain?: number;
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
+  private lastPlayer?: number;
   /** Who has looked at the result of the last game; others find it when they come back. */
   private readonly informed = new Set<number>();
 
@@ -52,6 +55,8 @@ export class Table {
   constructor(
     private readonly rules: Rules,
     hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
+    /** Tells somebody who doesn't look that it is their turn. */
+    private readonly call: (id: number) => void = () => {},
   ) {
     const [, most] = rules.seats;
     this.hosts = hosts.slice(0, most - 1).map(({ id, name }) => ({ ...ROBOT, id, name }));
@@ -76,6 +81,9 @@ export class Table {
   }
   private readonly tell = (change?: object): void => {
     for (const [watcher, id] of this.watchers) watcher(change ?? this.stateFor(id));
+    const player = this.isRunning ? this.game?.player : undefined;
+    if (player !== undefined && player !== this.lastPlayer && !this.isWatchedBy(player)) this.call(player);
+    this.lastPlayer = player;
   };
 
   get isRunning(): boolean {

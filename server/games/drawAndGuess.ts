@@ -52,6 +52,9 @@ export class DrawAndGuess implements Game {
   private get drawer(): number | undefined {
     return this.seats[this.round]?.id;
   }
+  get player(): number | undefined {
+    return this.isPause ? undefined : this.drawer;
+  }
   view(id: number): object {
     const { round, endsAt, isPause, strokes, drawer } = this;
     const knows = id === drawer || this.guessed.has(id) || isPause;

@@ -26,14 +26,17 @@ export class FiveInARow implements Game {
     this.letRobotMove();
   }
 
+  get player(): number | undefined {
+    return this.seats[this.turn]?.id;
+  }
   view(): object {
-    const { stones, last } = this;
-    return { kind: 'fiveInARow', size: SIZE, stones, last, turn: this.seats[this.turn]?.id, first: this.seats[0]?.id };
+    const { stones, last, player: turn } = this;
+    return { kind: 'fiveInARow', size: SIZE, stones, last, turn, first: this.seats[0]?.id };
   }
 
   move(id: number, { at }: { at?: unknown }): undefined {
     const place = Number(at);
-    if (this.winners || this.seats[this.turn]?.id !== id || this.stones[place] !== 0) return;
+    if (this.winners || this.player !== id || this.stones[place] !== 0) return;
     this.stones[place] = this.turn + 1;
     this.last = place;
     if (this.rowThrough(place, this.turn + 1) >= WINS) this.winners = [id];

@@ -52,6 +52,23 @@ it('lets two people play five in a row, each in their turn', () => {
   expect(see(BEN).winners).toEqual([ANNA]);
 });
 
+it('calls those who look elsewhere when it is their turn', () => {
+  const called: number[] = [];
+  const table = new Table(GAMES['1461297734886621238']!, [], (id) => called.push(id));
+  table.watch(ANNA, () => {});
+  const look = () => table.watch(BEN, () => {});
+  const lookAway = look();
+  for (const act of ['in', 'ready']) for (const id of [ANNA, BEN]) table.act(id, '', { act, isOn: true });
+  table.act(ANNA, '', { act: 'start' });
+  const put = (id: number, at: number) => table.act(id, '', { act: 'move', at } as object);
+  lookAway();
+  put(ANNA, 0);
+  look();
+  put(BEN, 1);
+  put(ANNA, 2);
+  expect(called).toEqual([BEN]);
+});
+
 it('gives the game to who stays', () => {
   const { table, act, see } = sitDown('1461297734886621238');
   for (const id of [ANNA, BEN]) act(id, 'ready', { isOn: true });

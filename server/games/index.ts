@@ -79,11 +79,13 @@ export class Games {
   /** Where nobody is behind the owner, those on the seats play by themselves. */
   private layTable({ ownerId, seats }: Party, rules: Rules): Table {
     const { world } = this;
-    if (world.isReal({ id: ownerId })) return new Table(rules);
+    const call = (id: number) => world.notes.tell(id, 'party_game_turn');
+    if (world.isReal({ id: ownerId })) return new Table(rules, [], call);
     const idle = seats.flatMap((id) => world.accounts.get(id) ?? []).filter((account) => !world.isReal(account));
     return new Table(
       rules,
       idle.map(({ id, nickname }) => ({ id, name: nickname })),
+      call,
     );
   }
 

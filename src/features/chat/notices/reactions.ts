@@ -41,6 +41,8 @@ const DELIVERY_MS = 3500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
 const CIRCLE_CREATED = 6;
+/** The app's texts have no words for it. */
+const YOUR_TURN = 'It’s your turn in the game of your party';
 
 const numberIn = (payload: Payload): number => Number(payload);
 const message =
@@ -127,6 +129,10 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   G_CHANGE_DISABLE_ROOM_SWITCH: ({ disableRoom = 0 }) => G.dataInfoCtrl.updateDisableRoomSwitch(disableRoom),
 
   chat_shumei_callback: takeVerdict,
+  party_game_turn() {
+    // Its own page says so to whoever looks at it.
+    if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(YOUR_TURN);
+  },
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),
   bd_party_cover_nopass: () => sayInRoom(G.LANG.cover_failed),
   party_cover_nopass: message(4052),
