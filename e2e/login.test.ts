@@ -118,6 +118,9 @@ it('ends the party and the game of a user with their login, and leaves nothing o
   await page.request.get(`${stage.url}/test/expire?phone=${ben?.phone}`);
   await page.evaluate(() => G.accCtrl.syscUserInfo(() => {}));
   await comeBack('mia');
+  // Among the people at home may be somebody who is in that party, too.
+  await page.getByRole('tab', { name: 'Me', exact: true }).click();
+  await page.getByText('mia').waitFor();
   expect([await page.locator('iframe').count(), await ball.count()]).toEqual([0, 0]);
   expect(await page.evaluate(() => G.CMiniApp_isOnline)).toBe(0);
   expect(faults).toEqual([]);
