@@ -94,7 +94,7 @@ it('sends a star up into the sky, and asks before a pick costs diamonds', async 
   await button('Shoot starlight').click();
   await page.getByPlaceholder("Write what's on your mind").fill('Who else is awake?');
   await button('Shoot starlight').last().click();
-  await page.getByText('successfully shot to the sky').waitFor();
+  await page.getByText('Successfully shot to the sky').waitFor();
   expect(stage.community.world.stars.all.at(-1)?.content).toBe('Who else is awake?');
   await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 3, extractFreeCount: 3 }));
   await button('Pick starlight').click();

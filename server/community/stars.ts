@@ -5,7 +5,7 @@ import { DENIED, Refusal } from '../router';
 import { Daily } from './daily';
 import { pay } from './wallet';
 import { anyOf, isWished, speaking } from './wishes';
-import { isRude } from './words';
+import { isRude, type Words } from './words';
 import type { Account, World } from './world';
 
 const { STAR_ESCAPE: NO_STAR, SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
@@ -14,15 +14,15 @@ const FREE = 3;
 const SHORTEST = 5;
 const LONGEST = 200;
 
-/** Words for whoever finds none of their own; the people who live here have sent them up, too. */
-export const READY_WORDS = [
-  '如果可以重来，你想回到哪一天？',
-  "I sing in the shower and I'm proud of it.",
-  '今天被陌生人夸了，开心了一整天。',
-  'What song are you hiding from your friends?',
-  '想找一个人，一起数到一百颗星星。',
-  "It's 2 a.m. and the kettle is my best friend.",
-];
+/** Words for whoever finds none of their own. */
+export const READY_WORDS: Words<readonly string[]> = {
+  zh: ['如果可以重来，你想回到哪一天？', '今天被陌生人夸了，开心了一整天。', '想找一个人，一起数到一百颗星星。'],
+  en: [
+    "I sing in the shower and I'm proud of it.",
+    'What song are you hiding from your friends?',
+    "It's 2 a.m. and the kettle is my best friend.",
+  ],
+};
 
 export interface Star {
   id: number;
@@ -41,7 +41,9 @@ export class Stars {
   constructor(private readonly world: World) {
     this.today = new Daily(() => world.now());
     const [, ...people] = world.accounts.values();
-    for (const [index, content] of READY_WORDS.entries()) this.add(people[index * 2] ?? world.guide, content);
+    // The people who live here have sent them up, too.
+    const sent = [...READY_WORDS.zh, ...READY_WORDS.en];
+    for (const [index, content] of sent.entries()) this.add(people[index * 2] ?? world.guide, content);
   }
   private add({ id: from }: Account, content: string): void {
     this.all.push({ id: this.all.length + 1, from, content, time: this.world.now() });

@@ -64,6 +64,7 @@ export const cards = {
   expand_exposure_lave: 'Time left:',
   expand_buying4: 'Select a package that is longer than the current purchased duration to upgrade',
   expand_hide: 'Hide',
+  expand_show: 'Show again',
   expand_polish: 'Polish',
   expand_re_edit: 'Edit again',
   expand_estimated_sort1: ' on the wall',

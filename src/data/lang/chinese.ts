@@ -291,6 +291,7 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   expand_audit_failed: '未通过',
   expand_hiding: '已隐藏',
   expand_hide: '隐藏',
+  expand_show: '重新展示',
   expand_polish: '擦亮',
   expand_be_polished: '待擦亮',
   expand_re_edit: '重新编辑',

@@ -34,7 +34,7 @@ const STATES: Readonly<Record<CardStatus, State>> = {
 
 export const ACTIONS = {
   hide: { title: 'expand_hide', told: '隐藏', status: CardStatus.hidden },
-  open: { title: 'mic_open', told: '开启', status: CardStatus.live },
+  open: { title: 'expand_show', told: '开启', status: CardStatus.live },
   polish: { title: 'expand_polish', told: '擦亮', status: CardStatus.live },
   edit: { title: 'picture_edit', told: '编辑', status: undefined },
   again: { title: 'expand_re_edit', told: '编辑', status: undefined },
