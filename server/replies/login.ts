@@ -1,3 +1,4 @@
+import { SEX } from '../../src/data/config/sex';
 import { DAY_MS } from '../../src/data/durations';
 import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
@@ -99,6 +100,8 @@ export function login(router: Router): void {
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
       const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
+      // Phones keep a picture by its address: a newcomer's drawn face gets another one with their sex.
+      if (me.sex === SEX.woman) me.headImage = me.headImage.replace(/(\/face\/\w+\/)(\d+\.svg)$/, '$1she$2');
       // Whoever comes in without a name is called by their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);

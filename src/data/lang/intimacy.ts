@@ -76,7 +76,7 @@ export const intimacy = {
   intimacy_wait_response: 'Waiting for their response...',
   intimacy_wait_response_1: 'If the other party rejects or does not respond within ${num}D,',
   intimacy_wait_response_2: 'all the Diamonds you spent will be fully refunded.',
-  intimacy_user_become_relation: 'Congrats, you are now their ${relation}',
+  intimacy_user_become_relation: 'Congrats, you are now their ${relation}.',
   intimacy__user_become_relation_1: 'Your new badge:',
   intimacy__user_become_relation_2: 'now shows on your profile',
   intimacy__user_become_relation_3: "You are now ${user_name}'s ${relation}~",
