@@ -21,6 +21,7 @@ afterEach(() => phone.stop());
 afterAll(() => stage.close());
 
 const INVITATION = "What's new with you?";
+const OPINION = 'Tell us what you think';
 /** Opened by the start alone, or only from within what a phone runs beside the app. */
 const NOT_ALONE = /^(RootView|LoginPre|LoginPhone|MyHome|CPageDEMO|CPage_CMiniApp_\d+)$/;
 const DOMESTIC = {
@@ -100,6 +101,14 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await phone.see('Sent successfully');
     await phone.see(words);
     expect(world.posts.all[0]).toMatchObject({ content: words, photo: expect.stringMatching(/png$/) });
+    await press(words, OPINION);
+    await phone.type(OPINION, 'Myself');
+    phone.raiseKeyboard(true);
+    await expect.poll(() => phone.isAboveKeyboard(OPINION)).toBe(true);
+    phone.raiseKeyboard(false);
+    await press('Send');
+    await phone.see('Comment sent');
+    phone.app().moduleMgr.goBack();
 
     const mika = [...world.accounts.values()].find(({ nickname }) => nickname === 'Mika');
     const browser = await stage.enter(mika);
@@ -129,7 +138,7 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     await expect.poll(() => parties.withUser(guide.id)?.seats[6]).toBe(guide.id);
     const { dmd, gold } = guide.wallet;
     await press('Say something~');
-    await phone.type('Tell us what you think', 'Hello');
+    await phone.type(OPINION, 'Hello');
     await press('Send');
     await press('Gift', 'Candy', 'Gift');
     await expect.poll(() => guide.wallet.dmd + guide.wallet.gold).toBeLessThan(dmd + gold);

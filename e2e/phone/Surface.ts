@@ -143,9 +143,11 @@ export class Surface {
   hasField(name: string): boolean {
     return !!this.field(name);
   }
-  /** The widest room that a view around the field leaves at its own foot. */
+  /** The widest room that a view around the field leaves at its own foot. Android tells windows nothing of a keyboard. */
   roomBelow(name: string): number {
-    return Math.max(0, ...(this.field(name)?.parents ?? []).map(({ props }) => Number(props.paddingBottom) || 0));
+    const { parents = [] } = this.field(name) ?? {};
+    if (parents.some(({ name }) => name.endsWith('ModalHostView'))) return 0;
+    return Math.max(0, ...parents.map(({ props }) => Number(props.paddingBottom) || 0));
   }
   /** Presses the newest thing of that name, as a finger does: the view around the words takes it. */
   press(name: string, role?: string): void {
