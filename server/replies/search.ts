@@ -97,6 +97,7 @@ const popular = ({ world }: Search) =>
       const hot = posts.reduce((sum, { likes }) => sum + 1 + likes.size, 0);
       return { type: 0, relId, topSearchName, gambitTypeName, hot };
     })
+    .filter(({ hot }) => hot)
     .sort((a, b) => b.hot - a.hot)
     .slice(0, MOST_POPULAR);
 

@@ -391,7 +391,7 @@ export const MESSAGES = {
   4066: [
     'CREATE_CIRCLE_CONFIRM',
     2,
-    'You can only create a circle within 30 days',
+    'You can only create one circle every 30 days',
     'Confirm to create the circle?',
     'Confirm',
     'Cancel',
