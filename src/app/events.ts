@@ -28,7 +28,7 @@ type Nothing = undefined;
 
 /**
  * What one part of the app tells the others: each event with what it carries. `ke.send` sends it, `ke.hear` and, in
- * components, `useHear` hear it. What only its own feature needs to know is a call instead.
+ * components, `useHear` hear it. What goes to one place that is within reach is a call instead.
  */
 export interface Events {
   // The app and the phone
