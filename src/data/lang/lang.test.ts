@@ -8,21 +8,21 @@ const texts = Object.entries(LANG) as [TextKey, string][];
 const placeholders = (text: string) => [...new Set([...text.matchAll(/\$\{([^}]*)\}/g)].map(([, name = '']) => name))];
 
 /** Screens look for the second text inside the first to make a link of it. */
-const LINKS: readonly (readonly [container: TextKey, link: string])[] = [
-  ['welcome_to_zirvol_app_content', LANG.user_agreement],
-  ['welcome_to_zirvol_app_content', LANG.privacy_agreement],
-  ['welcome_to_zirvol_app_content_zirvol', LANG.user_agreement],
-  ['welcome_to_zirvol_app_content_zirvol', LANG.privacy_agreement],
-  ['read_and_agree_protocol', LANG.user_agreement],
-  ['read_and_agree_protocol', LANG.privacy_agreement],
-  ['party_violation', LANG.party_use_protocol],
-  ['unbound_get_back', LANG.contact_customer_service],
-  ['chat_illegal_text', LANG.about_userAgreement],
-  ['chat_illegal_picture', LANG.about_userAgreement],
-  ['chat_illegal_video', LANG.about_userAgreement],
-  ['chat_illegal_audio', LANG.about_userAgreement],
-  ['expand_greet_hint1', LANG.expand],
-  ['expand_greet_hint2', LANG.expand],
+const LINKS: readonly (readonly [container: TextKey, link: TextKey])[] = [
+  ['welcome_to_zirvol_app_content', 'user_agreement'],
+  ['welcome_to_zirvol_app_content', 'privacy_agreement'],
+  ['welcome_to_zirvol_app_content_zirvol', 'user_agreement'],
+  ['welcome_to_zirvol_app_content_zirvol', 'privacy_agreement'],
+  ['read_and_agree_protocol', 'user_agreement'],
+  ['read_and_agree_protocol', 'privacy_agreement'],
+  ['party_violation', 'party_use_protocol'],
+  ['unbound_get_back', 'contact_customer_service'],
+  ['chat_illegal_text', 'about_userAgreement'],
+  ['chat_illegal_picture', 'about_userAgreement'],
+  ['chat_illegal_video', 'about_userAgreement'],
+  ['chat_illegal_audio', 'about_userAgreement'],
+  ['expand_greet_hint1', 'expand'],
+  ['expand_greet_hint2', 'expand'],
 ];
 
 const SOURCES = join(import.meta.dirname, '../..');
@@ -52,7 +52,7 @@ describe('the texts', () => {
   });
 
   it.each(LINKS)('%s holds the text of its link "%s"', (container, link) => {
-    expect(LANG[container]).toContain(link);
+    expect(LANG[container]).toContain(LANG[link]);
   });
 
   it('get a value for every placeholder from whoever fills them', () => {
@@ -76,6 +76,6 @@ it('says the same in Chinese, with the same gaps to fill, and names the same lin
   );
   expect(wrong).toEqual([]);
   const words = { ...LANG, ...CHINESE };
-  expect(words.party_violation).toContain(words.party_use_protocol);
-  for (const hint of [words.expand_greet_hint1, words.expand_greet_hint2]) expect(hint).toContain(words.expand);
+  const isForChina = ([container]: (typeof LINKS)[number]) => container !== 'welcome_to_zirvol_app_content_zirvol';
+  for (const [container, link] of LINKS.filter(isForChina)) expect(words[container]).toContain(words[link]);
 });

@@ -48,7 +48,7 @@ export class ConsentDialog extends MsgDlg {
               <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={FADE} />
             </View>
             <View style="MsgDlg_UserAgreement_BtnOk_Container">
-              <Button title={LANG.emoji_cnod} style={{ height: du(84), width: '100%' }} onPress={this.agree} />
+              <Button title={LANG.star_agree} style={{ height: du(84), width: '100%' }} onPress={this.agree} />
             </View>
             <TouchableOpacity
               accessibilityRole="button"

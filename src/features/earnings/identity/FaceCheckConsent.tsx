@@ -35,7 +35,7 @@ export function FaceCheckConsent({ panel, onBtnPress }: ConsentProps & CardProps
       </ScrollView>
       <View style={S.Buttons}>
         <Button look="grey" title={G.LANG.think_again} style={S.Button} onPress={refuse} />
-        <MainButton title={G.LANG.emoji_cnod} style={S.Button} onPress={agree} />
+        <MainButton title={G.LANG.star_agree} style={S.Button} onPress={agree} />
       </View>
     </View>
   );
