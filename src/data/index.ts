@@ -1,7 +1,7 @@
 import { ke } from '../framework';
 import { worded, wordFor } from './lang/wording';
 import { CFG_ID, type MessageRow } from './messages';
-import { registerMessagesAgain, registerTables } from './tables';
+import { registerTables, registerWordsAgain } from './tables';
 
 export type { ConfigName, ConfigRow, ConfigValues } from './config';
 export { LANG, type TextKey } from './lang';
@@ -49,5 +49,5 @@ export function speak(language?: string): void {
   if (language !== undefined && language === spoken) return;
   spoken = language;
   wordFor(language);
-  registerMessagesAgain();
+  registerWordsAgain();
 }

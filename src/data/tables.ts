@@ -1,6 +1,8 @@
 import { ke } from '../framework';
 import { CONFIG, type ConfigName } from './config';
-import type { ConfigTable } from './config/table';
+import { ITEMS } from './config/items';
+import { type ConfigTable, tableOnDemand } from './config/table';
+import { worded } from './lang/wording';
 import { MESSAGE_TABLE } from './messages';
 
 const TABLES: Readonly<Record<string, ConfigTable>> = { c_msgCode: MESSAGE_TABLE, ...CONFIG };
@@ -30,5 +32,15 @@ const register = (tables: typeof TABLES): void =>
 
 export const registerTables = (): void => register(TABLES);
 
-/** A message may have been read before anybody knew the language of its reader. */
-export const registerMessagesAgain = (): void => register({ c_msgCode: MESSAGE_TABLE });
+/** Things by the names that their reader has for them. */
+const namedItems = (): ConfigTable =>
+  tableOnDemand(() => {
+    const named = Object.entries(ITEMS.rows).map(([id, { name, desc, ...item }]) => {
+      const words = { name: worded(name), ...(desc && { desc: worded(desc) }) };
+      return [id, { ...item, ...words }] as const;
+    });
+    return Object.fromEntries(named);
+  });
+
+/** Messages and things may have been read before anybody knew the language of their reader. */
+export const registerWordsAgain = (): void => register({ c_msgCode: MESSAGE_TABLE, c_item: namedItems() });

@@ -1,8 +1,10 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, it } from 'vitest';
+import { ITEMS } from '../config/items';
 import { MESSAGES } from '../messages/table';
 import { LANG } from '.';
+import { CHINESE_WORDS } from './chineseWords';
 import { ENGLISH } from './english';
 
 const SOURCES = join(import.meta.dirname, '../..');
@@ -28,10 +30,16 @@ it('has English words for every Chinese text that the app reads', () => {
   expect(strays).toEqual([]);
 });
 
-it('says the same in English', () => {
+it('says the same in the other language', () => {
   const placeholders = (text: string) => [...new Set(text.match(/\$\{\w+\}/g))].sort();
-  for (const [chinese, english] of Object.entries(ENGLISH)) {
-    expect([chinese, placeholders(english)]).toEqual([chinese, placeholders(chinese)]);
+  for (const [text, other] of Object.entries({ ...ENGLISH, ...CHINESE_WORDS })) {
+    expect([text, placeholders(other)]).toEqual([text, placeholders(text)]);
   }
   expect(Object.values(ENGLISH).filter(isChinese)).toEqual([]);
+});
+
+it('has Chinese words only for what messages and things say', () => {
+  const said: unknown[] = Object.values(MESSAGES).flat();
+  for (const { name, desc } of Object.values(ITEMS.rows)) said.push(name, desc);
+  expect(Object.keys(CHINESE_WORDS).filter((text) => !said.includes(text))).toEqual([]);
 });

@@ -356,7 +356,7 @@ export const MESSAGES = {
   4061: [
     'CANCELLATION_PROTECTION_PERIOD',
     3,
-    'The account is still in the cancellation protection period. If you continue to log in, you agree to cancel the cancellation and restore the account.    \n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)',
+    'The account is still in the cancellation protection period. If you continue to log in, you agree to cancel the cancellation and restore the account.\n\nProtection period countdown: ${num1} day(s) ${num2} hour(s) ${num3} minute(s)',
     '',
     'Log in',
     'Cancel',
