@@ -3,6 +3,8 @@
 // Writing, from titles to hints.
 export const INK = '#222222';
 export const DUSK = '#2E2E40';
+/** On the bright grounds of buttons, all of which it can be read on. */
+export const PLUM = '#22184F';
 export const TEXT = '#333333';
 export const SLATE = '#4B4B66';
 export const STONE = '#666666';

@@ -6,6 +6,8 @@ export const row = { flexDirection: 'row', alignItems: 'center' } as const;
 export const spread = { ...row, justifyContent: 'space-between' } as const;
 export const full = { width: '100%', height: '100%' } as const;
 export const fill = { position: 'absolute', top: 0, left: 0, right: 0, bottom: 0 } as const;
+/** Over the lower end of a page. */
+export const atFoot = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
 
 /** A disc, by its width in design units; what is in it is cut to it. */
 export function disc(units: number) {

@@ -2,9 +2,19 @@ import type { ReactNode } from 'react';
 import { SCENE } from '../../data/config/scenes';
 import { G } from '../../framework';
 import { Image, Text, View } from '../../framework/rx';
-import { Avatar, Button, ButtonShell, transformSize as du, GivesWay, getBottomSpace, type ShownUser } from '../../ui';
+import {
+  Avatar,
+  Button,
+  ButtonShell,
+  transformSize as du,
+  FOOT_BUTTON,
+  GivesWay,
+  getBottomSpace,
+  PageFoot,
+  type ShownUser,
+} from '../../ui';
 import { DAWN, FAINT, INK, LINE } from '../../ui/colours';
-import { disc, row } from '../../ui/layout';
+import { atFoot, disc, row } from '../../ui/layout';
 import { choosePostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
@@ -89,28 +99,20 @@ interface WideProps {
   onPress: () => void;
 }
 const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
-  <GivesWay style={PLACE}>
-    <Button aria-label={title} title={title} colors={colors} angle={90} style={PILL} onPress={onPress}>
-      {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
-    </Button>
+  <GivesWay style={atFoot}>
+    <PageFoot>
+      <Button aria-label={title} title={title} colors={colors} angle={90} style={WIDE} onPress={onPress}>
+        {hasFace && <Avatar data={G.accCtrl as ShownUser} size={56} disableOnPress />}
+      </Button>
+    </PageFoot>
   </GivesWay>
 );
 /** Over the whole width: it ends the list as the tab bar does, and no button of a post lies half below it. */
 const BAR = {
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: 0,
+  ...atFoot,
   backgroundColor: '#FFF',
   borderTopWidth: 1,
   borderTopColor: LINE,
 } as const;
 const ENTRY = { ...row, gap: du(20), height: du(104), paddingHorizontal: du(32) } as const;
-const PLACE = {
-  position: 'absolute',
-  bottom: 50 + getBottomSpace(),
-  left: 0,
-  right: 0,
-  alignItems: 'center',
-} as const;
-const PILL = { height: du(90), paddingHorizontal: du(56) };
+const WIDE = [FOOT_BUTTON, { flex: 1 }];

@@ -1,9 +1,11 @@
 import { screen } from '../../framework/rx';
 import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
-import { DUSK, MUTED, TEXT } from '../../ui/colours';
+import { DUSK, MUTED, PLUM, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
+/** Room for a word about the first of the podium. */
+const ABOVE_CROWN = du(52);
 
 export const topNavSheet = (): void =>
   registerStyles({
@@ -79,6 +81,7 @@ export const partySheet = (): void =>
       alignItems: 'flex-start',
       justifyContent: 'space-between',
       paddingHorizontal: du(20),
+      paddingTop: ABOVE_CROWN,
     },
     CRKPList_Header_ItemRoot: { width: du(212), height: du(400) },
     CRKPList_Header_Top: { marginTop: du(56) },
@@ -120,15 +123,14 @@ export const partySheet = (): void =>
     CList_Dominate_Root: {
       ...centred,
       position: 'absolute',
-      top: du(4),
-      left: du(118),
+      top: -ABOVE_CROWN + du(8),
+      right: 0,
       height: du(36),
       borderRadius: du(18),
-      borderBottomLeftRadius: 0,
-      paddingHorizontal: du(14),
+      paddingHorizontal: du(16),
       zIndex: 2,
     },
-    CList_Dominate_Title: { color: '#FFF', fontSize: du(18) },
+    CList_Dominate_Title: { color: PLUM, fontSize: du(19), fontWeight: '600' },
 
     CRKPList_Item_Btn: {
       ...centred,

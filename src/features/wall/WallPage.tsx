@@ -4,16 +4,19 @@ import { G, ke } from '../../framework';
 import { FlatList, LinearGradient, Text, useData, useNativeDriver, View } from '../../framework/rx';
 import {
   ActionSheet,
+  Button,
   ButtonShell,
   transformSize as du,
   Empty,
   Failed,
-  getBottomSpace,
+  FOOT_BUTTON,
   Icon,
+  PAGE_FOOT,
+  PageFoot,
   SlotHeader,
 } from '../../ui';
-import { GROUND, INK, IRIS, PALE } from '../../ui/colours';
-import { row } from '../../ui/layout';
+import { GROUND, INK, IRIS, PALE, PLUM } from '../../ui/colours';
+import { atFoot, row } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 import { CardStatus, CardWall, type Wish } from './CardWall';
 import { Carousel } from './exposure/Carousel';
@@ -33,9 +36,9 @@ interface Choice {
   colors: readonly string[];
 }
 const WISHES: Readonly<Record<Wish, Choice>> = {
-  3: { label: 'all', icon: 'home_dating_all', colors: ['#6FD3CF', '#6DB9F5'] },
-  1: { label: 'male', icon: 'common_boy', colors: ['#7ACBFA', '#46AEEF'] },
-  2: { label: 'female', icon: 'common_girl', colors: ['#FF9EBB', '#FF7BA3'] },
+  3: { label: 'all', icon: 'home_dating_all', colors: ['#85E4DF', '#84CBFF'] },
+  1: { label: 'male', icon: 'common_boy', colors: ['#99DFFF', '#46C5FF'] },
+  2: { label: 'female', icon: 'common_girl', colors: ['#FFB8CE', '#FF87AC'] },
 };
 
 function chooseWish(wall: CardWall): void {
@@ -95,28 +98,27 @@ function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }):
   const { label, icon, colors } = WISHES[wish];
   const status = (own?.data.status ?? CardStatus.deleted) as CardStatus;
   return (
-    <Animated.View style={[FOOTER, { opacity }]}>
-      <LinearGradient colors={['rgba(245,247,249,0)', GROUND]} angle={180} style={CHOICES}>
-        <ButtonShell aria-label={G.LANG[label]} onPress={() => chooseWish(wall)}>
-          <LinearGradient colors={colors} angle={90} style={PILL}>
-            <Icon source={icon} size={du(32)} color="#FFF" />
-            <Text style={PILL_TEXT}>{G.LANG[label]}</Text>
-          </LinearGradient>
-        </ButtonShell>
+    <Animated.View style={[atFoot, { opacity, pointerEvents: 'box-none' }]}>
+      <PageFoot ground={GROUND}>
+        <Button title={G.LANG[label]} colors={colors} angle={90} style={FOOT_BUTTON} onPress={() => chooseWish(wall)}>
+          <Icon source={icon} size={du(32)} color={PLUM} />
+        </Button>
         <View style={{ flex: 1 }}>
-          <ButtonShell aria-label={G.LANG.expand_expansion_card} onPress={() => openOwnCard(wall)}>
-            <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
-              <Icon source="home_dating_expand" size={du(36)} color="#FFF" />
-              <Text style={PILL_TEXT}>{G.LANG.expand_expansion_card}</Text>
-            </LinearGradient>
-          </ButtonShell>
+          <Button
+            title={G.LANG.expand_expansion_card}
+            look="answer"
+            style={FOOT_BUTTON}
+            onPress={() => openOwnCard(wall)}
+          >
+            <Icon source="home_dating_expand" size={du(36)} color={PLUM} />
+          </Button>
           {statusLabel(status) ? (
             <Text style={STATUS}>{statusLabel(status)}</Text>
           ) : (
             <GuideTip isAtOnce={hadCard.current} />
           )}
         </View>
-      </LinearGradient>
+      </PageFoot>
     </Animated.View>
   );
 }
@@ -190,7 +192,7 @@ export default function WallPage({ route, navigation }: ScreenProps): ReactNode 
 const HEADER = { position: 'absolute', top: 0, left: 0, right: 0 } as const;
 const Gap = (): ReactNode => <View style={{ height: du(20) }} />;
 
-const LIST = { paddingHorizontal: du(32), paddingBottom: du(220) };
+const LIST = { paddingHorizontal: du(32), paddingBottom: PAGE_FOOT };
 const ENTRANCE = {
   height: du(46),
   paddingHorizontal: du(16),
@@ -201,23 +203,6 @@ const ENTRANCE = {
   justifyContent: 'center',
 } as const;
 const END = { color: PALE, fontSize: du(26), textAlign: 'center', marginVertical: du(32) } as const;
-const FOOTER = { position: 'absolute', left: 0, right: 0, bottom: 0 } as const;
-const CHOICES = {
-  flexDirection: 'row',
-  gap: du(24),
-  paddingHorizontal: du(32),
-  paddingTop: du(70),
-  paddingBottom: du(36) + getBottomSpace(),
-} as const;
-const PILL = {
-  ...row,
-  justifyContent: 'center',
-  gap: du(12),
-  height: du(92),
-  minWidth: du(200),
-  borderRadius: du(46),
-} as const;
-const PILL_TEXT = { color: '#FFF', fontSize: du(30), fontWeight: '600' } as const;
 const STATUS = {
   position: 'absolute',
   top: -du(22),

@@ -1,4 +1,4 @@
-import { DUSK, INK } from '../colours';
+import { INK, PLUM } from '../colours';
 
 /** What normal text needs against its ground to be read without effort. */
 export const READABLE = 4.5;
@@ -20,7 +20,7 @@ export function contrast(one: string, other: string): number {
   return (light + 0.05) / (dark + 0.05);
 }
 
-const INKS = ['#FFFFFF', DUSK, INK] as const;
+const INKS = ['#FFFFFF', PLUM, INK] as const;
 const known = new Map<string, string>();
 
 /** The colour of words that can be read all over a ground of these colours. */

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
-import { LinearGradient, Text, useData, useEvents, View } from '../../../framework/rx';
-import { Balances, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Text, useData, useEvents, View } from '../../../framework/rx';
+import { Balances, Button, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
-import { centred, fill, row } from '../../../ui/layout';
+import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
 import type { Giving } from './Giving';
@@ -46,12 +46,15 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
             <View style={ARROW} />
           </ButtonShell>
         )}
-        <ButtonShell aria-label={title} disabled={!isReady && !lacksReceiver} onPress={give} style={GIVE}>
-          <LinearGradient colors={VIVID} angle={90} style={fill} />
-          <Text numberOfLines={1} style={words(27, '#FFF', '600')}>
-            {title}
-          </Text>
-        </ButtonShell>
+        <Button
+          title={title}
+          look="vivid"
+          angle={90}
+          disabledColors={VIVID}
+          disabled={!isReady && !lacksReceiver}
+          onPress={give}
+          style={GIVE}
+        />
       </View>
     </View>
   );
@@ -76,4 +79,4 @@ const ARROW = {
   marginTop: du(6),
   transform: [{ rotate: '45deg' }],
 } as const;
-const GIVE = { minWidth: du(136), height: '100%', ...centred } as const;
+const GIVE = { minWidth: du(136), height: du(70), borderRadius: 0 };

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, useNativeDriver, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du } from '../../../ui';
+import { Image, useNativeDriver, View } from '../../../framework/rx';
+import { Button, ButtonShell, transformSize as du } from '../../../ui';
 import { DAWN } from '../../../ui/colours';
 import { createGameRoom, playAtOnce } from './GameRooms';
 
@@ -10,11 +10,7 @@ const FADE_MS = 350;
 const SLOWLY_MS = 300;
 
 const GameButton = ({ title, colors, onPress }: { title: string; colors: readonly string[]; onPress: () => void }) => (
-  <ButtonShell aria-label={title} onPress={onPress}>
-    <LinearGradient colors={colors} angle={105} style={PILL}>
-      <Text style={{ color: '#FFF', fontSize: du(29), fontWeight: '600' }}>{title}</Text>
-    </LinearGradient>
-  </ButtonShell>
+  <Button title={title} colors={colors} style={PILL} onPress={onPress} />
 );
 
 /** A party or a game of one's own; out of the way while the list moves. */
@@ -69,10 +65,4 @@ const LAYER = {
 const PAIR = { position: 'absolute', bottom: du(48), alignSelf: 'center', flexDirection: 'row', gap: du(24) } as const;
 const OPEN = { position: 'absolute', right: du(52), bottom: du(52) } as const;
 const OPEN_PICTURE = { width: du(98), height: du(96) };
-const PILL = {
-  width: du(252),
-  height: du(92),
-  borderRadius: du(46),
-  alignItems: 'center',
-  justifyContent: 'center',
-} as const;
+const PILL = { width: du(252), height: du(92) };

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
+import { Button, ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
+import { BLOOM } from '../../../ui/colours';
 import { useLying } from '../../../ui/device/useLying';
 import { Tags } from '../card/Tags';
 import { TranslateButton } from '../card/Words';
@@ -76,11 +77,12 @@ function About({ post }: { post: Post }): ReactNode {
           {authorNameOf(post)}
         </Text>
         {!isOwn(post) && !post.isFollow && author.followStatus !== 1 && (
-          <ButtonShell aria-label={G.LANG.follow} onPress={() => followAuthor(post, FROM_A_VIDEO)}>
-            <LinearGradient angle={90} colors={['#8894FF', '#DB8DFF']} style={FOLLOW}>
-              <Text style={{ fontSize: du(24), color: '#FFF' }}>{G.LANG.follow}</Text>
-            </LinearGradient>
-          </ButtonShell>
+          <Button
+            title={G.LANG.follow}
+            colors={BLOOM}
+            style={{ height: du(50) }}
+            onPress={() => followAuthor(post, FROM_A_VIDEO)}
+          />
         )}
       </View>
       {!!content && (
@@ -101,4 +103,3 @@ function About({ post }: { post: Post }): ReactNode {
 }
 
 const SHADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: '100%', pointerEvents: 'none' } as const;
-const FOLLOW = { height: du(50), paddingHorizontal: du(22), borderRadius: du(25), justifyContent: 'center' } as const;

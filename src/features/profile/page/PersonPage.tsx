@@ -11,12 +11,14 @@ import {
   Empty,
   getStatusBarHeight,
   NavHeader,
+  PAGE_FOOT,
   Page,
   PersonHeader,
   StickyTabs,
   useAnswer,
 } from '../../../ui';
 import { DUSK, GREY, HAZE } from '../../../ui/colours';
+import { atFoot } from '../../../ui/layout';
 import { showPhotos } from '../../../ui/media/showPhotos';
 import { heightIn } from '../../../ui/pages/heightIn';
 import { nameOf } from '../../../ui/people/user';
@@ -32,8 +34,6 @@ import { VisitorActions } from './VisitorActions';
 const BAR = du(100);
 /** Of the card, until it has been laid out. */
 const USUAL_HEIGHT = du(1000);
-/** The buttons at the bottom hide no post. */
-const UNDER_BUTTONS = du(210);
 const MENU_MS = 500;
 
 interface PersonProps {
@@ -188,7 +188,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
                   hint={isMine ? worded('第一条动态会让大家认识你') : undefined}
                 />
               )}
-              footer={<View style={{ height: UNDER_BUTTONS }} />}
+              footer={<View style={{ height: PAGE_FOOT }} />}
               refreshEnd={followWhereabouts}
               {...posts}
             />
@@ -205,7 +205,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
       </View>
       {isMine && front === 'trend' && <PublishButton />}
       {isMine && (
-        <View style={AT_FOOT}>
+        <View style={[atFoot, { pointerEvents: 'box-none' }]}>
           <G.PublishTipsBar isBottomSpace />
         </View>
       )}
@@ -229,5 +229,4 @@ const MARK = {
   zIndex: -1,
   borderRadius: du(7),
 } as const;
-const AT_FOOT = { position: 'absolute', left: 0, right: 0, bottom: 0, pointerEvents: 'box-none' } as const;
 const OVER = { position: 'absolute', top: 0, left: 0, right: 0, zIndex: 2, pointerEvents: 'box-none' } as const;

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
-import { LinearGradient, useData } from '../../../framework/rx';
+import { useData, View } from '../../../framework/rx';
 import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
-import { Button, transformSize as du, getBottomSpace } from '../../../ui';
+import { Button, FOOT_BUTTON, PageFoot } from '../../../ui';
 import { PINK } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
+import { atFoot } from '../../../ui/layout';
 import { followLabel, isFollowing, toggleFollow } from '../follows/follow';
 
 function changeFollow({ data: { followStatus }, accountInfoCtrl: account }: PersonalInfoCtrl): void {
@@ -26,34 +27,26 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
   const label = followLabel(person.data.followStatus);
   const follows = isFollowing(person.data.followStatus);
   return (
-    <LinearGradient colors={['rgba(255,255,255,0)', '#FFF']} angle={180} style={BAR}>
-      {label && (
+    <View style={BAR}>
+      <PageFoot>
+        {label && (
+          <Button
+            look={follows ? 'outlined' : 'main'}
+            colors={follows ? undefined : [PINK]}
+            title={label}
+            style={[FOOT_BUTTON, { flex: 2 }]}
+            onPress={() => changeFollow(person)}
+          />
+        )}
         <Button
-          look={follows ? 'outlined' : 'main'}
-          colors={follows ? undefined : [PINK]}
-          title={label}
-          style={[FOLLOW, follows && OVER_POSTS]}
-          onPress={() => changeFollow(person)}
+          look="answer"
+          title={G.LANG.have_a_chat}
+          style={[FOOT_BUTTON, { flex: 3 }]}
+          onPress={() => chat(person)}
         />
-      )}
-      <Button look="answer" title={G.LANG.have_a_chat} style={CHAT} onPress={() => chat(person)} />
-    </LinearGradient>
+      </PageFoot>
+    </View>
   );
 }
-
 /** On small phones the tabs of the page lie behind its clear part. */
-const BAR = {
-  pointerEvents: 'box-none',
-  position: 'absolute',
-  left: 0,
-  right: 0,
-  bottom: 0,
-  flexDirection: 'row',
-  gap: du(24),
-  paddingHorizontal: du(32),
-  paddingTop: du(70),
-  paddingBottom: du(36) + getBottomSpace(),
-} as const;
-const FOLLOW = { flex: 2, height: du(92) };
-const OVER_POSTS = { backgroundColor: '#FFF' };
-const CHAT = { flex: 3, height: du(92) };
+const BAR = { ...atFoot, pointerEvents: 'box-none' } as const;

@@ -4,6 +4,7 @@ import { G, ke } from '../../../framework';
 import { Image, LinearGradient, onBackPress, Text, useData, View } from '../../../framework/rx';
 import {
   AnimationAdapter,
+  Button,
   ButtonShell,
   transformSize as du,
   LABELS,
@@ -13,7 +14,7 @@ import {
   SoundPanel,
   tellUploadFailure,
 } from '../../../ui';
-import { DAWN, HAZE, SILVER } from '../../../ui/colours';
+import { HAZE } from '../../../ui/colours';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import { pill, row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
@@ -106,14 +107,10 @@ const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): Rea
 );
 
 const SaveButton = ({ isReady, onPress }: { isReady: boolean; onPress: () => void }): ReactNode => (
-  <ButtonShell aria-disabled={!isReady} onPress={onPress}>
-    <LinearGradient angle={105} colors={isReady ? DAWN : [SILVER, SILVER]} style={SAVE}>
-      <Text style={{ fontSize: du(26), color: '#FFF' }}>{G.LANG.party_btn_save}</Text>
-    </LinearGradient>
-  </ButtonShell>
+  <Button title={G.LANG.party_btn_save} disabled={!isReady} onPress={onPress} style={SAVE} />
 );
 
 const HELD = { ...row, justifyContent: 'center', gap: du(28), marginTop: du(40) } as const;
 const PILL = { ...pill(72), ...row, gap: du(20), paddingHorizontal: du(32) } as const;
 const SOUND = { width: du(60), height: du(28) };
-const SAVE = { marginRight: du(16), paddingHorizontal: du(26), paddingVertical: du(10), borderRadius: du(30) };
+const SAVE = { height: du(60), marginRight: du(16) };

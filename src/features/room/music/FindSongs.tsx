@@ -1,11 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Image, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { MusicInfoCtrl } from '../../../model/rooms/music';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { MusicRecMgr } from '../../../model/rooms/songLists';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
   Icon,
@@ -15,7 +16,7 @@ import {
   RnRenderHtml,
   styleValue,
 } from '../../../ui';
-import { HAZE, TINT } from '../../../ui/colours';
+import { BLOOM, HAZE, TINT } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 import { toggleSong } from './controls';
 import { SongRow } from './SongRow';
@@ -170,11 +171,13 @@ function AddButton({ song, room, source }: { song: MusicInfoCtrl; room: RoomDeta
     });
   };
   return (
-    <ButtonShell aria-label={`${G.LANG.song_add} ${song.name}`} onPress={add}>
-      <LinearGradient colors={['#8894FF', '#DB8DFF']} angle={90} style={PILL}>
-        <Text style={{ fontSize: du(24), fontWeight: '600', color: 'white' }}>{G.LANG.song_add}</Text>
-      </LinearGradient>
-    </ButtonShell>
+    <Button
+      aria-label={`${G.LANG.song_add} ${song.name}`}
+      title={G.LANG.song_add}
+      colors={BLOOM}
+      style={PILL}
+      onPress={add}
+    />
   );
 }
 

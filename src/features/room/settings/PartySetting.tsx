@@ -1,9 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import {
+  Button,
   ButtonShell,
   transformSize as du,
   getBottomSpace,
@@ -11,19 +12,17 @@ import {
   Icon,
   ThumbnailImage,
 } from '../../../ui';
-import { GREY, GROUND, MUTED, STONE, TEXT, VIVID } from '../../../ui/colours';
+import { GREY, GROUND, STONE, TEXT } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
-import { centred, fill, row, spread } from '../../../ui/layout';
+import { centred, row, spread } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
-import { text, WHITE } from '../screen/look';
+import { text } from '../screen/look';
 import { Backgrounds, EDGE } from './Backgrounds';
 import { PartySettings } from './PartySettings';
 import { PartyTypes } from './PartyTypes';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
-/** The ground of a button that waits for a name. */
-const NOT_YET = ['#E4E4EC', '#E4E4EC'];
 /** The screen is seen before the phone asks for the microphone. */
 const ASKS_AFTER_MS = 1000;
 
@@ -83,17 +82,13 @@ export default function PartySetting({ route, navigation }: ScreenProps): ReactN
         <Backgrounds settings={settings} />
       </ScrollView>
       <View style={FOOT}>
-        <ButtonShell
-          aria-label={room ? G.LANG.party_btn_save : G.LANG.mic_open}
+        <Button
+          title={room ? G.LANG.party_btn_save : G.LANG.mic_open}
+          look="vivid"
+          angle={90}
           disabled={!partyName}
           onPress={() => settings.save()}
-          style={START}
-        >
-          <LinearGradient colors={partyName ? VIVID : NOT_YET} angle={90} style={fill} />
-          <Text style={text(32, partyName ? WHITE : MUTED, '600')}>
-            {room ? G.LANG.party_btn_save : G.LANG.mic_open}
-          </Text>
-        </ButtonShell>
+        />
         {!room && <Agreement settings={settings} />}
       </View>
     </View>
@@ -150,12 +145,6 @@ const NAME = {
   borderRadius: du(24),
   backgroundColor: GROUND,
   paddingHorizontal: du(24),
-} as const;
-const START = {
-  height: du(86),
-  borderRadius: du(43),
-  overflow: 'hidden',
-  ...centred,
 } as const;
 const BOX = {
   width: du(32),

@@ -87,4 +87,4 @@ const Side = ({ picture, size, name, count }: SideProps): ReactNode => (
 
 const ROW = { ...row, paddingHorizontal: du(30), paddingVertical: du(36) } as const;
 const PILL = { width: du(210), height: du(86), borderRadius: du(43) } as const;
-const MAIN_BUTTON = { colors: VIVID, titleStyle: { color: 'white', fontSize: du(30) } };
+const MAIN_BUTTON = { colors: VIVID };

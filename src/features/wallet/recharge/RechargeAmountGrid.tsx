@@ -1,12 +1,12 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
-import { Image, LinearGradient, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
+import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
-import { ButtonShell, transformSize as du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
-import { FAINT, GROUND, TEXT, VIVID } from '../../../ui/colours';
+import { Button, ButtonShell, transformSize as du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
+import { FAINT, GROUND, TEXT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
-import { centred, fill, row } from '../../../ui/layout';
+import { centred, row } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 import { GAP, SIDE, THIRD, text } from '../look';
 import { currencyOfDiamonds } from './currencies';
@@ -62,15 +62,14 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         ))}
       </ScrollView>
       <View style={{ padding: du(30), paddingBottom: du(30) + getBottomSpace() }}>
-        <ButtonShell
-          aria-label={title}
+        <Button
+          title={title}
+          look="vivid"
+          angle={90}
           disabled={isPaying || !chosen}
           onPress={() => begin()}
-          style={[PAY, (isPaying || !chosen) && { opacity: 0.5 }]}
-        >
-          <LinearGradient colors={VIVID} angle={90} style={fill} />
-          <Text style={text(32, '#FFF', '600')}>{title}</Text>
-        </ButtonShell>
+          style={{ height: du(100) }}
+        />
         {G.appInfo.isCN && <Agreement isPaying={isPaying} />}
       </View>
       <LoadingToast
@@ -138,12 +137,6 @@ function Agreement({ isPaying }: { isPaying: boolean }): ReactNode {
   );
 }
 
-const PAY = {
-  height: du(100),
-  borderRadius: du(50),
-  overflow: 'hidden',
-  ...centred,
-} as const;
 const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: GAP, padding: SIDE } as const;
 const CARD = {
   width: THIRD,
