@@ -1,5 +1,6 @@
 import { gradient, object, seedOf } from '../look';
 import type { Size } from '../render';
+import { CANDLELIGHT, lantern } from './lantern';
 
 /** What a party has behind it. All of it lies low: above are the people, and words must stay readable. */
 interface Scene {
@@ -98,8 +99,26 @@ const petals = ({ w, h, noise }: Stage): string =>
     object('cherry-blossom', w * noise(petal + 5), h * noise(petal + 25), w * (0.03 + noise(petal) * 0.05)),
   );
 
+/** Between the people and what they write: from left to right, from above, and how wide. */
+const FLOATING = [
+  [0.14, 0.59, 0.05],
+  [0.3, 0.655, 0.034],
+  [0.43, 0.565, 0.026],
+  [0.56, 0.635, 0.064],
+  [0.74, 0.575, 0.04],
+  [0.88, 0.66, 0.05],
+  [0.93, 0.545, 0.022],
+  [0.22, 0.53, 0.018],
+  [0.66, 0.525, 0.016],
+] as const;
+const lanterns = ({ w, h }: Stage): string =>
+  `<defs>${CANDLELIGHT}</defs>${many(FLOATING.length, (at) => {
+    const [x, y, size] = pick(FLOATING, at);
+    return lantern(x * w, y * h, size * w, 0.8);
+  })}`;
+
 const SCENES: Readonly<Record<string, Scene>> = {
-  50032: { sky: ['#2B1A3F', '#E07B8E'] },
+  50032: { sky: ['#2B1A3F', '#E07B8E'], behind: lanterns },
   50033: {
     sky: ['#123B5C', '#68C3CC'],
     things: [

@@ -3,6 +3,7 @@ import * as openPeeps from '@dicebear/open-peeps';
 import { Resvg } from '@resvg/resvg-js';
 import { glyph, gradient, object } from '../look';
 import type { Size } from '../render';
+import { CANDLELIGHT, lantern } from './lantern';
 import type { OwnPicture } from './own';
 
 /** What newcomers see before anything of their own is there: people, and what they do together. */
@@ -113,7 +114,34 @@ const drawing = (draw: () => string, [width, height]: readonly [number, number] 
 const buddies = () =>
   `${CUSHION}<path d="M150 214Q240 120 330 214" fill="none" stroke="#C9BFFB" stroke-width="6" stroke-dasharray="2 15" stroke-linecap="round"/>${person('ivy', 140, 220, 82, 7)}<circle cx="342" cy="220" r="80" fill="#fff" fill-opacity=".75" stroke="#A79CFF" stroke-width="6" stroke-dasharray="16 13" stroke-linecap="round"/>${glyph('plus', 342, 220, 60, '#8C84F0', 'bold')}${object('sparkling-heart', 241, 146, 92)}${dot(74, 92, 8, '#FFB3D2')}${dot(416, 96, 9, '#9DBBFF')}${spark(240, 322, 26, '#FFB3D2')}`;
 
+/** Where lanterns are over the hills: the near ones are large, and all leave the left half to words. */
+const LANTERNS: readonly (readonly [x: number, y: number, size: number, opacity: number])[] = [
+  [612, 236, 54, 1],
+  [492, 150, 38, 0.95],
+  [684, 132, 30, 0.9],
+  [558, 392, 30, 0.9],
+  [400, 250, 24, 0.85],
+  [664, 404, 20, 0.8],
+  [448, 376, 16, 0.75],
+  [330, 150, 18, 0.75],
+  [586, 88, 18, 0.75],
+  [240, 236, 12, 0.65],
+  [420, 74, 12, 0.6],
+  [700, 300, 13, 0.65],
+];
+const hills = (y: number, rise: number, colour: string): string =>
+  `<path d="M0 ${y}C120 ${y - rise} 210 ${y - rise * 0.3} 330 ${y - rise * 0.7}S560 ${y - rise * 1.3} 750 ${y - rise * 0.4}V720H0Z" fill="${colour}"/>`;
+
 export const WELCOME: Readonly<Record<string, OwnPicture>> = {
+  // Behind the names of those who have chosen no picture yet.
+  user_bg_2: drawing(() => {
+    const sky =
+      '<linearGradient id="evening" x2="0" y2="1"><stop stop-color="#2E2470"/><stop offset=".45" stop-color="#6B4BB3"/><stop offset=".78" stop-color="#C77BC0"/><stop offset="1" stop-color="#F5A88F"/></linearGradient>';
+    const stars = [60, 138, 214, 296, 372, 468, 540, 640, 712]
+      .map((x, at) => dot(x, 30 + ((at * 67) % 150), 1.6 + (at % 3) * 0.5, '#fff', 0.7))
+      .join('');
+    return `<defs>${CANDLELIGHT}${sky}</defs><rect width="750" height="720" fill="url(#evening)"/>${stars}${hills(600, 70, '#8A559F')}${hills(650, 60, '#5E3F8C')}${hills(705, 54, '#3F2F73')}${LANTERNS.map((one) => lantern(...one)).join('')}`;
+  }, [750, 720]),
   login_hero: drawing(() => {
     const rings = [168, 262, 358].map(
       (r, at) =>

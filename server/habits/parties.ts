@@ -82,7 +82,7 @@ function languageOf(world: World, { langs }: Party): string {
 export const PARTYING = {
   /** Newcomers are greeted; otherwise somebody has a word to say. */
   chatInParties: {
-    everyMs: 24 * SECOND_MS,
+    everyMs: 9 * SECOND_MS,
     act(world) {
       for (const { room, here, users } of watched(world)) {
         const speaker = anyOf(here.filter(({ id }) => !room.silenced.has(id)));

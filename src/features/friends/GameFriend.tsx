@@ -99,7 +99,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
       </ButtonShell>
       <ButtonShell style={{ flex: 1, gap: du(8) }} onPress={visit}>
         <View style={{ ...row, gap: du(12) }}>
-          <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK, flexShrink: 1 }}>
+          <Text numberOfLines={1} style={{ fontSize: du(24), color: GREY, flexShrink: 1 }}>
             {accountId}
           </Text>
           {!!intimacy && (
@@ -109,7 +109,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
             </View>
           )}
         </View>
-        <Text numberOfLines={1} style={{ fontSize: du(23), color: GREY }}>
+        <Text numberOfLines={1} style={{ fontSize: du(28), fontWeight: '600', color: INK }}>
           {[nickname, roleName].filter(Boolean).join('-')}
         </Text>
       </ButtonShell>

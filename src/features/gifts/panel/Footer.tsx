@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
 import { Balances, Button, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
-import { VIVID } from '../../../ui/colours';
+import { SILVER, VIVID } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openMoney } from '../money';
 import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
@@ -35,7 +35,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
         <Text style={words(24, '#D9A8FF', '500')}>{LANG.recharge}</Text>
       </ButtonShell>
       <View style={{ flexGrow: 1 }} />
-      <View style={[PAIR, !isReady && { opacity: 0.3 }]}>
+      <View style={PAIR}>
         {isReady && !isToWear && (
           <ButtonShell
             aria-label={`${LANG.gift_quantity}: ${count}`}
@@ -48,9 +48,10 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
         )}
         <Button
           title={title}
-          look="vivid"
+          colors={isReady ? VIVID : OFF}
           angle={90}
-          disabledColors={VIVID}
+          disabledColors={OFF}
+          titleStyle={!isReady && { color: SILVER }}
           disabled={!isReady && !lacksReceiver}
           onPress={give}
           style={GIVE}
@@ -60,6 +61,9 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   );
 }
 
+/** On the dark of the panel. */
+const OFF = ['#3A3A40'];
+
 export const FOOT_HEIGHT = du(110) + getBottomSpace();
 const FOOT = {
   ...row,
@@ -68,7 +72,7 @@ const FOOT = {
   paddingBottom: getBottomSpace(),
   paddingHorizontal: du(28),
 } as const;
-const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: '#3A3A40', overflow: 'hidden' } as const;
+const PAIR = { ...row, height: du(70), borderRadius: du(35), backgroundColor: OFF[0], overflow: 'hidden' } as const;
 const COUNT = { ...row, gap: du(8), height: '100%', paddingHorizontal: du(18) } as const;
 const ARROW = {
   width: du(12),

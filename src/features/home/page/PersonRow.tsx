@@ -28,13 +28,12 @@ const report = ({ accountId }: Person, user_dimension: string, click_type: strin
 interface ActionProps {
   label: string;
   icon: ReactNode;
-  isStrong?: boolean;
   onPress: () => void;
 }
-const Action = ({ label, icon, isStrong, onPress }: ActionProps): ReactNode => (
-  <ButtonShell aria-label={label} onPress={onPress} style={[ACTION, isStrong && STRONG]}>
+const Action = ({ label, icon, onPress }: ActionProps): ReactNode => (
+  <ButtonShell aria-label={label} onPress={onPress} style={ACTION}>
     {icon}
-    <Text numberOfLines={1} style={[ACTION_TEXT, isStrong && { color: '#FFF' }]}>
+    <Text numberOfLines={1} style={ACTION_TEXT}>
       {label}
     </Text>
   </ButtonShell>
@@ -55,7 +54,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
         <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
       </View>
     );
-    return <Action label={playName || LANG.party_chat} icon={wave} isStrong onPress={join} />;
+    return <Action label={playName || LANG.party_chat} icon={wave} onPress={join} />;
   }
   if (isSet(postId)) {
     const read = (): void => {
@@ -193,10 +192,10 @@ const ACTION = {
   borderRadius: du(28),
   paddingHorizontal: du(22),
   marginLeft: du(16),
+  // Rooms have names of any length.
+  maxWidth: du(240),
   backgroundColor: TINT,
 } as const;
-/** Rooms have names of any length. */
-const STRONG = { maxWidth: du(226), backgroundColor: '#9A8FF5' };
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };

@@ -11,7 +11,7 @@ import {
   openUser,
   starSignName,
 } from '../../../ui';
-import { SLATE, STONE } from '../../../ui/colours';
+import { GROUND, SLATE, STONE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';
 import { activityOf, whereaboutsOf } from '../people';
@@ -119,6 +119,7 @@ export function Carousel({ wall, offset }: Props): ReactNode {
           <LitCard key={String(entry.card.id)} entry={entry} shrink={shrink} />
         ))}
       </ScrollView>
+      <View style={BELOW} />
       <ScrollView
         ref={chips}
         horizontal
@@ -146,6 +147,8 @@ const NOBODY = {
   marginHorizontal: -du(32),
   marginBottom: du(20),
 };
+/** Nothing shows between what stays on top. */
+const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: GROUND } as const;
 /** Half over the cards. */
 const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
 const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
