@@ -43,8 +43,8 @@ const isIPhone = Platform.OS === 'ios';
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
-/** Counts for all panels: a fast second press may land in the next one. */
-let lastSubmit = 0;
+/** Counts for all panels: a fast second press may land in the next one. Other words that follow as fast are meant. */
+let last = { content: '', ms: 0 };
 
 /** Writes one short message over the screen, with stickers and a user who is spoken to. */
 export function Composer(props: ComposerProps): ReactNode {
@@ -91,9 +91,10 @@ export function Composer(props: ComposerProps): ReactNode {
     if (isChecking) return;
     const trigger = isRoom ? '公屏评论' : '评论';
     if (!G.CheckRealNameAuthentication(SCENE.speak, trigger, () => close())) return;
-    if (Math.abs(Date.now() - lastSubmit) <= SAME_SUBMIT_MS) return;
-    lastSubmit = Date.now();
     const content = message.outgoing.trim();
+    const isSame = !content || content === last.content;
+    if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
+    last = { content, ms: Date.now() };
     if (!content) return send();
     // The words stay until the server has accepted them.
     setChecking(true);
