@@ -98,9 +98,9 @@ it('sends a star up into the sky, and asks before a pick costs diamonds', async 
   expect(stage.community.world.stars.all.at(-1)?.content).toBe('Who else is awake?');
   await page.evaluate(() => G.starrySkyCtrl.setData({ pickStarCount: 3, extractFreeCount: 3 }));
   await button('Pick starlight').click();
-  await page.getByText('Spend 10diamonds').waitFor();
+  await page.getByText('Spend 10 diamonds').waitFor();
   await button('Cancel').last().click();
-  await page.getByText('Spend 10diamonds').waitFor({ state: 'detached' });
+  await page.getByText('Spend 10 diamonds').waitFor({ state: 'detached' });
   expect(faults).toEqual([]);
 });
 
