@@ -385,7 +385,6 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   reload: '重新加载',
   receive: '领取',
   friend: '好友',
-  copyright_information: '版权所有 © Zirvol',
   get_confirmation_code: '获取验证码',
   cellphone_number: '手机号',
   reacquire: '重新获取',
