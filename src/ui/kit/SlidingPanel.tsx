@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { worded } from '../../data';
 import { ke } from '../../framework';
-import { type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
+import { type Drawer, type StyleInput, screen, useBackPress, useData, View } from '../../framework/rx';
 import { Button } from '../buttons/Button';
 import { LINE } from '../colours';
 import { openDrawer } from '../panels';
@@ -40,12 +40,13 @@ export function SlidingPanel({
 }: SlidingPanelProps): ReactNode {
   const { width = screen.width / 2, closeTitle, boxStyle, children } = look;
   const side = type === 'horizontal' ? 'L' : 'B';
-  const leave = useRef(close);
-  leave.current = close;
+  const drawer = useRef<Drawer>(undefined);
+  const latest = useRef(close);
+  latest.current = close;
   const [shown] = useState(() => new ke.Emitter<{ content: ReactNode }>());
   useLayoutEffect(() => {
     const content = (
-      <View role="dialog" style={[PANEL, side === 'L' && { width, height: '100%' }, boxStyle]}>
+      <View role="dialog" style={[PANEL, side === 'L' && { width, height: '100%' }, boxStyle, !open && LEAVING]}>
         {children}
         {!!closeTitle && (
           <View style={{ width: '100%', marginTop: 15 }}>
@@ -60,18 +61,22 @@ export function SlidingPanel({
   useEffect(() => {
     if (!open) return;
     let isOpen = true;
+    const leave = (): void => void (isOpen && latest.current());
     // Somebody else may take the drawer away, with the page or the login.
-    const onGone = (): void => void (isOpen && leave.current());
-    const drawer = openDrawer(Content, { shown, onGone }, { side, bgColor: SHADE, leave: () => leave.current() });
+    drawer.current = openDrawer(Content, { shown, onGone: leave }, { side, bgColor: SHADE, leave });
     return () => {
       isOpen = false;
-      drawer.close();
+      drawer.current?.close();
     };
   }, [open, side, shown]);
+  // Without its owner it has nothing to say.
+  useEffect(() => () => drawer.current?.destroy(), []);
   useBackPress(back, open);
   return null;
 }
 const SHADE = 'rgba(0,0,0,0.3)';
+/** On its way out it can't be pressed any more. */
+const LEAVING = { pointerEvents: 'none' } as const;
 const PANEL = {
   flexShrink: 1,
   backgroundColor: 'white',
