@@ -53,6 +53,13 @@ const ALLOWANCE = { gold: 1000, bean: 100, dmd: 200 };
 
 const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 const greeted = new WeakMap<Party, Set<number>>();
+const turns = new WeakMap<Party, number>();
+/** Nobody says what somebody else has just said. */
+function nextLine(room: Party, lines: readonly string[]): string | undefined {
+  const turn = turns.get(room) ?? room.id;
+  turns.set(room, turn + 1);
+  return lines[turn % lines.length];
+}
 /** Users whose phones were gone when somebody looked last. */
 const missed = new WeakSet<Account>();
 
@@ -93,7 +100,7 @@ export const PARTYING = {
         const language = languageOf(world, room);
         const text = newcomer
           ? WELCOME[language]?.replace('${name}', newcomer.nickname)
-          : anyOf(LINES[language] ?? LINES.en ?? []);
+          : nextLine(room, LINES[language] ?? LINES.en ?? []);
         if (newcomer) known.add(newcomer.id);
         if (text) say(world, room, speaker, CHAT_LINE, text);
       }

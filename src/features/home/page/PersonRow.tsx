@@ -193,7 +193,7 @@ const ACTION = {
   paddingHorizontal: du(22),
   marginLeft: du(16),
   // Rooms have names of any length.
-  maxWidth: du(240),
+  maxWidth: du(226),
   backgroundColor: TINT,
 } as const;
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;

@@ -23,7 +23,7 @@ export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNo
   return (
     <>
       <View style={{ flexShrink: 1 }}>
-        <TextTicker duration={PASS_MS} repeatSpacer={50} ground="#FFFFFF" style={TEXT}>
+        <TextTicker duration={PASS_MS} marqueeDelay={REST_MS} repeatSpacer={50} ground="#FFFFFF" style={TEXT}>
           {text}
         </TextTicker>
       </View>
@@ -42,6 +42,8 @@ const Notice = ({ label, children, onPress }: { label: string; children: ReactNo
   </ButtonShell>
 );
 const PASS_MS = 8000;
+/** Its beginning is read first. */
+const REST_MS = 2000;
 
 const playNameOf = (gameType: unknown): string =>
   G.CWG_mgr?.gameList?.find(({ id }) => String(id) === String(gameType))?.partyTypeName ?? '';
