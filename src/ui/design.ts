@@ -4,8 +4,6 @@ import { GREY, LILAC, SILVER, TEXT } from './colours';
 import { getStatusBarHeight } from './device/insets';
 
 export { du };
-/** Its former name, until nobody takes it any more. */
-export const transformSize = du;
 
 const PIXELS = [
   5, 10, 12, 14, 16, 18, 20, 22, 24, 25, 26, 28, 30, 32, 34, 36, 40, 46, 48, 50, 60, 70, 80, 90, 100, 120, 130, 140,

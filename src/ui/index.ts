@@ -35,7 +35,7 @@ export {
 export { canPayDiamonds } from './community/diamonds';
 export { TopicTag } from './community/TopicTag';
 export * from './console';
-export { commonStyle, du, sizeValue, styleValue, transformSize } from './design';
+export { commonStyle, du, sizeValue, styleValue } from './design';
 export { getBottomSpace, getStatusBarHeight, isIphoneX } from './device/insets';
 export { leadToMicrophone, mayRecord, openAppSettings } from './device/permissions';
 export { useWriting } from './device/useWriting';

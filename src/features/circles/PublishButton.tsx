@@ -6,7 +6,7 @@ import {
   Avatar,
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   FOOT_BUTTON,
   GivesWay,
   getBottomSpace,

@@ -1,5 +1,5 @@
 import { screen } from '../../framework/rx';
-import { transformSize as du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
+import { du, getBottomSpace, getStatusBarHeight, registerStyles } from '../../ui';
 import { DUSK, MUTED, PLUM, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { screen, Text, useHear, View } from '../../framework/rx';
 import {
   ButtonShell,
-  transformSize as du,
+  du,
   FramedAvatar,
   LoadingToast,
   type LoadingToastHandle,

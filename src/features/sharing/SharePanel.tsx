@@ -3,16 +3,7 @@ import { ScrollView } from 'react-native';
 import { G, ke } from '../../framework';
 import { Image, LinearGradient, Text, TextInput, useHear, View } from '../../framework/rx';
 import type { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
-import {
-  Button,
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  getBottomSpace,
-  Icon,
-  SlidingPanel,
-  ThumbnailImage,
-} from '../../ui';
+import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPanel, ThumbnailImage } from '../../ui';
 import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';

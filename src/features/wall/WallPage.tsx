@@ -6,7 +6,7 @@ import {
   ActionSheet,
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   Empty,
   Failed,
   FOOT_BUTTON,

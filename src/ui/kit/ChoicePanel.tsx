@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { G } from '../../framework';
 import { Text, TouchableOpacity, View } from '../../framework/rx';
 import { HAZE, TEXT } from '../colours';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 import { centred } from '../layout';
 import { SlidingPanel } from './SlidingPanel';

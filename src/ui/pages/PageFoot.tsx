@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { gradient, View } from '../../framework/rx';
-import { transformSize as du } from '../design';
+import { du } from '../design';
 import { getBottomSpace } from '../device/insets';
 
 const FADE = du(56);

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, View } from '../../../framework/rx';
-import { ButtonShell, transformSize as du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
+import { ButtonShell, du, HeadFrame, HeadImage, type ShownUser, WithinRing } from '../../../ui';
 import { GROUND } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { pinChat } from '../conversations/pin';

@@ -1,17 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
-import {
-  Avatar,
-  ButtonShell,
-  transformSize as du,
-  Icon,
-  NavHeader,
-  Page,
-  PagedList,
-  type PagedListHandle,
-  Tabs,
-} from '../../../ui';
+import { Avatar, ButtonShell, du, Icon, NavHeader, Page, PagedList, type PagedListHandle, Tabs } from '../../../ui';
 import { FAINT, INK, TEXT, VIOLET } from '../../../ui/colours';
 import { tellChatBegun } from '../../../ui/community/tellChatBegun';
 import { useReturn } from '../../../ui/pages/useReturn';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G, ke } from '../../../framework';
 import { Text, useData, useEvents, View } from '../../../framework/rx';
-import { Balances, Button, ButtonShell, transformSize as du, getBottomSpace } from '../../../ui';
+import { Balances, Button, ButtonShell, du, getBottomSpace } from '../../../ui';
 import { SILVER, VIVID } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import { openMoney } from '../money';

@@ -7,7 +7,7 @@ import {
   type AreaCodeProxy,
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   getBottomSpace,
   PhoneAndCode,
   requestPhoneCode,

@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, useNativeDriver, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du } from '../../../ui';
+import { Button, ButtonShell, du } from '../../../ui';
 import { DAWN } from '../../../ui/colours';
 import { createGameRoom, playAtOnce } from './GameRooms';
 

@@ -3,7 +3,7 @@ import { type TextInput as Input, Keyboard, Platform } from 'react-native';
 import { SCENE } from '../../../data/config/scenes';
 import { G, ke } from '../../../framework';
 import { useData, useHear, View } from '../../../framework/rx';
-import { Button, transformSize as du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
+import { Button, du, getBottomSpace, LABELS, SlidingPanel } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { sendOnEnter } from '../../../ui/inputPanel/enterKey';
 import { type Mentioned, mentionText } from '../../../ui/inputPanel/mention';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { screen, View } from '../../../framework/rx';
-import { transformSize as du, SlidingPanel } from '../../../ui';
+import { du, SlidingPanel } from '../../../ui';
 import { Discussion } from '../comments/Discussion';
 import type { Post } from '../post';
 

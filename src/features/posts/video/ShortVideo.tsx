@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import { Image, LinearGradient, Text, useData, View } from '../../../framework/rx';
-import { Button, ButtonShell, transformSize as du, FramedAvatar } from '../../../ui';
+import { Button, ButtonShell, du, FramedAvatar } from '../../../ui';
 import { BLOOM } from '../../../ui/colours';
 import { useLying } from '../../../ui/device/useLying';
 import { Tags } from '../card/Tags';

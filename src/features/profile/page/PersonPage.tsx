@@ -7,7 +7,7 @@ import type { PersonalInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { isFollowing, relationAfter } from '../../../model/account/follows';
 import { type Id, isSame } from '../../../model/ids';
 import {
-  transformSize as du,
+  du,
   Empty,
   getStatusBarHeight,
   NavHeader,

@@ -6,7 +6,7 @@ import {
   AnimationAdapter,
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   LABELS,
   MediaPlayer,
   NavHeader,

@@ -8,7 +8,7 @@ import type { MusicRecMgr } from '../../../model/rooms/songLists';
 import {
   Button,
   ButtonShell,
-  transformSize as du,
+  du,
   Icon,
   LABELS,
   PagedList,

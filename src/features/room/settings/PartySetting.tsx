@@ -3,15 +3,7 @@ import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, TextInput, useData, View } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import {
-  Button,
-  ButtonShell,
-  transformSize as du,
-  getBottomSpace,
-  getStatusBarHeight,
-  Icon,
-  ThumbnailImage,
-} from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, getStatusBarHeight, Icon, ThumbnailImage } from '../../../ui';
 import { GREY, GROUND, STONE, TEXT } from '../../../ui/colours';
 import { askOnceForMicrophone } from '../../../ui/device/permissions';
 import { centred, row, spread } from '../../../ui/layout';

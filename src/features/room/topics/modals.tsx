@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { G } from '../../../framework';
 import { screen } from '../../../framework/rx';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
-import { transformSize as du, getBottomSpace, SlidingPanel } from '../../../ui';
+import { du, getBottomSpace, SlidingPanel } from '../../../ui';
 import { PlayWayCustomize } from './PlayWayCustomize';
 import { PlayWayTypeList } from './PlayWayTypeList';
 import { fold, type Topic } from './topic';

@@ -3,14 +3,7 @@ import { Animated, type ScrollView as Scroller } from 'react-native';
 import { G, ke } from '../../../framework';
 import { Image, ImageBackground, LinearGradient, ScrollView, screen, Text, useData, View } from '../../../framework/rx';
 import { isSame } from '../../../model/ids';
-import {
-  ButtonShell,
-  transformSize as du,
-  FramedAvatar,
-  getStatusBarHeight,
-  openUser,
-  starSignName,
-} from '../../../ui';
+import { ButtonShell, du, FramedAvatar, getStatusBarHeight, openUser, starSignName } from '../../../ui';
 import { GROUND, SLATE, STONE } from '../../../ui/colours';
 import { row } from '../../../ui/layout';
 import type { CardWall, LitEntry } from '../CardWall';

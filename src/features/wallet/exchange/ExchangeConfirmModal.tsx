@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { Image, Text, View } from '../../../framework/rx';
-import { Button, transformSize as du } from '../../../ui';
+import { Button, du } from '../../../ui';
 import { VIVID } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { row } from '../../../ui/layout';

@@ -3,7 +3,7 @@ import { cited } from '../../../data/lang/wording';
 import { G, ke } from '../../../framework';
 import { Image, ScrollView, Text, useData, useEvents, useHear, View } from '../../../framework/rx';
 import type { RechargeCtrl } from '../../../model/wallet/recharge';
-import { Button, ButtonShell, transformSize as du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
+import { Button, ButtonShell, du, getBottomSpace, LoadingToast, useAnswer } from '../../../ui';
 import { FAINT, GROUND, TEXT } from '../../../ui/colours';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { centred, row } from '../../../ui/layout';
