@@ -903,4 +903,19 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   party_newcomer_title: '豪华礼包',
   party_newcomer_illustrate_title: '规则',
   party_newcomer_btn_pay_done: '查看背包',
+
+  // Tasks and levels
+  everyday_task: '每日任务',
+  growth_task: '成长任务',
+  activity_today: '今日活跃度',
+  activity_reset: '${time}后重置',
+  get_gift: '领取',
+  getted_gift: '已领取',
+  no_finish: '未达成',
+  reward: '奖励',
+  grade_gift: '升级奖励',
+  grade_need: '距离升级还需',
+  grade_integral: '积分',
+  grade_task_tip: '完成任务，获得积分',
+  get_integral: '获取积分',
 };

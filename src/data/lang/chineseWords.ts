@@ -212,4 +212,21 @@ export const CHINESE_WORDS: Readonly<Record<string, string>> = {
   'Moonlit Lake': '月下湖',
   'Cherry Garden': '樱花园',
   'Sky Castle': '天空之城',
+
+  // Tasks
+  'Post a moment': '发布一条动态',
+  'Comment on 3 posts': '评论3条动态',
+  'Like 5 posts': '点赞5条动态',
+  'Send a gift in a party': '在派对送出礼物',
+  'Stay in a party for 3 minutes': '在派对停留3分钟',
+  'Open your own party': '开一场自己的派对',
+  'Say hi to a new friend': '和新朋友打招呼',
+  'Post with your voice': '发布语音动态',
+  'Complete your profile': '完善个人资料',
+  'Record your voice signature': '录制语音签名',
+  'Add 3 tags to your profile': '添加3个个性标签',
+  'Follow 3 circles': '关注3个圈子',
+  'Make 5 friends': '结交5位好友',
+  'Publish your Social Card': '发布扩列卡',
+  'Top up for the first time': '完成首次充值',
 };

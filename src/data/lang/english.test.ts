@@ -41,5 +41,5 @@ it('says the same in the other language', () => {
 it('has Chinese words only for what messages and things say', () => {
   const said: unknown[] = Object.values(MESSAGES).flat();
   for (const { name, desc } of Object.values(ITEMS.rows)) said.push(name, desc);
-  expect(Object.keys(CHINESE_WORDS).filter((text) => !said.includes(text))).toEqual([]);
+  expect(Object.keys(CHINESE_WORDS).filter((text) => !said.includes(text) && !sources.includes(text))).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { worded } from '../../data';
 import { G, ke } from '../../framework';
 import { Image, Text, useHear, useListener, View } from '../../framework/rx';
 import type { GroTaskCtrl, TaskCtrl } from '../../model/growth/tasks';
@@ -66,7 +67,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
 }
 
 function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean }): ReactNode {
-  const { title, rewardInfo, icon, status, jumpTo } = task.data;
+  const { title = '', rewardInfo, icon, status, jumpTo } = task.data;
   const { get_gift, getted_gift, go_finish } = G.LANG;
   return (
     <View style={ROW}>
@@ -75,7 +76,7 @@ function TaskRow({ task, kind, isNew }: { task: Task; kind: Kind; isNew: boolean
       </KeComps.KeBadge>
       <View style={{ flex: 1 }}>
         <Text numberOfLines={3} style={TITLE}>
-          {title}
+          {worded(title)}
         </Text>
         <Text numberOfLines={2} style={REWARD}>
           {String(rewardInfo ?? '')}
