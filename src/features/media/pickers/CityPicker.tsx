@@ -20,11 +20,15 @@ interface CityPickerProps {
 const PROVINCES = Object.keys(citiesOfProvince);
 const citiesOf = (province: number): readonly string[] => citiesOfProvince[PROVINCES[province] ?? ''] ?? [];
 
+/** Servers may name a place in the reader's language. */
+const rowOf = (places: readonly string[], name: string): number =>
+  places.findIndex((place) => place === name || placeName(place) === name);
+
 /** Some profiles know the city alone. */
 function rowsOf({ province: name, city = '' }: Place = {}) {
-  const isIt = (other: string, at: number) => (name ? other === name : citiesOf(at).includes(city));
-  const province = Math.max(0, PROVINCES.findIndex(isIt));
-  return { province, city: Math.max(0, citiesOf(province).indexOf(city)) };
+  const found = name ? rowOf(PROVINCES, name) : PROVINCES.findIndex((_, at) => rowOf(citiesOf(at), city) >= 0);
+  const province = Math.max(0, found);
+  return { province, city: Math.max(0, rowOf(citiesOf(province), city)) };
 }
 
 function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { drawer: Drawer }): ReactNode {

@@ -65,6 +65,7 @@ function Subject({ row }: { row: OwnComment }): ReactNode {
       />
       {!!picture && (
         <ButtonShell
+          aria-label={isVideo ? G.LANG.continue_play_video : G.LANG.look_picture}
           disabled={!isVideo}
           style={MEDIA}
           onPress={() => G.moduleMgr.push('VideoDetail', { param: { data: row } })}
