@@ -145,6 +145,12 @@ describe.each(PLATFORMS)('on %s', (platform) => {
     // Back puts the party away; its entrance among the friends leads in again.
     if (platform === 'android') phone.goBack();
     else await press('Back');
+    const { moduleMgr } = phone.app();
+    await expect.poll(() => moduleMgr.activeScreenName).toBe('MyHome');
+    // The phone tells when a video takes the party's sound, and the microphone with it.
+    moduleMgr.push('VideoDetailForChat', { param: { data: { videoUrl: 'film.mp4', timeLength: 5 } } });
+    await expect.poll(phone.isPlaying).toBe(true);
+    moduleMgr.goBack();
     await press('Late Night Radio', 'More', 'Exit');
     await expect.poll(() => parties.withUser(guide.id)).toBeUndefined();
     expect(phone.faults).toEqual([]);

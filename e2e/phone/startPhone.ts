@@ -35,6 +35,8 @@ export interface DeskPhone {
   goBack(): void;
   /** How Android's signs at the top of the screen look: for a light page, or for a dark one. */
   signs(): string;
+  /** A sound or a video plays. */
+  isPlaying(): boolean;
   setOnline(isOnline: boolean): void;
   /** The phone's own application has news for the app. */
   tell(event: string, news: object): void;
@@ -114,8 +116,10 @@ const SURROUNDINGS = {
   performance: { now: () => performance.now(), mark() {}, measure() {} },
   nativePerformanceNow: () => performance.now(),
   RN$Bridgeless: true,
-  // Views of libraries that describe themselves in the old way.
-  RN$LegacyInterop_UIManager_getConstants: () => ({ RCTVideo: { NativeProps: {} } }),
+  // Views of libraries that describe themselves in the old way. They are given what they name here.
+  RN$LegacyInterop_UIManager_getConstants: () => ({
+    RCTVideo: { NativeProps: { src: 'Map', paused: 'boolean', disableFocus: 'boolean' } },
+  }),
   RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({ bubblingEventTypes: {}, directEventTypes: {} }),
   __nativeComponentRegistry__hasComponent: () => true,
 };
@@ -303,6 +307,7 @@ export function startPhone({ platform, url, memory = new Memory(), launch }: Opt
     isAboveKeyboard: (field) => surface.roomBelow(field) >= KEYBOARD.height,
     goBack: () => emit('hardwareBackPress', undefined),
     signs: () => signs,
+    isPlaying: () => session.isPlaying,
     tell: emit,
     setOnline: network.setOnline,
     see: (text) => waitFor(text, () => surface.text().includes(text)),
