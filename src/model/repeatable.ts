@@ -5,6 +5,9 @@ const NAMES_STATE: readonly string[] = [
   '/post/plaza/gambit/follow',
   '/user/follow',
   '/user/unFollow',
+  '/game/trtc/room/userLeaveRoom',
+  '/game/trtc/room/setMicrophone/common',
+  '/game/trtc/room/setLocalMicrophoneMute/common',
 ];
 /** Whether a request can be sent again when its answer was lost. */
 export const isRepeatable = (path: string): boolean => NAMES_STATE.includes(`/${path}`.replace('//', '/'));
