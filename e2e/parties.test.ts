@@ -49,6 +49,11 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await page.getByRole('group', { name: 'Seaside' }).getByRole('button', { name: 'Use' }).click();
   await press(page, 'Save');
   await expect.poll(() => room?.bg).toBe(50033);
+  await press(page, 'More');
+  await page.getByRole('menuitem', { name: 'Settings' }).click();
+  await page.getByPlaceholder('Please enter the party name').fill('By the sea');
+  await press(page, 'Save');
+  await expect.poll(() => room?.name).toBe('By the sea');
 
   // The next party of the same host is a new one.
   await press(page, 'More');

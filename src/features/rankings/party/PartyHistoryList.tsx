@@ -20,8 +20,8 @@ interface Params {
   from_Index?: number;
 }
 /** How one of the party rankings ended yesterday and last week. */
-export default function PartyHistoryList({ route }: ScreenProps): ReactNode {
-  const { tapIndex = 0, typeIndex = 0, from_Index } = (route.params ?? {}) as Params;
+export default function PartyHistoryList({ route }: ScreenProps<Params>): ReactNode {
+  const { tapIndex = 0, typeIndex = 0, from_Index } = route.params;
   const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));
   useOnce(() => {
     if (from_Index !== undefined) reportVisit(tapIndex, typeIndex, from_Index, true);

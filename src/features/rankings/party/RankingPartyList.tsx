@@ -21,9 +21,9 @@ export const PartyLists = ({ rankListOperCtrl, from_Index, handlers }: InnerProp
 );
 
 /** The best parties, the most generous guests and the most popular hosts of today and this week. */
-export default function RankingPartyList({ route }: ScreenProps): ReactNode {
+export default function RankingPartyList({ route }: ScreenProps<Place>): ReactNode {
   const [oper] = useState<PartyOper>(() => {
-    const { tapIndex = 0, typeIndex = 0, from_Index = 0, isHistory = false } = (route.params ?? {}) as Place;
+    const { tapIndex = 0, typeIndex = 0, from_Index = 0, isHistory = false } = route.params;
     return createEmitter({ tapIndex, typeIndex, from_Index, isHistoryList: isHistory });
   });
   const openPast = (): void => {

@@ -26,8 +26,8 @@ function openRules(star: number): void {
   explain('giftstar', G.LANG.gift_star_description_1);
 }
 
-export default function GiftStarList({ route }: ScreenProps): ReactNode {
-  const params = (route.params ?? {}) as Params;
+export default function GiftStarList({ route }: ScreenProps<Params>): ReactNode {
+  const params = route.params;
   return (
     <StarRanking
       type={params.type}

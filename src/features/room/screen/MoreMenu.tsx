@@ -98,7 +98,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
       image: 'party_start_set',
       title: LANG.setting,
       refusal,
-      onPress: () => moduleMgr.push('PartySetting', { param: { param: { isOpenParty: false, roomDetailCtrl: room } } }),
+      onPress: () => moduleMgr.push('PartySetting', { param: { isOpenParty: false, roomDetailCtrl: room } }),
     },
     ...(room.isBanMusic
       ? []

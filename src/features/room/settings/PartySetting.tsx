@@ -18,12 +18,13 @@ const COVER_SIDE = du(750);
 /** The screen is seen before the phone asks for the microphone. */
 const ASKS_AFTER_MS = 1000;
 
+interface Params {
+  isOpenParty?: boolean;
+  roomDetailCtrl?: RoomDetailCtrl;
+}
 /** Opens a party, or changes the one that is open. */
-export default function PartySetting({ route, navigation }: ScreenProps): ReactNode {
-  const { isOpenParty = true, roomDetailCtrl } = route.params as {
-    isOpenParty?: boolean;
-    roomDetailCtrl?: RoomDetailCtrl;
-  };
+export default function PartySetting({ route, navigation }: ScreenProps<Params>): ReactNode {
+  const { isOpenParty = true, roomDetailCtrl } = route.params;
   const room = isOpenParty ? undefined : roomDetailCtrl;
   const [settings] = useState(() => new PartySettings());
   useData(settings);
