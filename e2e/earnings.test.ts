@@ -30,6 +30,10 @@ it('pays earnings out to who has shown their card and face, and bound an account
   world.gifts.remember(world.guide, user, CAKE, 100, 1);
   const { page, context, faults } = await openEarnings(user);
   await context.grantPermissions(['camera']);
+  // The server hears everything, but two of its answers get lost.
+  for (const path of ['**/saveUserRealName', '**/saveThirdPartyPlatform']) {
+    await page.route(path, (route) => route.fetch().then(() => route.abort()), { times: 1 });
+  }
   await page.getByText(': Birthday Cake x100').waitFor();
   await press(page, 'Withdraw');
 
@@ -70,7 +74,7 @@ it('pays earnings out to who has shown their card and face, and bound an account
   await press(page, 'Back');
   await press(page, 'Withdraw Now');
   await page.getByText('You have already withdrawn this week').waitFor();
-  expect(faults).toEqual([]);
+  expect(faults.filter((fault) => !/ERR_FAILED/.test(fault))).toEqual([]);
 });
 
 it('tells whoever has earned too little so before it asks for a card', async () => {

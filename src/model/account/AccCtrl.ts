@@ -31,11 +31,14 @@ export class AccCtrl extends recordCtrl('IAcc', {
   syscUserInfo: ask('/user/syscUserInfoEdit/common'),
   getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
   setUserPosition: to('/user/setUserPosition'),
-  setUserRealName: to<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
-  userRealNameAuthentication: to<{ info: string }>('/user/userRealNameAuthentication'),
+  // It has cost one of the few face checks of the day.
+  setUserRealName: paid<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
+  userRealNameAuthentication: paid<{ info: string }>('/user/userRealNameAuthentication'),
   checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
   incrementUserRealNameTimesToday: ask('/user/info/incrementUserAuthRealNameTimesToday'),
-  setThirdPartyPlatforms: to<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', { platform: 2 }),
+  setThirdPartyPlatforms: paid<{ account: string; isBind: number }>('/user/info/saveThirdPartyPlatform', {
+    platform: 2,
+  }),
   userJoinOrg: paid<{ orgId?: Id }>('/user/org/userJoinOrg'),
   userUpdateConfig: to('/user/config/privacy/update'),
   setLastVersion: to<{ type: number; packageChannelName?: string }>('/user/login/checkLastVersion'),

@@ -42,7 +42,8 @@ export function titleHeaderSheet(): void {
 export function pageHeaderSheet(): void {
   registerStyles({
     // What is below keeps its place, whatever the bar itself needs.
-    CPageHeader: { height: du(130), marginTop: getStatusBarHeight() },
+    // As wide as the page, also on one that centres what it holds.
+    CPageHeader: { height: du(130), marginTop: getStatusBarHeight(), alignSelf: 'stretch' },
     'CPageHeader-statusbar-bg': { position: 'absolute', zIndex: -1 },
     CChat_MsgList_activity_bg: { ...full, backgroundColor: GROUND },
     CChat_MsgList_activity_bg_image: { height: du(300), width: '100%' },

@@ -69,7 +69,11 @@ function withdraw(): void {
 /** Turns what was earned into money on the user's own account. */
 export default function Withdraw(): ReactNode {
   useData(G.bizInfoCtrl, ['isShowWithdrawals_withdraw']);
-  useFresh(loadFigures);
+  useFresh(() => {
+    loadFigures();
+    // The account may have been bound on another phone.
+    G.accCtrl.syscUserInfo(undefined, ke.quietly);
+  });
   const { LANG } = G;
   return (
     <View style={S.Page}>
