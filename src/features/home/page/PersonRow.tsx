@@ -28,10 +28,11 @@ const report = ({ accountId }: Person, user_dimension: string, click_type: strin
 interface ActionProps {
   label: string;
   icon: ReactNode;
+  maxWidth?: number;
   onPress: () => void;
 }
-const Action = ({ label, icon, onPress }: ActionProps): ReactNode => (
-  <ButtonShell aria-label={label} onPress={onPress} style={ACTION}>
+const Action = ({ label, icon, maxWidth, onPress }: ActionProps): ReactNode => (
+  <ButtonShell aria-label={label} onPress={onPress} style={[ACTION, { maxWidth }]}>
     {icon}
     <Text numberOfLines={1} style={ACTION_TEXT}>
       {label}
@@ -54,7 +55,7 @@ function NextStep({ person }: { person: Person }): ReactNode {
         <G.AnimationAdapter source="dy/animation/home/home_online.pag" style={WAVE} />
       </View>
     );
-    return <Action label={playName || LANG.party_chat} icon={wave} onPress={join} />;
+    return <Action label={playName || LANG.party_chat} icon={wave} maxWidth={ROOM_WIDTH} onPress={join} />;
   }
   if (isSet(postId)) {
     const read = (): void => {
@@ -192,10 +193,10 @@ const ACTION = {
   borderRadius: du(28),
   paddingHorizontal: du(22),
   marginLeft: du(16),
-  // Rooms have names of any length.
-  maxWidth: du(226),
   backgroundColor: TINT,
 } as const;
+/** Rooms have names of any length. */
+const ROOM_WIDTH = du(226);
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };
 const WAVE = { width: du(32), height: du(32) };
