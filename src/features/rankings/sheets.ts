@@ -63,7 +63,7 @@ export const partySheet = (): void =>
     CRankingPartyList_ListBottom: { height: OWN_HEIGHT + du(30) },
 
     CRKPList_List_FirstView: {
-      height: du(470),
+      height: du(470) + ABOVE_CROWN,
       borderTopLeftRadius: du(32),
       borderTopRightRadius: du(32),
       backgroundColor: '#FFF',
