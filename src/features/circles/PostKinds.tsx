@@ -10,10 +10,10 @@ const KINDS = [
   { type: 'post', title: 'long_post', icon: 'publish_post' },
   { type: 'image', title: 'trend', icon: 'publish_image' },
 ] as const;
-type Kind = (typeof KINDS)[number]['type'];
+export type PostKind = (typeof KINDS)[number]['type'];
 
 interface Props {
-  choose: (kind: Kind) => void;
+  choose: (kind: PostKind) => void;
 }
 const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode => (
   <View role="dialog" aria-label={G.LANG.publish_title} style={SHEET}>

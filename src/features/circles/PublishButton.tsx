@@ -15,7 +15,7 @@ import {
 } from '../../ui';
 import { DAWN, FAINT, INK, LINE } from '../../ui/colours';
 import { atFoot, disc, row } from '../../ui/layout';
-import { choosePostKind } from './PostKinds';
+import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishButtonProps {
@@ -35,7 +35,7 @@ const OF_A_CITY = 'PositionDetail';
 const mayWrite = (trigger: string): boolean =>
   !!G.CheckRealNameAuthentication(SCENE.speak, trigger) && G.mayWritePost();
 
-function write({ from = '', circle, topic }: PublishButtonProps, type = 'image'): void {
+function write({ from = '', circle, topic }: PublishButtonProps, type: PostKind = 'image'): void {
   const place = from === OF_A_CITY && { locationSelected: true };
   G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...place } });
 }

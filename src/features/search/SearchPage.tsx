@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type TextInput as Input, Keyboard } from 'react-native';
 import { G } from '../../framework';
 import { Image, LinearGradient, ScrollView, Text, TextInput, useData, View } from '../../framework/rx';
+import type { Id } from '../../model/ids';
 import { getHot2Search } from '../../model/rest/services';
 import { ButtonShell, du, Empty, getStatusBarHeight, Icon, Marked, Tabs, useAnswer, WordChips } from '../../ui';
 import { FAINT, GROUND, INK, PALE, STONE, TEXT } from '../../ui/colours';
@@ -148,7 +149,7 @@ const ORDERS = [
   { key: 'Newest', title: 'newest' },
 ] as const;
 
-function Results({ state, circleId }: PartProps & { circleId?: number | string }): ReactNode {
+function Results({ state, circleId }: PartProps & { circleId?: Id }): ReactNode {
   useData(state, ['searched']);
   const { searched = '', tab } = state.data;
   const routes = (circleId ? ORDERS : TABS).map(({ key, title }) => ({ key: key as string, title: G.LANG[title] }));
@@ -180,9 +181,13 @@ function Results({ state, circleId }: PartProps & { circleId?: number | string }
   );
 }
 
+interface Params {
+  type?: 'circle';
+  circleId?: Id;
+}
 /** Finds posts, circles, topics and people; with a circle, posts there. */
-export default function SearchPage({ route }: ScreenProps): ReactNode {
-  const { type, circleId } = route.params ?? {};
+export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
+  const { type, circleId } = route.params;
   const isInCircle = type === 'circle';
   const [state] = useState(() => new SearchState());
   useEffect(() => void state.open(isInCircle), [state, isInCircle]);
@@ -192,7 +197,7 @@ export default function SearchPage({ route }: ScreenProps): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>
       <Field state={state} isInCircle={isInCircle} />
-      {view === 'results' && <Results state={state} circleId={isInCircle ? (circleId as number) : undefined} />}
+      {view === 'results' && <Results state={state} circleId={isInCircle ? circleId : undefined} />}
       {view === 'suggestions' && <Suggestions state={state} />}
       {view === 'start' && (
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ padding: du(32) }}>

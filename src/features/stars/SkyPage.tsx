@@ -107,9 +107,9 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
 }
 
 /** The starry sky: messages without a name. */
-export default function SkyPage({ route }: ScreenProps): ReactNode {
+export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>): ReactNode {
   const [sky] = useState(() => new StarrySky());
-  const isPicked = route.params?.isPicked === true;
+  const isPicked = route.params.isPicked === true;
   useEffect(() => {
     void sky.open(isPicked);
     return () => sky.destroy();

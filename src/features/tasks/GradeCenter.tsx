@@ -26,15 +26,15 @@ interface Points {
 }
 
 /** The levels, how far the next one is, and what each brings. */
-export default function GradeCenter({ route, navigation }: ScreenProps): ReactNode {
+export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
   const screen = useNavigation();
   const [points, setPoints] = useState<Points>();
   const [failure, setFailure] = useState<number | string>();
   const [chosen, choose] = useState(0);
   useEvents(G.gradeMgr, [CHANGED]);
   useEffect(() => {
-    G.biCommunity.event('page_visit', { page_name: '等级中心', page_from: route.params?.from });
-  }, [route.params?.from]);
+    G.biCommunity.event('page_visit', { page_name: '等级中心', page_from: route.params.from });
+  }, [route.params.from]);
   const load = useCallback((): void => {
     const fail = (error: { code?: number | string }) => {
       ke.quietly(error);

@@ -16,11 +16,11 @@ function tabOf(key: Kind, title: string) {
 }
 
 /** What one can do today and altogether, and what it brings. */
-export default function TaskCenter({ route, navigation }: ScreenProps): ReactNode {
+export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
   const screen = useNavigation();
   useEffect(() => {
-    G.biCommunity.event('page_visit', { page_name: '任务中心', page_from: route.params?.from });
-  }, [route.params?.from]);
+    G.biCommunity.event('page_visit', { page_name: '任务中心', page_from: route.params.from });
+  }, [route.params.from]);
   useEffect(
     () =>
       screen.addListener('focus', () => {

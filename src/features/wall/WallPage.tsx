@@ -132,9 +132,9 @@ function Ending({ wall }: { wall: CardWall }): ReactNode {
 }
 
 /** People who look for company, each with a card. */
-export default function WallPage({ route, navigation }: ScreenProps): ReactNode {
+export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: boolean }>): ReactNode {
   const [wall] = useState(() => new CardWall());
-  const { isTask } = route.params ?? {};
+  const { isTask } = route.params;
   useEffect(() => wall.open(), [wall]);
   useEffect(() => {
     if (!isTask) return;

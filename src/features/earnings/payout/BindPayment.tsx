@@ -63,7 +63,7 @@ function proveOwner(logonId: string, goOn: () => void): void {
 }
 
 /** Binds the account to which earnings are paid, or releases it for who knows the number of the user's card. */
-export default function BindPayment({ route }: ScreenProps): ReactNode {
+export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): ReactNode {
   const isBound = !!route.params.isBind;
   const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value']);

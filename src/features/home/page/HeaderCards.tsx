@@ -13,7 +13,6 @@ import { ChatMatch, type SoulMatch } from './matching';
 
 const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1, page_from: 5 };
 const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
-const MOST = 99;
 /** The card of a match opens at once, so its pictures come early. */
 const AHEAD = [
   'home_matchingstatic',
@@ -30,8 +29,7 @@ function openGame(): void {
 }
 function openStars(): void {
   if (G.accCtrl.data.greyUser) return void ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
-  const hidden = G.CChatListMgr?.redCount?.hide ?? 0;
-  G.moduleMgr.push('CStar', { param: { msgCount: hidden > MOST ? `${MOST}+` : hidden } });
+  G.moduleMgr.push('CStar');
   G.biCommunity.event('star_secret');
   G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '首页' });
 }

@@ -27,7 +27,7 @@ function openRanking(): void {
   withRanking({ type: GIFT_STARS.type }, () => G.moduleMgr.navigate('GiftStarList', { param: GIFT_STARS }));
 }
 function openTasks(): void {
-  G.moduleMgr.push('TaskCenter', { param: { routeName: 'TaskCenter' } });
+  G.moduleMgr.push('TaskCenter');
   G.biCommunity.event('task_click');
 }
 

@@ -9,7 +9,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
 /** What a circle's page says of the column that it opens. */
-interface ColumnParams {
+export interface ColumnParams {
   circleId?: Id;
   columnId?: Id;
   categoryId?: Id;

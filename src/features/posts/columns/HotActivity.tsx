@@ -6,7 +6,7 @@ import { du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
-import { Column, ColumnList, type ColumnPost } from './Column';
+import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
 
 const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; ground: string }>> = {
   1: { text: 'pending', color: '#FFF', ground: '#FF9D4D' },
@@ -15,7 +15,7 @@ const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; 
 const COMING = { text: 'not_start', color: '#FFF', ground: '#9C9CB2' } as const;
 
 /** What goes on in a circle, and what is to come. */
-export default function HotActivity(props: ScreenProps): ReactNode {
+export default function HotActivity(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column
       {...props}

@@ -6,10 +6,10 @@ import { du, ThumbnailImage } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
-import { Column, ColumnList, type ColumnPost } from './Column';
+import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
 
 /** What a circle announces. */
-export default function Notices(props: ScreenProps): ReactNode {
+export default function Notices(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column
       {...props}

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { G } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
 import { PostListView } from '../feed/PostListView';
-import { Column, fetchColumn } from './Column';
+import { Column, type ColumnParams, fetchColumn } from './Column';
 
 const BY_REPLY = 2;
 
 /** Guides that members of a circle have written. */
-export default function Raiders(props: ScreenProps): ReactNode {
+export default function Raiders(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column
       {...props}

@@ -18,8 +18,8 @@ const RichPostEditor = lazy(async () => ({
 const CARD = 3;
 
 /** Writes a new post of any kind. */
-export default function Publish({ route, navigation }: ScreenProps): ReactNode {
-  const preset = (route.params ?? {}) as Preset;
+export default function Publish({ route, navigation }: ScreenProps<Preset>): ReactNode {
+  const preset = route.params;
   const { type = 'image' } = preset;
   const [composer] = useState(() => new Composer());
   useData(composer);

@@ -9,25 +9,24 @@ import { FormInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
 
-const NAME_ONLY = 'changeAcc';
 /** What the server does with the request, by where the page was opened from. */
-const KINDS: Readonly<Record<string, number>> = { changeAccPW: 1, [NAME_ONLY]: 2, changeDev: 4 };
+const KINDS = { changeAccPW: 1, changeAcc: 2, changeDev: 4 };
 const OTHER = 3;
 
 /** A new account name, and with it a new password unless only the name changes. */
-export default function AccountEdit({ route }: ScreenProps): ReactNode {
-  const from = String(route.params.from ?? '');
+export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof KINDS }>): ReactNode {
+  const { from } = route.params;
   const name = useField();
   const password = useField();
   const again = useField();
-  const hasPassword = from !== NAME_ONLY;
+  const hasPassword = from !== 'changeAcc';
   const isReady = !!name.text && (!hasPassword || (!!password.text && !!again.text));
 
   const submit = async () => {
     if (password.text !== again.text) return again.refuse(G.LANG.password_does_not_match);
     const form = password.text && G.B64.encode(password.text);
     const request = { username: name.text, password: form, userId: G.accCtrl.data.accountId };
-    const { status } = await G.gameApi_user.setAccount(request, KINDS[from] ?? OTHER, name.refuse);
+    const { status } = await G.gameApi_user.setAccount(request, from ? KINDS[from] : OTHER, name.refuse);
     if (status === 0) leaveChanged({ newUsername: name.text, ...(form && { newPassword: form }) });
   };
   return (

@@ -73,7 +73,7 @@ function NameRows({ userInfo }: RowProps): ReactNode {
       </>
     );
   }
-  const rename = open('ChangeAccWay', { param: { userInfo } });
+  const rename = open('ChangeAccWay');
   return (
     <>
       <Gap />

@@ -3,7 +3,6 @@ import { G } from '../../../framework';
 import { Text, View } from '../../../framework/rx';
 import { ButtonShell, du, Icon, PageHeader } from '../../../ui';
 import { FAINT, HAZE, INK } from '../../../ui/colours';
-import type { ScreenProps } from '../../../ui/screen';
 
 const WAYS = [
   {
@@ -21,18 +20,14 @@ const WAYS = [
 ] as const;
 
 /** Does the user want a new name only, or a new password too? */
-const ChangeWay = ({ route }: ScreenProps): ReactNode => (
+const ChangeWay = (): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <PageHeader navTitle={G.LANG.modify_account} />
     <Text role="heading" style={QUESTION}>
       {G.LANG.you_think}
     </Text>
     {WAYS.map(({ icon, title, hint, from }) => (
-      <ButtonShell
-        key={from}
-        style={CARD}
-        onPress={() => G.moduleMgr.push('AccountEdit', { param: { userInfo: route.params.userInfo, from } })}
-      >
+      <ButtonShell key={from} style={CARD} onPress={() => G.moduleMgr.push('AccountEdit', { param: { from } })}>
         <Icon source={icon} size={du(88)} />
         <View style={{ flex: 1, gap: du(8) }}>
           <Text numberOfLines={2} style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>

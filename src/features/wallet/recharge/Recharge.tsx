@@ -14,7 +14,7 @@ import { RechargeAmountGrid } from './RechargeAmountGrid';
 const ON_THIS_PAGE = 2;
 
 /** Money becomes diamonds here, and diamonds gold or beans. */
-export default function Recharge({ route, navigation }: ScreenProps): ReactNode {
+export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exchange' }>): ReactNode {
   const [isPaying, setPaying] = useState(false);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
   // Nobody leaves in the middle of a payment.
@@ -37,7 +37,7 @@ export default function Recharge({ route, navigation }: ScreenProps): ReactNode 
           { key: 'diamonds', title: G.LANG.recharge_options_diamond },
           { key: 'exchange', title: G.LANG.recharge_options_exchange },
         ]}
-        customizeIndex={Number(route.params?.tab === 'exchange')}
+        customizeIndex={Number(route.params.tab === 'exchange')}
         tabBarStyle={BAR}
         tabStyle={HALF}
         activeTitle={text(29, TEXT, '600')}
