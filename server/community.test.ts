@@ -39,14 +39,15 @@ async function askCode(phone: string, answer?: string) {
   });
 }
 
-async function logIn(phone: string) {
+async function logIn(phone: string, deviceId = 'd1') {
   await askCode(phone);
-  const login = await ask('/account/account/login/phone', { name: phone, code: community.world.codes.last(phone) });
+  const code = community.world.codes.last(phone);
+  const login = await ask('/account/account/login/phone', { name: phone, code }, { deviceId });
   const { data: proof } = await ask('/account/account/login/byAppId', {}, { token: login.data.token });
   const { url } = await ask('/sdk/game/login/kscl/c459/ksgid/121', proof);
   const ticket = new URL(url).searchParams;
   const gateway = { params: { token: ticket.get('token'), open_id: ticket.get('open_id') } };
-  const entered = await ask('/community/user/login/sdk', gateway);
+  const entered = await ask('/community/user/login/sdk', gateway, { deviceId });
   return { proof, gateway, entered, token: entered.data?.token as string };
 }
 
@@ -209,6 +210,19 @@ describe('the way in', () => {
     await ask('/community/user/login/exit', {}, { token });
     const users = [token, elsewhere].map((one) => community.world.whoHas(one, 'community')?.id);
     expect(users).toEqual([undefined, account.id]);
+  });
+
+  it('tells whoever is shut out of it, with another account on the same phone as well', async () => {
+    const { world } = community;
+    const keeper = world.findByName('keeper')!;
+    const answerOn = async (phone: string, deviceId: string) => {
+      const { token } = await logIn(phone, deviceId);
+      return (await ask('/community/user/login/user', {}, { token, deviceId })).msg?.code;
+    };
+    expect(await answerOn('13900000015', 'd3')).toBeUndefined();
+    world.bans.shutOut(keeper, world.findByPhone('13900000015')?.id);
+    const answers = [answerOn('13900000015', 'd4'), answerOn('13900000016', 'd3'), answerOn('13900000016', 'd4')];
+    expect(await Promise.all(answers)).toEqual([4185, 4185, undefined]);
   });
 
   it('opens nothing without a valid token, and says when a login has ended', async () => {

@@ -14,7 +14,7 @@ import { BadRequest, parseBody, readBody, send, sendJson } from './http';
 import { servePage } from './pages';
 import { placesAround } from './places';
 import { REPLIES } from './replies';
-import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router } from './router';
+import { type Account, type Call, ENVELOPES, LOGIN_EXPIRED, Refusal, type Role, Router, SHUT_OUT } from './router';
 import { receive } from './sockets/door';
 import { InstantMessages } from './sockets/im';
 import { Notices } from './sockets/notices';
@@ -68,7 +68,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       const body = opened(said, (field) => unread.note(path, field));
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
-      if (!route.open && !me) throw new Refusal(LOGIN_EXPIRED);
+      if (!route.open && !me) throw new Refusal(world.whoHas(headers.token, 'shutOut') ? SHUT_OUT : LOGIN_EXPIRED);
       // Requests of the gateway say "en" in every language; only those that name the channel know the reader's.
       if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;

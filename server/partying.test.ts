@@ -125,7 +125,7 @@ it('lets administrators of the platform shut people out, and nobody else', () =>
   world.bans.shutOut(keeper, user.id);
   expect(world.parties.withUser(user.id)).toBeUndefined();
   expect(() => world.parties.enter(next.id, user)).toThrow();
-  expect(() => world.bans.checkLogin(user)).toThrow();
+  expect(world.bans.isShutOut(user)).toBe(true);
   now += 86_400_001;
   expect(world.parties.enter(next.id, user)).toBe(next);
 });

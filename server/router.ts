@@ -33,6 +33,8 @@ export function found<Thing>(thing: Thing | undefined, otherwise: number): Thing
   throw new Refusal(otherwise);
 }
 export const LOGIN_EXPIRED = 10;
+/** The app tells its user of it, and offers the customer service. */
+export const SHUT_OUT = 4185;
 /** What no app of ours asks for. The app's own number 1 would tell its user of a success. */
 export const DENIED = 201;
 

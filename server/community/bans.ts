@@ -4,11 +4,7 @@ import type { RecordOf } from '../../src/data/records';
 import { DENIED, Refusal } from '../router';
 import type { Account, World } from './world';
 
-const {
-  PARTY_BAN_NOTICE_1: NO_PARTY,
-  BANNED_USER_LOGIN: NO_LOGIN,
-  COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS,
-} = CFG_ID.c_msgCode;
+const { PARTY_BAN_NOTICE_1: NO_PARTY, COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS } = CFG_ID.c_msgCode;
 
 /** What can be forbidden besides parties, as the account of the banned tells it: one number has the digits of all. */
 const KINDS = { chat: '2', community: '0' } as const;
@@ -21,6 +17,8 @@ const readable = (time: number): string => new Date(time).toLocaleString('sv-SE'
 export class Bans {
   private readonly ofParties = new Map<number, number>();
   private readonly ofEverything = new Set<number>();
+  /** Another account would not help on the same phone. */
+  private readonly phones = new Set<string>();
   constructor(private readonly world: World) {}
 
   private until(id: number): number | undefined {
@@ -51,8 +49,8 @@ export class Bans {
     if (!this.isMuted(account, 'community')) return;
     throw new Refusal(NO_WORDS, { releasetime_4: readable(account.mute?.banEndTimeStamp ?? 0) });
   }
-  checkLogin({ id }: Account): void {
-    if (this.ofEverything.has(id)) throw new Refusal(NO_LOGIN);
+  isShutOut({ id, isUserAdmin }: Account, phone = ''): boolean {
+    return this.ofEverything.has(id) || (this.phones.has(phone) && !isUserAdmin);
   }
 
   private target(by: Account, id: unknown): Account {
@@ -92,6 +90,7 @@ export class Bans {
     const account = this.target(by, id);
     this.shutOutOfParties(by, id);
     this.ofEverything.add(account.id);
+    for (const phone of this.world.phonesOf(account)) this.phones.add(phone);
     this.world.notes.tell(account.id, 'user_blacklist', {});
     this.world.endSessions(account);
   }

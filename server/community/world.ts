@@ -111,8 +111,11 @@ export interface Account extends Phone {
 
 interface Session {
   accountId: number;
-  /** The app's token of the account server, and the community's own. */
-  kind: 'account' | 'community';
+  /**
+   * The app's token of the account server, and the community's own. Whoever is shut out gets one that opens nothing: each
+   * answer to it says why.
+   */
+  kind: 'account' | 'community' | 'shutOut';
   /** The phone that logged in. */
   device?: string;
 }
@@ -321,6 +324,10 @@ export class World {
   /** Signs a login for the publishing platform; only this world can. */
   prove(openId: string, timestamp: number): string {
     return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
+  }
+  /** Where somebody is logged in now. */
+  phonesOf({ id }: Account): string[] {
+    return [...this.sessions.values()].flatMap(({ accountId, device }) => (accountId === id && device ? [device] : []));
   }
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);

@@ -4,7 +4,7 @@ import { CFG_ID } from '../../src/data/messages';
 import type { SyncData } from '../../src/data/records';
 import { isRude } from '../community/words';
 import { type Account, ownRecord, type World } from '../community/world';
-import { DENIED, LOGIN_EXPIRED, Refusal, type Router } from '../router';
+import { DENIED, LOGIN_EXPIRED, Refusal, type Router, SHUT_OUT } from '../router';
 import { isAbroad } from './builds';
 
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
@@ -30,8 +30,8 @@ export function login(router: Router): void {
       const { token: ticket, open_id } = body.params ?? {};
       const account = world.tickets.use(ticket);
       if (!account || open_id !== `open-${account.id}`) throw new Refusal(LOGIN_EXPIRED);
-      world.bans.checkLogin(account);
-      const token = world.startSession(account, 'community', headers.deviceid);
+      const kind = world.bans.isShutOut(account) ? 'shutOut' : 'community';
+      const token = world.startSession(account, kind, headers.deviceid);
       const tellsGuardians = world.isAnnouncing && world.now() - (account.guardiansToldAt ?? 0) > DAY_MS;
       if (tellsGuardians) account.guardiansToldAt = world.now();
       return {
@@ -73,15 +73,19 @@ export function login(router: Router): void {
     return handOver(world, world.createAccount({ username: name, password: world.seal(toBase64(pwd)) }));
   });
 
-  router.on('community', '/user/login/user', ({ me, world }) => ({
-    headImage: me.headImage,
-    appSwitch: '1',
-    openPosition: 1,
-    authRealNameSwitch: world.demands,
-    createPartyRoomHasPhoneNum: 0,
-    createPartyRoomHasRealName: 0,
-    magameCommonSwitch: 0,
-  }));
+  router.on('community', '/user/login/user', ({ me, world, headers }) => {
+    // Only here does the app say which phone it is on.
+    if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(SHUT_OUT);
+    return {
+      headImage: me.headImage,
+      appSwitch: '1',
+      openPosition: 1,
+      authRealNameSwitch: world.demands,
+      createPartyRoomHasPhoneNum: 0,
+      createPartyRoomHasRealName: 0,
+      magameCommonSwitch: 0,
+    };
+  });
 
   router.on('community', '/user/login/exit', ({ world, me, headers }) => {
     world.leave(me, headers.token, headers.deviceid);
