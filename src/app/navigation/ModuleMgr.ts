@@ -17,6 +17,8 @@ export type NavigationOptions = Done | { param?: Params; cb?: Done };
 type Move = 'navigate' | 'push' | 'replace' | 'reset';
 
 const MAIN_TABS = 'MyHome';
+/** A picture that takes longer loads where it is drawn. */
+const PICTURES_MS = 2000;
 
 /** The registry of all screens, and the one way to open them. */
 export class ModuleMgr extends ke.Emitter {
@@ -113,7 +115,7 @@ export class ModuleMgr extends ke.Emitter {
     ke.CHAIN.begin()
       .parallel([
         (next) => this.askGate(driver === this.navUtil ? move : undefined, record, next, closeLoading),
-        (next) => (modules.length ? G.resFetcher.fetch(modules, () => next()) : next()),
+        (next) => bringPictures(modules, next),
         (next) => bringCode(record, next),
       ])
       .end((error) => {
@@ -166,6 +168,12 @@ export class ModuleMgr extends ke.Emitter {
 
 function resourcesOf({ name, resModuleList }: ScreenRecord): readonly string[] {
   return resModuleList?.length ? resModuleList : G.resFetcher.has(name) ? [name] : [];
+}
+
+function bringPictures(modules: readonly string[], next: () => void): void {
+  if (!modules.length) return next();
+  ke.setTimeout(next, PICTURES_MS);
+  G.resFetcher.fetch(modules, next);
 }
 
 /** A first visit may need the network; without it the user stays where they are, and hears why. */
