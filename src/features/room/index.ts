@@ -124,6 +124,7 @@ function enterAnyRoom(): Record<string, never> {
   return {};
 }
 
+const PATIENCE_MS = 1500;
 const PLAIN = { routeOptions: { gestureEnabled: false }, useShell: true };
 
 export const screens = {
@@ -160,6 +161,7 @@ export const screens = {
       // Which cover is still being looked at; a party can be prepared without knowing.
       const open = () => next();
       G.roomImageAudCtrl.initData(1, open, ke.regardless(open));
+      ke.setTimeout(open, PATIENCE_MS);
     },
     sample: () => ({ isOpenParty: true }),
   },

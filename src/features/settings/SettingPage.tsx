@@ -42,7 +42,7 @@ function openLanguages(): void {
 
 function openTeenagerMode(): void {
   const { dataInfoCtrl } = G;
-  ke.waitFor(
+  ke.waitToSee(
     (...answered) => dataInfoCtrl.teenagerSwitch({ type: 1 }, ...answered),
     () => dataInfoCtrl.data.teenagerModeSwitch === 1 && G.moduleMgr.push('CTeenagersOpen'),
   );

@@ -322,6 +322,20 @@ it('an answer that comes after the end of its login changes nothing, yet ends th
   expect([ke.loading.getCtrl('default')?.isOpen, told.mock.calls.length]).toEqual([false, 2]);
 });
 
+it('shows nothing of a promise whose user has gone back', async () => {
+  const shown = vi.fn();
+  const answers: ((value: string) => void)[] = [];
+  const ask = () => new Promise<string>((answer) => answers.push(answer));
+  void ke.whileWanted(ask()).then(shown);
+  ke.loading.giveUp();
+  void ke.whileWanted(ask()).then(shown);
+  answers[0]?.('late');
+  answers[1]?.('wanted');
+  await vi.waitFor(() => expect(shown.mock.calls).toEqual([['wanted']]));
+  await expect(ke.whileWanted(Promise.reject('lost'))).rejects.toBe('lost');
+  expect(ke.loading.getCtrl('default')?.isOpen).toBe(false);
+});
+
 it('lets the user give up waiting for a page, not for what they have changed', () => {
   const answers: (() => void)[] = [];
   const ask = (onOk: ke.OnOk<void>) => void answers.push(() => onOk());

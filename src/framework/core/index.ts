@@ -53,4 +53,4 @@ export {
 } from './SYS';
 export { clearInterval, clearTimeout, DATE, setInterval, setTimeout, type Timer, whenIdle, whenPainted } from './time';
 export { ARR, NUM, OBJ, PATH } from './values';
-export { showLoading, waitFor, waitToSee } from './waiting';
+export { showLoading, showOptionalLoading, waitFor, waitToSee, whileWanted } from './waiting';

@@ -11,6 +11,9 @@ export function showLoading(look = 'default', giveUp?: () => void): () => void {
   return () => handle?.close();
 }
 
+/** For what also ends well without the user: the back key hides the indicator, and the work goes on. */
+export const showOptionalLoading = (): (() => void) => showLoading('default', () => {});
+
 /** Shows the loading indicator until the answer comes. */
 export function waitFor<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
@@ -31,7 +34,11 @@ export function waitFor<Value>(
 }
 
 /** The same for what the user only wants to see: the back key gives the wait up, and a late answer opens nothing. */
-export function waitToSee<Value>(ask: (onOk: OnOk<Value>, onError: OnError) => void, open: OnOk<Value>): void {
+export function waitToSee<Value>(
+  ask: (onOk: OnOk<Value>, onError: OnError) => void,
+  open: OnOk<Value>,
+  onError?: OnError,
+): void {
   let isWanted = true;
   const hideLoading = showLoading('default', () => {
     isWanted = false;
@@ -43,7 +50,12 @@ export function waitToSee<Value>(ask: (onOk: OnOk<Value>, onError: OnError) => v
     },
     (failure) => {
       hideLoading();
-      if (!isWanted) quietly(failure);
+      if (isWanted) onError?.(failure);
+      else quietly(failure);
     },
   );
 }
+
+/** The same for a promise: the one that it returns stays open once the user has given up. */
+export const whileWanted = <Value>(asked: Promise<Value>): Promise<Value> =>
+  new Promise((resolve, reject) => waitToSee<Value>((...answered) => void asked.then(...answered), resolve, reject));

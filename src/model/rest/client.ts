@@ -131,7 +131,9 @@ interface Options {
 
 async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
-  const hideLoading = loading ? ke.showLoading() : undefined;
+  // Nobody is held back for a list, or while a picture is on its way.
+  const isOptional = method === 'GET' || body instanceof FormData;
+  const hideLoading = loading ? (isOptional ? ke.showOptionalLoading() : ke.showLoading()) : undefined;
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
   const timeout = method === 'GET' ? GET_TIMEOUT_MS : postTimeout;
   const options = { method, timeout, headers: await headers() };

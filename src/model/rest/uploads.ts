@@ -144,7 +144,7 @@ export const uploads = {
     loading = false,
     onTask?: OnTask,
   ): Promise<{ key: Key }> {
-    const hideLoading = loading ? ke.showLoading() : undefined;
+    const hideLoading = loading ? ke.showOptionalLoading() : undefined;
     try {
       return { key: (await upload(given, path, scene, onTask)) as Key };
     } finally {

@@ -2,16 +2,13 @@ import { G, ke } from '../../framework';
 
 /** Whoever has a party already goes back to it; for anybody else `open` begins one. */
 export function toOwnParty(open: () => void): void {
-  const hideLoading = ke.showLoading();
-  G.roomDetailMgr.createRoomCheck(
-    () => {
-      hideLoading();
-      open();
-    },
-    (own) => {
-      hideLoading();
-      G.handleToVoiceRoomActivity(own);
-    },
-    hideLoading,
+  ke.waitToSee<() => void>(
+    (found, onError) =>
+      G.roomDetailMgr.createRoomCheck(
+        () => found(open),
+        (own) => found(() => G.handleToVoiceRoomActivity(own)),
+        onError,
+      ),
+    (goOn) => goOn(),
   );
 }

@@ -38,11 +38,22 @@ function showChat(params: ChatParams, { payload, cb }: Options): void {
   G.moduleMgr[REPLACING.includes(payload) ? 'replace' : 'navigate']('Chat', { param: { ...params } });
 }
 
-/** Opens the conversation of that id, or with the person of that uid. Nobody goes elsewhere while it is on its way. */
+/** What the server knows of somebody now. */
+async function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
+  try {
+    const [user = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([uid], false, { isHide: Number(isHidden) });
+    return await withCard(user);
+  } catch (error) {
+    // Without a connection the messages of this phone can still be read.
+    if (!listed) throw error;
+    ke.quietly(error);
+    return { ...listed.data };
+  }
+}
+
+/** Opens the conversation of that id, or with the person of that uid, unless the user goes back meanwhile. */
 export function openChat(id: string, options: Options = {}): void {
-  open(id, options)
-    .catch((error: unknown) => G.log.warn('The conversation did not open', error))
-    .finally(ke.showLoading());
+  open(id, options).catch((error: unknown) => G.log.warn('The conversation did not open', error));
 }
 
 async function open(id: string, options: Options): Promise<void> {
@@ -55,21 +66,11 @@ async function open(id: string, options: Options): Promise<void> {
   }
   const isHidden = [info.type, chatType].some((type) => Number(type) === IMChatType.Hide);
   const listed = G.CChatListMgr?.getCtrl(info.roomId)?.data.accountInfoCtrl;
-  let user: ChatUser;
-  try {
-    const [found = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([info.rid], false, { isHide: Number(isHidden) });
-    user = found;
-  } catch (error) {
-    // Without a connection the messages of this phone can still be read.
-    if (!listed) throw error;
-    ke.quietly(error);
-    user = { ...listed.data };
-  }
+  const user = await ke.whileWanted(findPerson(info.rid, isHidden, listed));
   if (user.isBlockedUser === 1) {
     ke.MSG.show(G.CFG_ID.c_msgCode.THIS_UESR_BANNED);
     return;
   }
-  user = await withCard(user);
   listed?.setData(user);
   const person = { ...listed?.data, ...user, uid: info.rid };
 

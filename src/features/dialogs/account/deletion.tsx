@@ -25,7 +25,7 @@ function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): vo
 /** Proves by text message who it is, then asks a last time. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
-  const user = await G.gameApi_user.getUserInfo().finally(ke.showLoading());
+  const user = await ke.whileWanted(G.gameApi_user.getUserInfo());
   if (user.status !== 0) return tellRefusal(user);
   const verifySuccess = () =>
     G.gameApi_user.logoutBindGame().then(

@@ -21,7 +21,7 @@ const openBinding = (isBind: 0 | 1): void => G.moduleMgr.push('CPagCWithdrawBind
 
 function showRecords(): void {
   countClick('提现记录');
-  ke.waitFor<{ data: Earner }>(
+  ke.waitToSee<{ data: Earner }>(
     (ok, fail) => G.accCtrl.getUserInfo(Number(G.accCtrl.data.accountId), 'normal', ok, fail),
     ({ data: { isPerformers, orgId } }) => openRecords({ isPerformers, orgId }),
   );
@@ -63,7 +63,7 @@ function answer(): void {
 function withdraw(): void {
   loadFigures();
   if (!canCheckFaces()) return G.versionFeatureNotSupport();
-  ke.waitFor((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
+  ke.waitToSee((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
 }
 
 /** Turns what was earned into money on the user's own account. */

@@ -8,7 +8,7 @@ export interface Earner {
 
 /** The records open with their first page, or not at all. */
 export function openRecords({ isPerformers, orgId }: Earner): void {
-  ke.waitFor(
+  ke.waitToSee(
     (ok, fail) => G.withdrawalsCtrl.findWithdrawalsLogList({ currentPage: 1, pageSize: 20, orgId }, ok, fail),
     () => {
       const { list, total } = G.withdrawalsCtrl.data.withdrawalsLogList ?? {};

@@ -57,7 +57,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   const { LANG } = G;
   const { placeholder } = ke.STR;
   const choose = async (type: Kind): Promise<void> => {
-    const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId), ke.waitFor);
+    const pair = await getIntimacyRelationInfoWith(Number(other.data.accountId), ke.waitToSee);
     RelationInvitation.show({
       type,
       otherAccountInfoCtrl: other,

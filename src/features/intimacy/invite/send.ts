@@ -37,9 +37,8 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
 
 /** Nobody who has blocked the user gets an invitation; the user hears why. */
 export async function canInvite(accountId: number | string): Promise<boolean> {
-  const hideLoading = ke.showLoading();
   const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
-  const shield = await asked.catch(() => undefined).finally(hideLoading);
+  const shield = await ke.whileWanted(asked).catch(() => undefined);
   if (!shield) return false;
   const isBlocked = BLOCKED_BY_OTHER.includes(shield.shieldStatus ?? 0);
   if (isBlocked) ke.MSG.show(BLOCKED);

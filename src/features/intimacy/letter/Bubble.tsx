@@ -41,7 +41,7 @@ export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
     if (G.currentSessionCtrl.data.isGaming) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
     const ids = [letter.rid ?? ''];
     const asked = G.APIClient.getUsersInfoWithType<object[]>(ids, { isHide: 0 });
-    const [userInfo] = await asked.finally(ke.showLoading());
+    const [userInfo] = await ke.whileWanted(asked);
     if (!userInfo) return;
     const param = { ...letter, intimacyInviteRecordId, showStatus: status, relationType, isSelf, userInfo };
     G.moduleMgr.navigate('Session_Modal_IntimacyActions', { param });

@@ -114,7 +114,7 @@ function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): Rea
 }
 
 async function enterSpace(other: AccountInfoCtrl): Promise<void> {
-  const intimacyInfo = await getIntimacyRelationInfoWith(other.data.accountId ?? '', ke.waitFor);
+  const intimacyInfo = await getIntimacyRelationInfoWith(other.data.accountId ?? '', ke.waitToSee);
   if (!intimacyInfo.intimacyType) return void ke.MSG.show(BROKEN);
   const position = IntimacyRelationPopupLocation.Other;
   await showIntimacyRelation({ intimacyInfo, position, otherAccountInfoCtrl: other });

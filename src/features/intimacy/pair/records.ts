@@ -27,7 +27,7 @@ const PAIR = 0;
 const SEATS = 1;
 
 /** Where nobody has pressed anything that waits for the answer. */
-const aside: typeof ke.waitFor = (ask, onOk, onError = () => {}) => ask(onOk, onError);
+const aside: typeof ke.waitToSee = (ask, onOk, onError = () => {}) => ask(onOk, onError);
 
 export const getIntimacyRelationInfoWith = (targetAccountId: Id, request = aside): Promise<PairRecord> =>
   new Promise((done) => {
@@ -46,13 +46,13 @@ export const getSeats = (targetAccountId: Id): Promise<Seats> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRelationCount() ?? {});
     const seats = { targetAccountId, type: SEATS };
-    ke.waitFor((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(seats, ...answered), take);
+    ke.waitToSee((...answered) => G.intimacyRelationMgr.refreshIntimacyRelationInfo(seats, ...answered), take);
   });
 
 export const getIntimacyRelationRecordInfo = (targetAccountId: Id): Promise<readonly Milestone[]> =>
   new Promise((done) => {
     const take = () => done(G.intimacyRelationMgr.getCurIntimacyRecordInfo() ?? []);
-    ke.waitFor((...answered) => G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, ...answered), take);
+    ke.waitToSee((...answered) => G.intimacyRelationMgr.getIntimacyRecordInfo({ targetAccountId }, ...answered), take);
   });
 
 interface Pair {

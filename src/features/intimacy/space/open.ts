@@ -19,7 +19,7 @@ export async function showIntimacyRelation({ intimacyInfo, position, biParams = 
   const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);
   if (!other) return;
   const pair = { accountId: Number(G.accCtrl.data.id), otherAccountId: accountId };
-  const taskList = await getIntiamcyTaskList(pair, ke.waitFor);
+  const taskList = await getIntiamcyTaskList(pair, ke.waitToSee);
   const intimacyCtrl = G.createEmitter<SpaceState>({
     ...relation,
     otherAccountInfoCtrl: other,

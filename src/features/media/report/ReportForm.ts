@@ -52,7 +52,7 @@ export class ReportForm {
   async send(): Promise<boolean> {
     if (this.phase !== 'open') return false;
     this.phase = 'sending';
-    const hideLoading = ke.showLoading();
+    const hideLoading = ke.showOptionalLoading();
     try {
       await this.pictures.settled();
       if (this.pictures.hasFailed) G.Tools.KeMsg(G.LANG.upload_fail);

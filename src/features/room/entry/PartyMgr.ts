@@ -66,8 +66,14 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
-    const hideLoading = ke.showLoading();
+    // Until the server is asked to let the user in, they may go back.
+    let isWanted = true;
+    let hideLoading = ke.showLoading('default', () => {
+      isWanted = false;
+      this.entering = undefined;
+    });
     const refused: ke.OnError = (error) => {
+      if (!isWanted) return ke.quietly(error);
       this.entering = undefined;
       hideLoading();
       if (!CLOSED.includes(Number(error.code))) return;
@@ -83,7 +89,13 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       onEntered?.();
     };
     const enter = () => G.roomDetailMgr.enter(where, entered, refused);
-    G.roomDetailMgr.enterCheck(where, () => this.leaveOthers(enter, refused, roomId), refused);
+    const goOn = () => {
+      if (!isWanted) return;
+      hideLoading();
+      hideLoading = ke.showLoading();
+      this.leaveOthers(enter, refused, roomId);
+    };
+    G.roomDetailMgr.enterCheck(where, goOn, refused);
   }
 
   /** Whoever is in somebody's party stays there until all is ready for their own. */

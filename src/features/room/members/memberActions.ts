@@ -229,15 +229,20 @@ export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
     if (KEEPERS_ONLY.includes(deed) && !mayKeep(room)) ke.MSG.show(MSG.noRight);
     else deeds[deed]();
   };
-  const hideLoading = ke.showLoading();
-  const show = ({ isForbid }: { isForbid?: number }): void =>
-    void memberMenu.show({
+  let isWanted = true;
+  const hideLoading = ke.showLoading('default', () => {
+    isWanted = false;
+  });
+  const show = ({ isForbid }: { isForbid?: number }): void => {
+    if (!isWanted) return;
+    memberMenu.show({
       userAdminData: { ...superAdminCtrl.data },
       accountInfoCtrl: member,
       roomDetailCtrl: room,
       isbanded: Number(isForbid) === 1,
       onBtnPress,
     });
+  };
   const open = (): void =>
     void roomBanUtils.getBanStatus({ roomId: room.id, forbidAccountId: accountId, cb: show }).finally(hideLoading);
   superAdminCtrl.getSuperAdminInfo({ accountId, type: IN_ROOM }, open, (error) => {

@@ -24,7 +24,7 @@ export function getAntiAddictionTime(goOn: () => void): void {
       ke.MSG.show({ type: 'Anti_Addiction_002' }, { info: { num: left, time, action: goOn, isEnterGame: true } });
     } else goOn();
   };
-  ke.waitFor((...answered) => G.gameRoomDetailMgr.getAntiAddictionTime(...answered), decide, ke.regardless(goOn));
+  ke.waitToSee((...answered) => G.gameRoomDetailMgr.getAntiAddictionTime(...answered), decide, ke.regardless(goOn));
 }
 
 /** A game and a voice room don't go together: the user leaves the one for the other. */
@@ -41,5 +41,5 @@ export function partyJudge(game: { appId: number | string }, goOn: () => void): 
     const leave = () => G.VoiceManager.leaveRoom(room, left);
     ke.MSG.show(isOwner ? ASK_TO_LEAVE.owner : ASK_TO_LEAVE.guest, leave);
   };
-  ke.waitFor((...answered) => G.maMgr.receiveList(game, ...answered), judge);
+  ke.waitToSee((...answered) => G.maMgr.receiveList(game, ...answered), judge);
 }

@@ -22,7 +22,7 @@ function read({ id }: Reading): void {
     const { title, content: html } = G.taSelectionMgr.getDetailById(id)?.data ?? {};
     G.moduleMgr.push('CommonWebView', { param: { title, html } });
   };
-  ke.waitFor((...answered) => G.taSelectionMgr.getDetail({ id: String(id) }, ...answered), open);
+  ke.waitToSee((...answered) => G.taSelectionMgr.getDetail({ id: String(id) }, ...answered), open);
 }
 
 /** All that the app shows while an account is in the hands of a teenager. */
