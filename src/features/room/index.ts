@@ -9,8 +9,8 @@ import { VoiceManager as voice } from './audio/VoiceManager';
 import { handleToVoiceRoomActivity, partyMgr } from './entry/PartyMgr';
 import { PartyUserModal } from './members/PartyUserModal';
 import { ChatMgr } from './messages/ChatMgr';
-import { ImInfoCtrl } from './messages/ImInfoCtrl';
 import { RoomIM } from './messages/RoomIM';
+import { RoomServer } from './messages/RoomServer';
 import { AdminRights } from './panels/AdminRights';
 import { isOwner } from './roles';
 import { panelsSheet, popupSheet, promptSheet, roomSheet, subHeaderSheet, topNoticeSheet } from './sheets';
@@ -93,7 +93,7 @@ export const VoiceManager = Object.assign(voice, {
 export const members = {
   chatMgr0: ChatMgr,
   chatMgr1: ChatMgr,
-  imInfoCtrl: ImInfoCtrl,
+  imInfoCtrl: RoomServer,
   voiceChatRoomCtrl: VoiceChatRoomCtrl,
 };
 

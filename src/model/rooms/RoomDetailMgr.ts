@@ -170,7 +170,6 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.moveTo(room);
     this.tellWhereUserIs(room);
     G.musicCtrl.checkPlayList();
-    G.imInfoCtrl?.userJoinRoom({}, room.chatRoomId).catch(() => {});
     room.handleContributeTimeout();
     room.handleBgEnd();
     room.createOnLineContributeTimeout();
@@ -180,10 +179,8 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
 
   leave(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     const left = () => {
-      const { current } = this;
-      if (current) G.imInfoCtrl?.userLeave({}, current.chatRoomId).catch(() => {});
       // An owner who leaves ends the party for everybody.
-      this.leaveDestroy({ ...where, isOver: isSame(current?.ownerId, where.accountId) });
+      this.leaveDestroy({ ...where, isOver: isSame(this.current?.ownerId, where.accountId) });
       onOk?.();
     };
     const answered =

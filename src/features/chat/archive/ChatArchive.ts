@@ -1,6 +1,5 @@
 import { G, ke } from '../../../framework';
 import type { SqlValue } from '../../../host/contract';
-import { read } from '../messaging/listeners';
 import { recordIn, sharedPost } from '../vocabulary/summary';
 import { run, statements, type Told, told } from './statements';
 
@@ -80,6 +79,9 @@ function isGiftOpen({ messageType, messageContent }: ArchivedMessage): boolean {
     return true;
   }
 }
+
+/** Tells the sender of a message what became of it. */
+const read = (receipt: { messageId: string; messageStatus: 'READ' }): void => G.imInfoCtrl?.read(receipt);
 
 type Rows<Row> = (rows: Row[]) => void;
 /** For callbacks that hear only of what was found. */

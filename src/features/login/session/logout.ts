@@ -53,6 +53,5 @@ export function goLogout(): void {
   endLogin(() => {
     void G.LocalStorage.removeItem(BACKGROUND);
     G.lastHome.forget();
-    G.imInfoCtrl?.disconnectWsServer();
   });
 }

@@ -2,15 +2,26 @@ import type { RecordOf } from '../../../data/records';
 import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { type Id, isSame } from '../../../model/ids';
+import { recordCtrl, to } from '../../../model/recordClass';
 import type { GameRoomDetailCtrl } from '../../../model/rooms/games';
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { type Content, parseContent } from './content';
-import { type RoomRecord, RoomSender } from './RoomSender';
 
+/** A room's message on its way to whom it concerns. */
+export interface RoomRecord {
+  messageType?: string;
+  messageContent?: unknown;
+  messageSender?: string;
+  messageRecipient?: Id;
+  messageId?: string;
+  timestamp?: number;
+  data?: unknown;
+}
 type Room = RoomDetailCtrl;
 type Data = Record<string, unknown>;
 
+export const SERVICE_NOTICE = 'VOICECHAT_SERVICE_NOTICE';
 const PULL_DELAY_MS = 5000;
 const FOR_SENDER_TOO = ['VOICECHATROOM_GIFT', 'INTIMACY_TYPE_UPDATE'];
 const MSG = { roomOffline: 4026, hostBanned: 4186, userBanned: 4188, roomClosed: 4189 } as const;
@@ -134,7 +145,10 @@ const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: nev
 };
 
 /** Leads what rooms and notices say to the records that it changes. */
-export class ImInfoCtrl extends RoomSender {
+export class ImInfoCtrl extends recordCtrl('imInfo', {
+  joinGChat: to('/game/trtc/room/gChat'),
+  roomChat: to('/game/trtc/room/chat/common'),
+}) {
   static __className = 'G.ImInfoCtrl';
   private pull?: ke.Timer;
 
@@ -153,6 +167,13 @@ export class ImInfoCtrl extends RoomSender {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     if (room) ke.tellAsOf(content.asOf, () => CHANGES[kind]?.(content, room));
     if (ON_SCREEN.has(kind)) this.msgBack(record);
+  }
+  /** Onto the public screen. */
+  msgBack(record: RoomRecord): void {
+    const { messageId: msgId, messageContent: msgContent, timestamp: ms, messageSender: sender } = record;
+    const { messageType: type, messageRecipient: recipient } = record;
+    const { chatId = '' } = parseContent(msgContent) ?? {};
+    G.chatMgr0.getMb(chatId)?.appendItem({ msgId, msgContent, ms, sender, recipient, type });
   }
   handTime(time: unknown): string {
     return readableTime(time);
@@ -191,13 +212,12 @@ export class ImInfoCtrl extends RoomSender {
   }
 
   handlePvtChat(notice: RoomRecord & { code?: string }): void {
-    if (notice.messageType === 'VOICECHAT_SERVICE_NOTICE') {
+    if (notice.messageType === SERVICE_NOTICE) {
       const content = parseContent(notice.messageContent) as { type?: unknown; data?: Data } | undefined;
       if (content?.type === 'service_voice_room_offline') ke.MSG.show(MSG.roomOffline);
       if (content?.type === 'service_voice_room_black_list') {
         ke.MSG.show(MSG.userBanned, { releasetime_3: content.data?.endTime });
       }
-      this.read(notice);
     } else if (notice.code === 'G_PVT_CHAT_PACKAGE_NEW') {
       G.dataInfoCtrl.setData({ packageNew: 1 });
       ke.clearTimeout(this.pull);

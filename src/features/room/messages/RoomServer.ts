@@ -1,19 +1,8 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
-import { recordCtrl, to } from '../../../model/recordClass';
-import { parseContent } from './content';
+import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
+import { ImInfoCtrl, type RoomRecord, SERVICE_NOTICE } from './ImInfoCtrl';
 import { ImInfoRoute, RoomSocket, type RoomSocketOptions, type SendResult } from './RoomSocket';
-
-/** A room's message on its way to whom it concerns. */
-export interface RoomRecord {
-  messageType?: string;
-  messageContent?: unknown;
-  messageSender?: string;
-  messageRecipient?: Id;
-  messageId?: string;
-  timestamp?: number;
-  data?: unknown;
-}
 
 /** What this phone sends gets its name and time here. */
 function stamped(record: object): object {
@@ -21,12 +10,13 @@ function stamped(record: object): object {
   return { ...record, messageStatus: 'CREATED', messageId: `${G.accCtrl.data.uid}_${timestamp}`, timestamp };
 }
 
-/** The rooms' own connection. Their messages come over everybody's; this one waits for a deployment that starts it. */
-export abstract class RoomSender extends recordCtrl('imInfo', {
-  joinGChat: to('/game/trtc/room/gChat'),
-  roomChat: to('/game/trtc/room/chat/common'),
-}) {
+/**
+ * Speaks to a server of the rooms' own messages, for a deployment that has one and calls `init`. Without it all of this
+ * stays idle: the messages of rooms come over the connection of all chats.
+ */
+export class RoomServer extends ImInfoCtrl {
   private socket!: RoomSocket;
+  private room?: RoomDetailCtrl;
 
   override ctor_b(): void {
     super.ctor_b();
@@ -39,11 +29,11 @@ export abstract class RoomSender extends recordCtrl('imInfo', {
     super.dtor_b();
     this.disconnectWsServer();
   }
-  abstract handlePvtChat(notice: RoomRecord): void;
-  abstract handleImGroupChatMessage(record: RoomRecord, kind: string, sender: string | null, ownUid?: Id): void;
 
   init(options: RoomSocketOptions): void {
     this.socket.init(options);
+    G.roomDetailMgr.off('ON_MOVE', this.followUser, this);
+    G.roomDetailMgr.on('ON_MOVE', this.followUser, this);
   }
   restart(): void {
     this.socket.restart();
@@ -51,12 +41,20 @@ export abstract class RoomSender extends recordCtrl('imInfo', {
   disconnectWsServer(): void {
     this.socket.disconnect();
   }
+  private followUser(): void {
+    if (this.room) this.userLeave({}, this.room.chatRoomId).catch(() => {});
+    this.enterAgain();
+  }
   private enterAgain(): void {
-    const chatRoomId = G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId;
-    if (chatRoomId) this.userJoinRoom({}, chatRoomId).catch(() => {});
+    this.room = G.roomDetailMgr.getCurRoomCtrl();
+    if (this.room) this.userJoinRoom({}, this.room.chatRoomId).catch(() => {});
   }
   private takeFrame(path: string, sender: Id | undefined, data: RoomRecord): void {
-    if (path === ImInfoRoute.SINGLE_MESSAGE_CLIENT_RECEIVE) return this.handlePvtChat(data);
+    if (path === ImInfoRoute.SINGLE_MESSAGE_CLIENT_RECEIVE) {
+      this.handlePvtChat(data);
+      if (data.messageType === SERVICE_NOTICE) this.read(data);
+      return;
+    }
     if (path !== ImInfoRoute.GROUP_MESSAGE_CLIENT_RECEIVE && path !== ImInfoRoute.BC_NODE_TO_CLIENT_MESSAGE) return;
     this.handleImGroupChatMessage(data, String(data.messageType), String(sender ?? ''), G.accCtrl.data.uid);
   }
@@ -101,13 +99,5 @@ export abstract class RoomSender extends recordCtrl('imInfo', {
   }
   getChatId(ownerUid: Id, chatRoomId: Id): string {
     return `${ownerUid}-3-${chatRoomId}`;
-  }
-
-  /** Onto the public screen. */
-  msgBack(record: RoomRecord): void {
-    const { messageId: msgId, messageContent: msgContent, timestamp: ms, messageSender: sender } = record;
-    const { messageType: type, messageRecipient: recipient } = record;
-    const { chatId = '' } = parseContent(msgContent) ?? {};
-    G.chatMgr0.getMb(chatId)?.appendItem({ msgId, msgContent, ms, sender, recipient, type });
   }
 }
