@@ -1,34 +1,34 @@
 import type { ComponentType } from 'react';
 import type { ScreenTable } from '../ui/screen';
 
-/** A dialog in which the host shows a component. */
+/** A dialog that shows a component in the shared host. */
 export interface ShownModal {
-  // Each dialog takes props of its own.
+  // Each dialog has its own props.
   Comp: ComponentType<never>;
-  /** Under which name the component gets the call that hides it. */
+  /** The name of the prop that receives the function to hide the dialog. */
   hide?: 'onClose' | 'close';
-  /** The only props that the component gets; all when absent. */
+  /** Passes only these props to the component; all when absent. */
   props?: readonly string[];
-  /** What happens when the dialog wants to hide, where it may not simply do so. */
+  /** Runs when the user tries to leave the dialog, which then decides when to hide. */
   leave?: (hide: () => void) => void;
 }
-/** A dialog that opens by itself instead of in the host. */
+/** A dialog that opens itself instead of using the shared host. */
 interface OwnModal {
   open: (props: never) => unknown;
 }
 export type Modal = ShownModal | OwnModal;
 
-/** What a folder's door may say about start-up. Whatever else a door exports is published under `G`. */
+/** What a folder's door may declare for the start-up. Its other exports are published under `G`. */
 export interface Door {
-  /** Joins the folder to what it follows; runs once, in the order of the list of doors. */
+  /** Connects the folder to the events that it follows; runs once, in the order of the list of doors. */
   install?: () => void;
-  /** Controllers and managers of which every root data manager makes one instance, by instance name. */
+  /** Controllers and managers by instance name; every root data manager creates one of each. */
   members?: Record<string, new () => object>;
-  /** Screens that anybody opens by name with `G.moduleMgr`. */
+  /** Screens that any feature can open by name with `G.moduleMgr`. */
   screens?: ScreenTable;
-  /** Dialogs that anybody opens by name with `G.modal.show`. */
+  /** Dialogs that any feature can open by name with `G.modal.show`. */
   modals?: Record<string, Modal>;
-  /** Style sheets by name; the style index decides the order in which they register. */
+  /** Style sheets by name; the style index sets their order. */
   sheets?: Record<string, () => void>;
 }
 
@@ -47,7 +47,7 @@ export type ModalsOf<Doors> = Sum<
 export type ScreensOf<Doors> = Sum<
   { [K in keyof Doors]: Doors[K] extends { screens: infer S } ? S : never }[keyof Doors]
 >;
-/** What whoever opens a dialog gives it; whether it is visible, and how it goes, is the host's business. */
+/** The props that callers pass to a dialog; the host adds those for visibility and closing. */
 export type PropsOf<M> = M extends { open: (props: infer Given) => unknown }
   ? Given
   : M extends { Comp: ComponentType<infer Given> }

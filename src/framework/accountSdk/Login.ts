@@ -15,7 +15,7 @@ import { TOOL } from './tool';
 const { LOGIN } = ERR_CODE;
 
 export const BY_CARRIER = 'requestOneClickData';
-/** The ways in that a caller may ask for, and the provider behind each. */
+/** The login methods that a caller may ask for, and the provider behind each. */
 const PROVIDER_OF: Readonly<Record<string, string>> = {
   requestFbData: 'fb',
   requestGoogleData: 'google',
@@ -33,15 +33,15 @@ const PROVIDER_OF: Readonly<Record<string, string>> = {
   requestQqData: 'qq',
   [BY_CARRIER]: ONE_CLICK,
 };
-/** Names of results that are not simply the provider's with "Login" behind it. */
+/** Result events whose name is not simply the provider's followed by "Login". */
 const EVENTS: Readonly<Record<string, string>> = { google: 'deviceLogin', vk: 'VKLogin' };
-/** Raise an event about a login as well; that of the first says nothing that its answer doesn't. */
+/** Logins that also raise an event; for the first one it says no more than the answer does. */
 const LISTENED = ['yyb', ONE_CLICK];
 export const needListen = (provider: string): boolean => LISTENED.includes(provider);
 const CARRIER_EVENT = 'login.oneClickLoginEvent';
-/** Providers whose own terms come before the login. */
+/** Providers whose own terms must be accepted before the login. */
 const ASKS_CONSENT = ['xiaomi', 'qq'];
-/** A second tap within this time is the same tap. */
+/** A second tap within this time counts as the same tap. */
 const DOUBLE_TAP_MS = 350;
 
 const FAILURES: readonly [text: string, code: number, msg: string][] = [
@@ -53,13 +53,13 @@ const FAILURES: readonly [text: string, code: number, msg: string][] = [
 interface Options {
   loginType?: string;
   ctype?: string;
-  /** 1 shows the carrier's page as a sheet. */
+  /** 1 shows the carrier's page as a sheet at the foot of the screen. */
   oneClick?: number;
   oneClickLoginCfg?: { privacyState?: boolean };
   oneClickCfg?: Partial<OneClickPage>;
 }
 
-/** What a provider or the carrier's page says. */
+/** The answer of a provider or of the carrier's page. */
 interface Told {
   data?: Credentials;
   mode?: string;
@@ -74,7 +74,7 @@ interface CarrierEvent extends Credentials {
 
 const refusal = (code: number, msg: string) => ({ code, msg });
 
-/** The provider's own code where it has one, else what its words amount to. */
+/** The provider's own error code where it has one, else a code derived from its message. */
 function failureOf(error: unknown): { code: unknown; msg: unknown } {
   const { code, originErrCode, originErrMsg } = (error ?? {}) as Record<string, unknown>;
   if (originErrCode) return { code: originErrCode, msg: originErrMsg };
@@ -87,26 +87,26 @@ function failureOf(error: unknown): { code: unknown; msg: unknown } {
 const nativeLogin = (provider: string, api: string, data: object, done: Done = () => {}): void =>
   AB.mgr.getPlugin('login').run(provider.toLowerCase(), api, data, done);
 
-/** Gets the word of an outside provider, or of the carrier, for who the user is. */
+/** Gets the proof of who the user is from an outside provider or the phone's carrier. */
 export class Login {
   private running = false;
   private tap?: Timer;
-  /** The login that waits for the carrier's page; a later one takes its place. */
+  /** The login that waits for the carrier's page; a later one replaces it. */
   private listening?: Done;
-  /** How often somebody has got in. */
+  /** Counts successful logins. */
   private entries = 0;
 
-  /** Lets the next login through, whatever became of the last one. */
+  /** Allows the next login, even if the last one never finished. */
   reset(): void {
     stop(this.tap);
     this.running = false;
   }
 
-  /** Somebody has got in, by whatever way: what providers and the carrier still say comes too late. */
+  /** A user has logged in by any method: later answers of providers and of the carrier are ignored. */
   end(): void {
     this.entries++;
   }
-  /** Tells whether nobody has got in since. */
+  /** Returns a function that tells whether nobody has logged in since. */
   watch(): () => boolean {
     const { entries } = this;
     return () => this.entries === entries;
@@ -147,7 +147,7 @@ export class Login {
     });
   }
 
-  /** The carrier's page tells the outcome as an event or as the answer; the first of them counts. */
+  /** The carrier's page reports its result as an event or as the answer; whichever comes first counts. */
   private authorise(provider: string, page: object, done: Done, ctype?: string): void {
     const isCarrier = provider === ONE_CLICK;
     let open = true;
@@ -156,7 +156,7 @@ export class Login {
       if (!open) return;
       open = false;
       if (this.listening === settle) AB.mgr.offSingle(CARRIER_EVENT);
-      // A provider's app opens slowly, and impatient users press twice: they come in once.
+      // A provider's app opens slowly and impatient users press twice: only one login may result.
       if (!isStillOut()) return;
       if (isError(error) && !isEmptyRecord(error)) return done(failureOf(error));
       const result = resultOf(provider, told);
@@ -178,7 +178,7 @@ export class Login {
 
 const isEmptyRecord = (value: unknown): boolean => typeof value === 'object' && !Object.keys(value ?? {}).length;
 
-/** The account server offers no login by carrier: the caller shows its own form. */
+/** The account server offers no login by carrier, so the caller shows its own form. */
 const noCarrier = (done: Done): void => done(undefined, { status: 0, event: 'oneClickLogin', loginType: 'another' });
 
 function resultOf(provider: string, { data, mode = '', ext }: Told) {

@@ -6,9 +6,9 @@ import { isAndroid, type Reply, TOOL } from './tool';
 
 const { PAY } = ERR_CODE;
 const DELIVERY_TIMED_OUT = 8008;
-/** A payment waits no longer for what the store still owes from earlier ones. */
+/** How long a new payment waits for the store to report earlier, undelivered purchases. */
 const RECOVERY_WAIT_MS = 3000;
-/** A phone may change its network while the store's sheet is open; the receipt of this payment must get through. */
+/** The phone may change its network while the store's sheet is open, so the receipt is sent up to this many times. */
 const DELIVERY_ATTEMPTS = 3;
 
 const NO_CHANNEL = { code: PAY.not_client_adapter, msg: '客户端的支付适配不存在' };
@@ -23,25 +23,25 @@ const STORE_FAILURES: readonly [word: string, code: number, msg: string][] = [
 const isDone = ({ status }: Reply): boolean => status !== null && status !== '' && Number(status) === 0;
 const isEmpty = (value: object): boolean => !Object.keys(value).length;
 
-/** The chosen way to pay, else the first that the server offers. */
+/** The chosen payment channel, else the first that the server offers. */
 const currentChannel = (): PayChannel | undefined =>
   channelNamed($payCfg.adapterName) ?? channelNamed($payCfg.dfAdapterList[0]);
 
 const plugin = () => AB.mgr.getPlugin('pay');
 type Step = (order: Order, next: Next, channel: PayChannel) => void;
 
-/** A step that can also be run by itself, by the way to pay that is chosen at that moment. */
+/** Wraps a step so that it can also run by itself, with the payment channel chosen at that moment. */
 const byChannel =
   (step: Step) =>
   (order: Order, next: Next, channel = currentChannel()): void =>
     channel ? step(order, next, channel) : next(NO_CHANNEL, {});
 
 /**
- * Pays an order and brings its goods: every purchase that a store has taken money for is shown to the account server
+ * Pays an order and delivers its goods: every purchase that a store has charged for is reported to the account server
  * until the server has accepted it, also after a restart.
  */
 export class Payment {
-  /** A purchase could not be shown to the server. */
+  /** A purchase could not be reported to the server yet. */
   private isOwed = false;
   constructor(private readonly server: AccountServer) {
     hear({
@@ -53,7 +53,7 @@ export class Payment {
     });
   }
 
-  /** One channel carries the whole run, whatever is chosen meanwhile. */
+  /** One payment uses the same channel throughout, whatever is chosen meanwhile. */
   pay(order: Order, done: Done): void {
     const channel = currentChannel();
     if (!channel) return done(NO_CHANNEL, {});
@@ -63,7 +63,7 @@ export class Payment {
       .then((created: Order, next) => this.showPayPage(created, next, channel))
       .then((paid: Order, next) => this.deliver(paid, next, channel, DELIVERY_ATTEMPTS))
       .then((delivered: Order, next) => {
-        // The store hears of it beside; the buyer has the goods.
+        // The buyer already has the goods, so nobody waits for the store's answer.
         this.close(delivered, () => {}, channel);
         next(undefined, channel.consumeRequest ? {} : NOTHING_TO_CONSUME);
       })
@@ -179,7 +179,7 @@ export class Payment {
     });
   });
 
-  /** Brings what was paid but never delivered. What can't be had now is tried again at the next payment or login. */
+  /** Delivers what was paid for but never delivered. What fails now is retried at the next payment or login. */
   readonly queryPurchasesAndHandle = byChannel((_options, done, channel) => {
     let open = true;
     const finish = (): void => {
@@ -213,7 +213,7 @@ export class Payment {
     this.serverSend(purchase, delivered, channel);
   }
 
-  /** The buyer has paid and gets the goods, whatever the store says now; it lists the purchase until it has understood. */
+  /** The buyer gets the goods whatever the store answers now; until it confirms, it keeps listing the purchase. */
   private close(delivered: Order, done: (result: unknown) => void, channel: PayChannel): void {
     const closed: Next = (failure, result = {}) => {
       if (isError(failure)) log.warn('A delivered purchase was not consumed', failure);

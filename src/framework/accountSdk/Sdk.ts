@@ -21,7 +21,7 @@ import { Payment } from './Payment';
 import { $baseInfo, $clientInfo, $payCfg, $serverCfg, log, session } from './state';
 import { isAndroid, TOOL } from './tool';
 
-/** The phone's plugin that serves each operation, and what that plugin calls it. */
+/** The phone's plugin for each operation, under the name that the plugin uses. */
 const abToPlugin: Readonly<Record<string, string>> = {
   ...family(
     'basic',
@@ -43,7 +43,7 @@ const apiAliasName: Readonly<Record<string, string>> = {
   stopRecognize: 'stop',
 };
 export const ABMAP = { abToPlugin, apiAliasName };
-/** Served by this layer itself, whatever the phone has. */
+/** Handled by this layer itself, whatever the phone supports. */
 const ALWAYS = ['login', 'bindPhone', 'checkPermission', 'requestPermission'];
 const CHINA = 1;
 
@@ -79,7 +79,7 @@ const REQUIRED: readonly (keyof InitConfig)[] = [
   'appId',
 ];
 
-/** The abilities of the phone that concern an account and a device, each under a name of its own. */
+/** The phone's abilities that concern accounts and the device, each under its own name. */
 export class Sdk extends Class {
   static override __className = 'ke.AC.Sdk';
   private api!: Api;
@@ -117,7 +117,7 @@ export class Sdk extends Class {
         queryLastLogin(this.server, (type) => {
           if (type !== undefined) $oneClickLoginCfg.lastLoginType = type;
           if (!isByCarrier) return;
-          // Only the carrier's page says how somebody came in last; by now they may have chosen another way.
+          // Only the carrier's page reports the last login method; meanwhile the user may have chosen another one.
           isWaiting = false;
           if (latest === options && isStillOut()) open();
         });
@@ -136,7 +136,7 @@ export class Sdk extends Class {
   get netMgr(): NetMgr {
     return this.server.netMgr;
   }
-  /** Takes the account server's address as it is set now. */
+  /** Reads the account server's address again from the settings. */
   initUrl(): void {
     this.server.initUrl();
   }
@@ -146,7 +146,7 @@ export class Sdk extends Class {
   handleSyncData(_iface: string, _args: object, data?: SyncData): void {
     if (data) this.accounts.take(data);
   }
-  /** Raises the event again on the framework bus, once the next accounts have come. */
+  /** Raises the event again on the framework bus, after the next server data about accounts has arrived. */
   registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
     source.on(event, this.accounts.afterSync.keep(busEvent));
   }
@@ -166,7 +166,7 @@ export class Sdk extends Class {
     this.api.run(name, options, done);
   }
 
-  /** Stores the configuration, then asks the account server which ways to log in and to pay there are. */
+  /** Stores the configuration, then asks the account server for the available login and payment methods. */
   setInitConfig(config: Partial<InitConfig>, done: Done = () => {}): void {
     setConfig({ host: config.servHost ?? '', isHttp: !!config.servIsHttp });
     this.initUrl();
@@ -204,7 +204,7 @@ export class Sdk extends Class {
       });
   }
 
-  /** Stores who has logged in, before anything that works on their behalf starts. */
+  /** Stores who has logged in, before anything that acts for this user starts. */
   setBaseConfig(
     { token = '', channelId = '', gameId = '' }: Record<string, string | undefined>,
     done: Done = () => {},

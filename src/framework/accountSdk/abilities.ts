@@ -97,7 +97,7 @@ function runPermission(api: string, options: Options, done: AnswerDone): void {
 }
 
 export const PERMISSION = {
-  /** A failure with code 0 means that the user was never asked. */
+  /** A failure with code 0 means that the user was never asked for the permission. */
   check(permission: string, done: AnswerDone): void {
     runPermission('check', { permission }, (error, { data } = {}) => {
       if (isAndroid()) {
@@ -127,7 +127,7 @@ export const PERMISSION = {
   pullPermis: (ability: string, done: AnswerDone): void => PERMISSION.request(permissionsOf(ability), done),
 };
 
-/** Map answers carry their own `err` and `state`; the plugin's error stays inside the result. */
+/** Answers of the map plugin carry their own `err` and `state`; its error stays inside the result. */
 export const MAP = each(
   namesOf('location stopLocation search distance'),
   (api) =>

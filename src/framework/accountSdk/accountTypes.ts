@@ -5,7 +5,7 @@ import { $baseInfo } from './state';
 import { FILE } from './storageAbility';
 import { TOOL } from './tool';
 
-/** Ways to log in by the account server's number. */
+/** Login methods by the account server's numbers. */
 const LOGIN_TYPES: Readonly<Record<number, string>> = {
   1: 'fb',
   2: 'google',
@@ -22,7 +22,7 @@ const LOGIN_TYPES: Readonly<Record<number, string>> = {
   13: 'oneClick',
   99: 'account',
 };
-/** The same as the record of a device's last login names them. */
+/** The same methods by the names in the record of a device's last login. */
 const LOGIN_NAMES: Readonly<Record<string, string>> = {
   Facebook: 'fb',
   Google: 'google',
@@ -35,14 +35,14 @@ const LOGIN_NAMES: Readonly<Record<string, string>> = {
   ),
 };
 const ONE_CLICK = 13;
-/** In which order the ways in are offered; every other one comes last. */
+/** The order in which login methods are offered; all others come last. */
 const RANKS: Readonly<Record<string, number>> = { account: 1, wx: 2, qq: 3, phone: 4, oneClick: 5 };
 const LAST_RANK = 99;
 const PAY_TYPES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap', 11: 'wx', 12: 'zhifubao' };
 
 const packageName = () => AB.mgr.appInfo.packageName || 'null';
 
-/** The ways to log in that the account server offers for this package, best first; icons arrive later. */
+/** The login methods that the account server offers for this package, best first; their icons are loaded later. */
 export function queryLoginTypes(server: AccountServer, done: (types: LoginType[]) => void): void {
   const { clid, pkVersion: version, area } = $baseInfo;
   const about = { packageName: packageName(), platform: AB.mgr.appInfo.platform || 'unknown', clid, version, area };
@@ -79,7 +79,7 @@ export function queryPayTypes(server: AccountServer, done: (types: string[]) => 
   });
 }
 
-/** How somebody logged in on this device last. */
+/** Which method was used for the last login on this device. */
 export function queryLastLogin(server: AccountServer, done: (type: string | undefined) => void): void {
   const about = { deviceId: AB.mgr.appInfo.deviceId, packageName: packageName() };
   server.request('user/device/login/record/get', about, ({ status, data }) => {

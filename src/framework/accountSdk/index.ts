@@ -21,10 +21,10 @@ export const API = namesOf(
   'recognition simpleOAuth',
 );
 
-/** The one account SDK of the app. Making it touches nothing outside. */
+/** The app's only account SDK. Creating it has no side effects. */
 export const sdk = new Sdk();
 
-/** What `sdk.run` is made of, for callers that need one ability or one step as it is. */
+/** The parts of `sdk.run`, for callers that need a single one. */
 export const PLUGIN = {
   FACERECOGNITION,
   FILE,
@@ -40,12 +40,12 @@ export const PLUGIN = {
 
 export const TOOL = {
   ...REQUESTS,
-  /** Asks the account server; no answer at all is a reply with a status other than 0. */
+  /** Asks the account server; when no answer comes, the reply has a status other than 0. */
   mobileCommonRequest: (path: string, data: object, done: (error: undefined, reply: Reply) => void): void =>
     sdk.server.request(path, data, (reply) => done(undefined, reply)),
 };
 
-/** Which ways to log in and to pay there are, and how somebody logged in on this device last. */
+/** The available login and payment methods, and the method of the last login on this device. */
 export const MOBILEIREQ = {
   getSptLoginTypes: (done: Done): void => queryLoginTypes(sdk.server, (loginTypes) => done(undefined, { loginTypes })),
   getSptPayTypes: (done: Done): void => queryPayTypes(sdk.server, (payTypes) => done(undefined, { payTypes })),
@@ -56,7 +56,7 @@ export const MOBILEIREQ = {
 };
 
 let own: Sdk | undefined;
-/** An SDK beside the app's own, for as long as somebody needs one. */
+/** A separate SDK instance beside the app's own. */
 export function initSdk(): Sdk {
   own = new Sdk();
   return own;

@@ -2,7 +2,7 @@ import * as core from '../core';
 import { session } from './state';
 import { jsonParse, type Reply } from './tool';
 
-/** Where the account server is. */
+/** The account server's address. */
 export const $config: { host: string | null; isHttp?: boolean; port?: number } = { host: null };
 export function setConfig(config: Partial<typeof $config>): void {
   Object.assign($config, { host: null, isHttp: undefined, port: undefined }, config);
@@ -31,11 +31,11 @@ export class HttpNet extends core.HttpNet {
 const UNREACHABLE = -1;
 const RETRY_DELAY_MS = 1500;
 
-/** The way to the account server. A request that gets no answer ends as a reply with a status other than 0. */
+/** HTTP client of the account server. A request without an answer ends as a reply with a status other than 0. */
 export class AccountServer {
   readonly netMgr = new core.NetMgr();
 
-  /** Takes the address that is set now. */
+  /** Reads the address again from the settings. */
   initUrl(): void {
     const net = new HttpNet();
     const { host, isHttp, port } = $config;
@@ -43,7 +43,10 @@ export class AccountServer {
     this.netMgr.net = net;
   }
 
-  /** The caller tells of a failure. Several `attempts` are for what may arrive twice: a lost answer looks like none. */
+  /**
+   * The caller reports failures. Allow several `attempts` only for requests that may arrive twice: a lost answer looks
+   * like a lost request.
+   */
   request(path: string, args: object, done: (reply: Reply) => void, attempts = 1): void {
     core.UT.retry(
       { count: attempts, delay: RETRY_DELAY_MS },

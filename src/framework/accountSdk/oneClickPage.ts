@@ -1,14 +1,14 @@
-/** A way to log in that the account server offers besides the carrier's, with its icon. */
+/** A login method that the account server offers besides the carrier's, with its icon. */
 export interface LoginType {
   type: string;
   path?: string;
   which: number;
 }
 
-/** How the page stands: on the whole screen, or as a sheet at its foot. */
+/** Whether the page fills the screen or is a sheet at its foot. */
 export const ONE_CLICK = { FULL: 'full', BOTTOM: 'bottom' } as const;
 
-/** The carrier's page that knows the phone's own number: its texts and what else it offers. */
+/** The carrier's login page, which knows the phone's own number: its texts and the other methods it offers. */
 export interface OneClickPage {
   logBtnText: string;
   sloganText?: string;
@@ -20,11 +20,11 @@ export interface OneClickPage {
   align: (typeof ONE_CLICK)[keyof typeof ONE_CLICK];
   privacyCheckAlert: string;
   privacyBefore?: string;
-  /** Whether the agreements are ticked beforehand. */
+  /** Whether the agreements are already ticked. */
   privacyState: boolean;
   thirdLogin: boolean;
   loginTypes: LoginType[];
-  /** The way in that was used last on this device. */
+  /** The login method that was last used on this device. */
   lastLoginType?: string;
   lastLoginText: string;
   switchBtnText: string;
@@ -53,7 +53,7 @@ export const $oneClickLoginCfg: OneClickPage = {
   loginTypes: [],
 };
 
-/** What the app says of the page when it starts: its texts, and the addresses of both agreements. */
+/** What the app sets on the page at start: its texts and the addresses of both agreements. */
 export type PageSettings = Partial<Omit<OneClickPage, 'privacyOneUrl' | 'privacyTwoUrl'>> & {
   protocol?: string;
   privacy?: string;
@@ -69,7 +69,7 @@ export function initOneClickConfig(settings: PageSettings): void {
   });
 }
 
-/** The same page for a user who has logged in and shall add a phone number; an empty text counts as none. */
+/** The same page for a logged-in user who should add a phone number; empty texts are ignored. */
 export function bindingPage(texts: Partial<OneClickPage> = {}): OneClickPage {
   const page = $oneClickLoginCfg;
   const text = (name: 'skipText' | 'titleText' | 'describeText' | 'titlePosition', last: string) =>

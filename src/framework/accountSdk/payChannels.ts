@@ -2,21 +2,24 @@ import { AB, MD5 } from '../core';
 import { session } from './state';
 import { TOOL } from './tool';
 
-/** An order on its way through the steps of a payment; each step adds what it learns. */
+/** An order on its way through the steps of a payment; each step adds fields. */
 export type Order = Record<string, unknown>;
 
-/** One way to pay: what its store is asked, and how its answers are read. An empty record says that something lacks. */
+/**
+ * A payment channel: what is requested from its store, and how the answers are read. An empty record means that
+ * something is missing.
+ */
 export interface PayChannel {
   /** What the phone's payment plugin calls it. */
   name: string;
-  /** Pays on a web page; the server learns the outcome by itself. */
+  /** The payment happens on a web page; the server gets the result by itself. */
   onPage?: boolean;
   payRequest(order: Order): Order;
   /** The order after the store has taken the money. */
   paid(answer: Order, order: Order): Order;
-  /** What proves the purchase to the account server; absent where the store tells the server itself. */
+  /** The proof of purchase for the account server; absent where the store informs the server itself. */
   delivery?(order: Order): Order;
-  /** Tells the store that the goods have arrived; absent where it needs no telling. */
+  /** Tells the store that the goods were delivered; absent where the store needs no confirmation. */
   consumeRequest?(order: Order): Order;
   /** The store's own account, logged in to before its purchases are asked for. */
   accountField?: string;
@@ -25,14 +28,14 @@ export interface PayChannel {
 
 type Fields = Readonly<Record<string, string>>;
 
-/** The fields under their new names; a missing one is an empty text. */
+/** Copies the fields under their new names; a missing one becomes an empty text. */
 const take = (from: Order, fields: Fields): Order =>
   Object.fromEntries(Object.entries(fields).map(([to, key]) => [to, from[key] ?? '']));
 const dataOf = (answer: Order): Order => (answer.data ?? {}) as Order;
 const packageVersion = () => AB.mgr.appInfo.packageVersion;
 const firstOf = (...values: unknown[]) => values.find(Boolean) ?? '';
 
-/** The store's answer with the order's own fields over it; nothing where the store said nothing. */
+/** The store's answer overlaid with the order's own fields; nothing if the store sent nothing. */
 function merged(answer: Order, order: Order): Order {
   const data = dataOf(answer);
   return TOOL.isObject(data) && Object.keys(data).length ? { ...data, ...order } : {};
@@ -96,7 +99,7 @@ const huawei: PayChannel = {
   consumeRequest: google.consumeRequest,
 };
 
-/** Stores of phone makers, which are asked with the data that their own servers signed for the order. */
+/** Stores of phone makers; their requests carry the order data that their own servers have signed. */
 function makersStore(name: string, fields: Fields, finish = (request: Order): Order => request): PayChannel {
   return {
     name,
@@ -105,7 +108,7 @@ function makersStore(name: string, fields: Fields, finish = (request: Order): Or
     delivery: (order) => order,
   };
 }
-/** The same, for stores that refuse an order of which any part is missing. */
+/** The same, for stores that refuse an order with a missing field. */
 function strictStore(name: string, fields: Fields, finish: (request: Order, signed: Order) => Order): PayChannel {
   return {
     ...makersStore(name, fields),
@@ -215,7 +218,7 @@ const zhifubao: PayChannel = {
   name: 'zhifubao',
   payRequest: (order) => take(order, { orderInfo: 'ntOrderInfo' }),
   paid: wx.paid,
-  /** Its plugin reports a closed or failed payment as an ordinary answer. */
+  /** The plugin reports a cancelled or failed payment as an ordinary answer. */
   failure(error, answer) {
     const status = String(dataOf(answer).resultStatus);
     if (status === PAID) return error;

@@ -4,13 +4,13 @@ import { $baseInfo } from './state';
 export type Credentials = Record<string, unknown>;
 
 interface Provider {
-  /** Without one of these the answer is no login. */
+  /** An answer without this field is not a login. */
   required: string;
-  /** What the app calls a field, and under which names the provider may send it. */
+  /** The app's name of each optional field, and the names under which the provider may send it. */
   optional?: Readonly<Record<string, readonly string[]>>;
 }
 
-/** What each provider answers when a user has agreed. */
+/** What each provider answers when the user has agreed. */
 const PROVIDERS: Readonly<Record<string, Provider>> = {
   fb: {
     required: 'accessToken userId facebookId',
@@ -28,7 +28,7 @@ const PROVIDERS: Readonly<Record<string, Provider>> = {
   xiaomi: { required: 'uid sessionId', optional: { nickname: ['nickname'] } },
   meizu: { required: 'mUid mSession', optional: { mName: ['mName'] } },
 };
-/** These two send their fields in a record of their own. */
+/** These two send their fields in a nested record. */
 const PAIRED: Readonly<Record<string, Provider['optional']>> = {
   wx: {
     accessToken: ['accessToken'],
@@ -41,7 +41,7 @@ const PAIRED: Readonly<Record<string, Provider['optional']>> = {
 };
 export const ONE_CLICK = 'oneClick';
 
-/** How a provider is asked, and what its answer means; nothing for a name that is none. */
+/** How to ask a provider and read its answer; nothing for an unknown name. */
 export function getClientLoginAdapter(name: string) {
   if (!(name in PROVIDERS || name in PAIRED || name === ONE_CLICK)) return undefined;
   return {
@@ -61,7 +61,7 @@ function pairsOf(name: string, data: Credentials): Credentials {
   return pick((data.nameValuePairs ?? {}) as Credentials, PAIRED[name]);
 }
 
-/** What the account server needs to check the provider's word; nothing where a part of it is missing. */
+/** What the account server needs to verify the provider's answer; nothing where a part is missing. */
 function credentialsOf(provider: string, data: Credentials): Credentials {
   if (provider === ONE_CLICK) return oneClickCredentials(data);
   if (provider in PAIRED) {
@@ -74,7 +74,7 @@ function credentialsOf(provider: string, data: Credentials): Credentials {
   return { ...Object.fromEntries(names.map((name) => [name, data[name]])), ...pick(data, optional) };
 }
 
-/** The carrier's page also offers other ways in; its event says which one the user took. */
+/** The carrier's page also offers other login methods; its event says which one the user chose. */
 function oneClickCredentials({ type, data }: Credentials): Credentials {
   const told = (data ?? {}) as Credentials;
   if (!type || !Object.keys(told).length) return {};

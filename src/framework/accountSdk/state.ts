@@ -2,7 +2,7 @@ import { LOG } from '../core';
 
 export const log = LOG.create('AC');
 
-/** Codes of this layer's own failures, by the ability that fails. */
+/** Error codes of this layer, by the ability that failed. */
 export const ERR_CODE = {
   COMMON: { fail: 1, param: 2, sdk_Req: 3, token_Not_Exist: 4, jsonParse: 5, httpRsp_Param: 6, cancel: 7, net: 8 },
   LOGIN: { no_install: 1101, authorization_failure: 1102, not_support: 1103, cancel: 1104, denied: 1105 },
@@ -30,7 +30,7 @@ export const ERR_CODE = {
 
 export const RET_CODE = { SUCCESS: 1, FAIL: 0, CANCEL: -1, WAIT: 2 } as const;
 
-/** What the steps of this layer read and the two configuration calls write; one copy for the whole run. */
+/** Written by the two configuration calls and read by the steps of this layer; one copy for the whole run. */
 export const $baseInfo = {
   pkVersion: '',
   /** 1 in the China build, 2 elsewhere. */

@@ -6,7 +6,7 @@ import { isAndroid } from './tool';
 const DEFAULT = 'default';
 const WRITE = 'WRITE_EXTERNAL_STORAGE';
 const READ = 'READ_EXTERNAL_STORAGE';
-/** What the user must have allowed before something outside the app's own folder is touched. */
+/** The permission needed before accessing anything outside the app's own folder. */
 const NEEDS: Readonly<Record<string, string>> = {
   setItem: WRITE,
   removeItem: WRITE,
@@ -39,7 +39,7 @@ function commonHandle(api: string, data: object, done: AnswerDone, adapter = DEF
   });
 }
 
-/** What the native side keeps for the app, also while the app's own store does not run; values are kept as JSON text. */
+/** Storage on the native side, available also while the app's own store is not running; values are JSON text. */
 export const STORAGE = {
   preHandle,
   commonHandle,
@@ -56,6 +56,6 @@ export const FILE = {
     commonHandle('download', options, done, adapter, 'file'),
 };
 
-/** The phone itself decides what a user who refuses gets to see. */
+/** The phone itself decides what to show to a user who denies the permission. */
 export const openPhotos = (options: Options, done: AnswerDone, adapter = DEFAULT): void =>
   preHandle(adapter, 'openPhotos', () => BASIC.openPhotos(options, done, adapter));

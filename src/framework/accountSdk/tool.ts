@@ -26,21 +26,21 @@ type Fields = Record<string, unknown>;
 const isObject = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** What a text says, a list as well as a record; an empty record where it is no JSON. */
+/** Parses JSON text, lists as well as records; an empty record if it is invalid. */
 export const jsonParse = (text: string | undefined): Fields => fromJson<Fields>(text) ?? {};
 
-/** The account SDK's way to the publishing server: a "fail" in the status is a result here, not an error. */
+/** Requests to the publishing server; here a "fail" in the status is a result, not an error. */
 export const TOOL = {
   jsonParse,
   isObject,
   isExistEmpty: (record: Fields): boolean =>
     Object.values(record).some((value) => value === undefined || value === null || value === ''),
-  /** Whether the record has all of these, with any value or with one that says something. */
+  /** Whether the record has all of these keys, with any value or only with non-empty ones. */
   checkParamsExist: (record: Fields, keys: readonly string[]): boolean =>
     keys.every((key) => Object.hasOwn(record, key)),
   checkValuesExist: (record: Fields, keys: readonly string[]): boolean => keys.every((key) => record[key]),
 
-  /** Uses the list up, the last of it first. */
+  /** Empties the list, starting with the last item. */
   recursionHandler<Item>(list: Item[], step: (item: Item, next: () => void) => void, done: () => void): void {
     CHAIN.begin(list.splice(0).reverse(), (item, next) => step(item, () => next())).end(() => done());
   },
@@ -60,7 +60,7 @@ export const TOOL = {
     { method = 'POST', headers = {} as Record<string, string>, attempts = 1 } = {},
   ): void {
     const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
-    // A payment's delivery report has effects on the server: it is never repeated here.
+    // The report of a delivered payment has effects on the server, so it is never retried here.
     const count = url.includes('asyncPaySuc') ? 1 : attempts;
     UT.retry(
       { count },
@@ -93,7 +93,7 @@ export const TOOL = {
     });
   },
 
-  /** Tells the publishing server of a failure, without what proves an identity or a purchase. */
+  /** Reports a failure to the publishing server, without data that proves an identity or a purchase. */
   clientLogReport(tip: string, data: unknown): void {
     const { channelId, gameId } = $clientInfo;
     const url = `${$serverCfg.sdkApiHost}/game/clientLogReport/kscl/${channelId || DEFAULT_CHANNEL}/ksgid/${gameId || DEFAULT_GAME}`;

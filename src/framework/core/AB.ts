@@ -9,7 +9,7 @@ import { clearTimeout, setTimeout } from './time';
 
 const PLUGIN_TIMEOUT_MS = 60_000;
 
-/** One ability of the phone; every test answers false where the phone lacks it. */
+/** One plugin of the phone; every check answers false where the phone lacks it. */
 export class Plugin {
   constructor(private readonly name: string) {}
 
@@ -45,7 +45,7 @@ export class Plugin {
     return !!plugin?.adapters.some(({ name, disabledList }) => name === adapter && disabledList?.includes(api));
   }
 
-  /** The answer always comes in a later turn, and once. */
+  /** The callback always runs in a later turn, and only once. */
   run(adapter: string | null, api: string, data: unknown, done: Done = () => {}): void {
     const { native } = this;
     const work = native
@@ -75,7 +75,7 @@ export interface BootedPlugin {
 }
 type BootResult = { list: BootedPlugin[] };
 
-/** What the phone said of its plugins at the start. */
+/** What the phone reported about its plugins at the start. */
 let booted: readonly BootedPlugin[] = [];
 export interface PhoneInfo {
   platform: string;
@@ -95,7 +95,7 @@ const describe = (launch: Partial<LaunchProperties> = {}): PhoneInfo => ({
   systemVersion: launch.version ?? '',
 });
 
-/** These wait for a person, or for a file however large: the answer counts whenever it comes. */
+/** These have no timeout, as they wait for a person or for a file of any size. */
 const patient = new Set([
   'pay.pay',
   'login.login',
@@ -107,7 +107,7 @@ const patient = new Set([
   'file.download',
 ]);
 const events = new Emitter();
-/** Marks the listeners that take each other's place. */
+/** Marks listeners that replace each other. */
 const SINGLE = {};
 const heard = new Set<keyof HostEvents>();
 const plugins = new Map<string, Plugin>();
@@ -163,7 +163,7 @@ const mgr = {
     events.on(event, handler);
     hear(event);
   },
-  /** The next event of that name only; a new listener takes the place of the last. */
+  /** Listens for the next event of that name only; a new listener replaces the last. */
   single(event: keyof HostEvents, handler: Handler): void {
     mgr.offSingle(event);
     events.once(event, handler, SINGLE);

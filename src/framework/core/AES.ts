@@ -8,10 +8,10 @@ function toBinary(bytes: Uint8Array): string {
   for (let at = 0; at < bytes.length; at += CHUNK) text += String.fromCharCode(...bytes.subarray(at, at + CHUNK));
   return text;
 }
-/** Throws where the bytes are no UTF-8, which the phones' own decoder would let pass. */
+/** Throws on invalid UTF-8, which the phones' own decoder would accept. */
 const utf8 = (bytes: Uint8Array): string => decodeURIComponent(escape(toBinary(bytes)));
 
-/** Texts as Base64, block by block under a key of 16, 24 or 32 bytes: what the community's servers read. */
+/** Encrypts texts to Base64 with a key of 16, 24 or 32 bytes, in the form that the community's servers read. */
 export const AES = {
   encode: (text: string, key: string): string => btoa(toBinary(ecb(utf8ToBytes(key)).encrypt(utf8ToBytes(text)))),
   decode: (text: string, key: string): string =>

@@ -1,11 +1,11 @@
 import { bus } from './bus';
 import type { Handler } from './events';
 
-/** Events that are raised again on the framework bus once the next server data has reached all its owners. */
+/** Raises events again on the framework bus, after the next server data has reached all records. */
 export class AfterSync {
   private queued = new Map<string, [unknown, unknown]>();
 
-  /** The listener that keeps the last event under that name. */
+  /** A listener that remembers the last event under that name. */
   keep(busEvent: string): Handler {
     return ((first: unknown, second: unknown) => this.queued.set(busEvent, [first, second])) as Handler;
   }

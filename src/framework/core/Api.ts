@@ -39,12 +39,12 @@ export class Api {
   registerHas(name: string, answer: HasAnswer | HasAnswers, _flag?: boolean): void {
     this.has_.set(name, typeof answer === 'object' ? answer : { all: answer });
   }
-  /** Registering a name again replaces the stages that it names; a plain function serves every platform. */
+  /** Registering a name again replaces the stages that are given; a plain function serves every platform. */
   register(name: string, handler: Stage | Stages, _flag?: boolean): void {
     const stages = typeof handler === 'function' ? { all: handler } : handler;
     this.stages.set(name, { ...this.stages.get(name), ...stages });
   }
-  /** A plain function sees every outcome. */
+  /** A plain function filters every outcome. */
   registerFilter(name: string, filter: Filter | Filters, _flag?: boolean): void {
     const filters = typeof filter === 'function' ? { success: filter, failure: filter } : filter;
     this.filters.set(name, { ...this.filters.get(name), ...filters });
@@ -102,7 +102,7 @@ export class Api {
     else end(error, result);
   }
 
-  /** The first of these kinds that the name has, else that "*" has. */
+  /** The first of these kinds that is registered for the name, else for "*". */
   private find<Kinds extends object, Kind extends keyof Kinds>(
     registry: Map<string, Kinds>,
     name: string,

@@ -4,11 +4,11 @@ export type Next<Result = unknown> = (error?: unknown, result?: Result) => void;
 export type Done = (error?: unknown, result?: unknown) => void;
 type Step = (next: Next) => void;
 
-/** Absent, null, an empty text and false mean "no error"; 0 and {} are errors that callers do send. */
+/** Undefined, null, an empty text and false mean "no error"; 0 and {} are real errors that callers send. */
 export const isError = (error: unknown): boolean =>
   error !== undefined && error !== null && error !== '' && error !== false;
 
-/** Steps one after another in the same turn as far as they answer in it; the first error goes to the end. */
+/** Runs steps one after another, in the same turn if they answer at once; the first error skips to the end. */
 export class Chain {
   private readonly steps: ((before: unknown, next: Next) => void)[] = [];
 
@@ -18,7 +18,7 @@ export class Chain {
     return this;
   }
 
-  /** All at once; goes on when every step has answered, or at the first error. */
+  /** Runs the steps in parallel; goes on when all have answered, or at the first error. */
   parallel(steps: readonly Step[]): this {
     return this.each(steps, (step, next) => step(next), steps.length);
   }
@@ -113,7 +113,7 @@ interface Shared {
 const shared = new WeakMap<object, Map<string, Shared>>();
 
 export const CHAIN = {
-  /** An empty chain, or one that takes the list through the step, `limit` items at a time. */
+  /** An empty chain, or one that runs the step for every item of the list, `limit` at a time. */
   begin<Item = never>(
     list?: readonly Item[],
     step?: (item: Item, next: Next, index: number) => void,
@@ -123,7 +123,9 @@ export const CHAIN = {
     return list && step ? chain.each(list, step, options.limit) : chain;
   },
 
-  /** Callers at the same time share one run and its result; success lasts, after a failure the next call runs anew. */
+  /**
+   * Simultaneous callers share one run and its result. Success is remembered; after a failure the next call runs again.
+   */
   once(owner: object, key: string, step: Step, done: Done = () => {}): void {
     const runs = shared.get(owner) ?? new Map<string, Shared>();
     shared.set(owner, runs);
@@ -148,14 +150,14 @@ export const CHAIN = {
 };
 
 interface Attempt {
-  /** Counts from 1. */
+  /** The number of the attempt, from 1. */
   no: number;
-  /** Set by an attempt that wants no further one. */
+  /** Set by an attempt after which no retry makes sense. */
   isLast: boolean;
 }
 
 export const UT = {
-  /** Up to `count` attempts in all, `delay` ms apart; the last outcome goes to the callback. */
+  /** Makes up to `count` attempts, `delay` ms apart; the callback gets the last result. */
   retry(
     { count, delay = 0 }: { count: number; name?: string; delay?: number },
     attempt: (state: Attempt, next: Next) => void,

@@ -3,7 +3,7 @@
  * initialisers would: subclasses set their values in `ctor_b` and only declare their fields.
  */
 export class Class {
-  /** The full name, as logs and instance names use it; a release build shortens the names of classes themselves. */
+  /** The full name for logs and instance names; release builds shorten the real class names. */
   static __className = 'ke.Class';
   destroyed!: boolean;
   ctor?(): void;

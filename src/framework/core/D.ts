@@ -10,7 +10,7 @@ export interface Table {
 const given = new Map<string, Table[]>();
 const read = new Map<string, Map<string, Row>>();
 
-/** The rows are made when a table is first read: no start needs them all. */
+/** The rows are created when a table is first read, to keep the start fast. */
 function rowsOf(name: string): ReadonlyMap<string, Row> | undefined {
   const waiting = given.get(name);
   if (!waiting) return read.get(name);
@@ -28,7 +28,7 @@ function rowsOf(name: string): ReadonlyMap<string, Row> | undefined {
   return rows;
 }
 
-/** The built-in config tables. Rows are shared by all readers, who never change them. */
+/** The built-in configuration tables. All readers share the rows, so nobody may change them. */
 export const D = {
   register(tables: Readonly<Record<string, Table>>): void {
     for (const [name, table] of Object.entries(tables)) given.set(name, [...(given.get(name) ?? []), table]);

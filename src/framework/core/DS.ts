@@ -7,7 +7,7 @@ interface Schema {
   keys: string[];
   /** The names of the fields by their numbers. */
   names: Map<string, string>;
-  /** Fields that hold records, lists or maps to be read on. */
+  /** Fields that hold nested records, lists or maps. */
   nested: (readonly [name: string, read: Read])[];
 }
 
@@ -16,7 +16,7 @@ const compiled = new Map<string, Schema>();
 const PLAIN = /^(Date|String|Number|Boolean|string|number|boolean|any)(\[\])*$|^[\d\s|'"]+$/;
 
 const asIs: Read = (value) => value;
-/** Who draws a name or compares a number relies on its being one; whatever else was sent there is no value. */
+/** Readers rely on names and numbers being plain values, so anything else the server sends here is dropped. */
 const single: Read = (value) => (isObject(value) ? undefined : value);
 
 function readerOf(type: string | undefined, space: string): Read {
@@ -51,7 +51,7 @@ function schemaOf(name: string): Schema {
   let schema = compiled.get(name);
   if (schema) return schema;
   schema = { keys: [], names: new Map(), nested: [] };
-  // Kept before its fields are read: records may hold records of their own kind.
+  // Stored before its fields are read, as records may contain records of their own kind.
   compiled.set(name, schema);
   const space = name.slice(0, name.lastIndexOf('.') + 1);
   const fields = declared.get(name) ?? {};
@@ -69,13 +69,13 @@ function schemaOf(name: string): Schema {
   return schema;
 }
 
-/** Numbers stand before all other keys of a record, so the first one tells. */
+/** Numeric keys come before all others in an object, so the first key tells. */
 function isNumbered(record: Plain, names: Schema['names']): boolean {
   for (const key in record) return names.has(key);
   return false;
 }
 
-/** Fields may come under their names or their numbers; unknown ones are kept, missing ones stay missing. */
+/** Fields may arrive under their names or their numbers; unknown ones are kept, missing ones stay missing. */
 function decode(given: Plain, { names, nested }: Schema): Plain {
   const record = isNumbered(given, names)
     ? Object.fromEntries(Object.entries(given).map(([key, value]) => [names.get(key) ?? key, value]))
@@ -87,17 +87,17 @@ function decode(given: Plain, { names, nested }: Schema): Plain {
   return record;
 }
 
-/** The record schemas: what the server sends under which name, and of what kind. */
+/** The record schemas: which fields the server sends, and their types. */
 export const DS = {
   genKeyWhenSetSingleEnabled: true,
-  /** Fields that a function gives are put together when the first such record comes. */
+  /** Fields given as a function are built when the first such record arrives. */
   setSingle(name: string, fields: FieldList | (() => FieldList)): void {
     declared.set(name, fields);
     compiled.delete(name);
   },
   /** Field names in the order of their numbers. */
   getKeys: (name: string): string[] => schemaOf(name).keys,
-  /** Takes the data over: what needs no change is not copied. */
+  /** Takes over the given object: parts that need no change are not copied. */
   deCode(data: unknown, name: string, _flag?: boolean): Record<string, unknown> {
     return isRecord(data) ? decode(data, schemaOf(name)) : {};
   },

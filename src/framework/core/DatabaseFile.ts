@@ -1,13 +1,13 @@
 import type { Database, SqlRow, SqlValue } from '../../host/contract';
 import { host } from './host';
 
-/** Names are words of the app; nothing else ever becomes part of a statement. Values are always bound. */
+/** Only names that the app itself defines may become part of a statement; values are always bound. */
 export function sqlName(name: string): string {
   if (!/^\w+$/.test(name)) throw new Error(`no name of a table or column: ${name}`);
   return `"${name}"`;
 }
 
-/** A file of tables, opened when it is first needed, and again where that failed. */
+/** A database file, opened when it is first needed; a failed opening is retried at the next use. */
 export class DatabaseFile {
   private opening?: Promise<Database>;
 

@@ -4,7 +4,7 @@ import { Emitter, type Fields } from './Emitter';
 type MemberClass = (new () => Class) & { __className: string };
 
 const registered = new WeakMap<object, Map<string, MemberClass>>();
-/** What `registrations` found for a class; a new registration may concern any of them. */
+/** Cached registrations of each class; cleared by every new registration, as it may affect any class. */
 let found = new WeakMap<object, ReadonlyMap<string, MemberClass>>();
 
 /** "G.RoomDetailMgr" becomes "roomDetailMgr". */
@@ -13,7 +13,7 @@ export function instanceName(className: string): string {
   return short.charAt(0).toLowerCase() + short.slice(1);
 }
 
-/** An object made of members: one instance of every class registered for its own class or a base of it. */
+/** An object made of members: one instance of every class that is registered for this class or one of its bases. */
 export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Emitter<Data> {
   static override __className = 'ke.DyPropMgr';
   private memberNames?: string[];
@@ -26,7 +26,7 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
     found = new WeakMap();
   }
 
-  /** Every registration that holds for this class, those of its bases first. */
+  /** All registrations for this class, those of its bases first. */
   static registrations(): ReadonlyMap<string, MemberClass> {
     const known = found.get(this);
     if (known) return known;
@@ -43,7 +43,7 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
     this.addRegistered();
   }
 
-  /** Makes the members that are registered and not made yet. */
+  /** Creates the registered members that don't exist yet. */
   protected addRegistered(): void {
     for (const [name, MemberClass] of (this.constructor as typeof DyPropMgr).registrations()) {
       if (Reflect.get(this, name) === undefined) Reflect.set(this, name, new MemberClass());
@@ -51,15 +51,15 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
     }
   }
 
-  /** Runs before the registered members are made. */
+  /** Runs before the registered members are created. */
   onAddOperMbs_b(): void {}
 
-  /** Makes the object under that name a member: phases and the end of this object reach it. */
+  /** Makes the object under that name a member: it takes part in the phases and in the end of this object. */
   addOperKey(name: string): void {
     this.memberNames ??= [];
     if (!this.memberNames.includes(name)) this.memberNames.push(name);
   }
-  /** Makes every value of a keyed collection a member, those added later included. */
+  /** Makes every value of a keyed collection a member, also those added later. */
   addOperMap(collection: Record<string, unknown>): void {
     this.collections ??= [];
     this.collections.push(collection);
@@ -82,7 +82,7 @@ export class DyPropMgr<Data extends Fields = Record<string, unknown>> extends Em
     super.destroy();
     for (const member of members) member.destroy?.();
   }
-  /** Whoever goes on holding one member of what has ended holds no other. */
+  /** Releases the members, so that holding on to one member doesn't keep the others in memory. */
   protected forgetMembers(): void {
     for (const name of this.memberNames?.splice(0) ?? []) Reflect.deleteProperty(this, name);
   }
@@ -92,12 +92,12 @@ function isObject(value: unknown): value is Class {
   return typeof value === 'object' && value !== null;
 }
 
-/** Visits the members of an object that has any. */
+/** Calls the function for each member, if the object has any. */
 export function __eachOperKey(owner: unknown, visit: (member: Class) => void): void {
   if (owner instanceof DyPropMgr) owner.eachMember(visit);
 }
 
-/** Runs the hooks name_b, name and name_a where they are present. */
+/** Runs the hooks name_b, name and name_a if they exist. */
 export function __doPhase(target: object, name: string, ...args: unknown[]): void {
   for (const hook of [`${name}_b`, name, `${name}_a`]) {
     const method: unknown = Reflect.get(target, hook);

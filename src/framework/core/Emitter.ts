@@ -5,7 +5,7 @@ export type Fields = object;
 export type Change = [now: unknown, before: unknown];
 export type Changes = Record<string, Change>;
 
-/** Listens to one field: what it is now and what it was. */
+/** Listens to one field and gets its new and old value. */
 type FieldHandler<Data extends Fields, Key extends keyof Data> = (
   now: Data[Key],
   before: Data[Key] | undefined,
@@ -23,7 +23,7 @@ function hasFields(part: object | null | undefined): boolean {
 }
 
 const accessors = new Map<string, PropertyDescriptor>();
-/** One for all classes that have a field of that name: there are thousands, and the app's start waits for them. */
+/** Shared by all classes that have a field of that name: there are thousands, and creating them delays the start. */
 function accessorOf(key: string): PropertyDescriptor {
   const known = accessors.get(key);
   if (known) return known;
@@ -40,17 +40,17 @@ function accessorOf(key: string): PropertyDescriptor {
   return made;
 }
 
-/** A record that tells its observers what changes: one event for each changed field, and `ON_DATA` for all of them. */
+/** A record that notifies its listeners of changes: one event for each changed field, and `ON_DATA` for all of them. */
 export class Emitter<Data extends Fields = Record<string, unknown>> extends Class {
   static override __className = 'ke.Emitter';
   static readonly ON_DATA = 'ON_DATA';
 
   data!: Partial<Data>;
-  /** Grows with all that is told here: who shows a record and begins to listen learns whether they missed anything. */
+  /** Counts the events of this record, so that a component that starts to listen knows whether it has missed any. */
   told!: number;
-  /** Keeps the record readable after the end; screens that still show it go on reading. */
+  /** Keeps the data readable after the end, for screens that still show it. */
   dontDelDataWhenDtor!: boolean;
-  /** Made for the first listener: most records of a long list never have one. */
+  /** Created for the first listener, as most records of a long list never have one. */
   private listeners?: Listeners;
   private subscriptions?: { source: Subscribable; event: string; handler: Handler }[];
 
@@ -60,7 +60,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     super.construct();
   }
 
-  /** Gives a class one accessor a field; an assignment is a `setData` of that field. */
+  /** Gives a class an accessor for each field; an assignment calls `setData` for that field. */
   static genGsList(keys: readonly string[], _flag?: boolean): void {
     for (const key of keys) Object.defineProperty(this.prototype, key, accessorOf(key));
   }
@@ -70,8 +70,8 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
   }
 
   /**
-   * Merges everything first, then announces. An object counts as changed even when it is the same one: controllers
-   * change a nested record in place and store it again to say so.
+   * Merges everything first, then notifies. An object counts as changed even when it is the same one: controllers
+   * change a nested record in place and store it again to announce that.
    */
   setData(part?: Partial<Data> | null): boolean {
     const current = this.data as Record<string, unknown>;
@@ -90,7 +90,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
       const before = current[key];
       current[key] = now;
       if (now === before && (typeof now !== 'object' || now === null)) continue;
-      // Most fields change unheard; they cost no more than the assignment.
+      // Most fields change without a listener; they should cost no more than the assignment.
       if (!isWatched && !listeners.has(key)) continue;
       told ??= [];
       told.push([key, [now, before]]);
@@ -129,7 +129,7 @@ export class Emitter<Data extends Fields = Record<string, unknown>> extends Clas
     this.listeners?.emit(event, args);
   }
 
-  /** Listens to another object until this one ends. */
+  /** Listens to another object until this one is destroyed. */
   onEmitter(source: Subscribable, event: string, handler: Handler): void {
     this.subscribe(source, 'on', event, handler);
   }

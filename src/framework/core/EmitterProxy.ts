@@ -2,16 +2,16 @@ import { Emitter, type Fields } from './Emitter';
 import type { Handler } from './events';
 
 /**
- * Stands for a record that someone else will provide: listeners stay subscribed while the target comes, changes and
- * goes. A page can listen before the input that owns the record is on screen.
+ * Stands in for a record that is provided later: listeners stay subscribed while the target appears, changes and
+ * disappears. A page can listen before the input that owns the record is on screen.
  */
 export class EmitterProxy<Data extends Fields = Record<string, unknown>> extends Emitter<Data> {
   static override __className = 'ke.EmitterProxy';
-  /** Raised after the target has changed, so that whoever shows its data reads it again. */
+  /** Raised after the target has changed, so that components that show its data read it again. */
   static readonly ON_TARGET = 'ON_TARGET';
 
   private target!: Emitter<Data> | undefined;
-  /** The events that the target passes on to the listeners here. */
+  /** The events that the target forwards to the listeners here. */
   private forwarded!: Set<string>;
 
   protected override construct(): void {
@@ -28,7 +28,7 @@ export class EmitterProxy<Data extends Fields = Record<string, unknown>> extends
     this.target?.offCtx(this);
     this.target = target;
     for (const event of this.forwarded) this.forward(event);
-    // The target is set while a component renders: whoever else shows it may only redraw afterwards.
+    // The target is set while a component renders; other components may redraw only afterwards.
     queueMicrotask(() => super.emit(EmitterProxy.ON_TARGET));
   }
 

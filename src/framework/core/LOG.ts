@@ -8,10 +8,10 @@ export interface Logger {
   error(...parts: unknown[]): void;
 }
 
-/** Fields whose values never reach a log, whatever record they are part of. */
+/** Fields whose values are never logged, in any record. */
 const SECRET =
   /token|password|passwd|^pass$|^pwd|secret|signature|^(pay)?sign$|checkstr|idcard|idnum|identity|realname|cardno|^cert(name|no)$|^username$|logonid|credential|appkey|session/i;
-/** Named like an error code, but a text of digits in it is what a user typed from a message. */
+/** Named like an error code, but digits in it are a code that the user typed from a text message. */
 const TYPED_CODE = /^\d{4,8}$/;
 const MASK = '***';
 const MAX_DEPTH = 6;
@@ -19,7 +19,7 @@ const MAX_DEPTH = 6;
 const isSecret = (key: string, value: unknown): boolean =>
   (SECRET.test(key) && !!value) || (/code$/i.test(key) && typeof value === 'string' && TYPED_CODE.test(value));
 
-/** The value as it may be logged: secrets masked, also inside nested records and JSON text. */
+/** The value as it may be logged: secrets are masked, also inside nested records and JSON text. */
 export function masked(value: unknown, depth = 0): unknown {
   if (typeof value === 'string') return maskedText(value, depth);
   if (typeof value !== 'object' || value === null || value instanceof Error) return value;
@@ -35,13 +35,13 @@ function maskedText(text: string, depth: number): string {
     try {
       return JSON.stringify(masked(JSON.parse(text), depth + 1));
     } catch {
-      // Not JSON after all.
+      // It was not JSON after all.
     }
   }
   return text.replace(/([?&](?:token|sign|password|code|signature)=)[^&#\s]+/gi, `$1${MASK}`);
 }
 
-/** News is written line by line while the phone has nothing else to do: a line costs it as much as a request. */
+/** Info lines are written while the phone is idle: writing one costs as much as a request. */
 const news: (() => void)[] = [];
 function writeNext(): void {
   news.shift()?.();
@@ -56,7 +56,7 @@ const WARN_LEVEL = 2;
 const levels = new Map<string, number>();
 
 export const LOG = {
-  /** How much a tag tells: 1 errors, 2 warnings, 3 news, from 4 everything. */
+  /** The log level of a tag: 1 errors, 2 warnings, 3 info, from 4 everything. */
   setLvl(tag: string, level: number): void {
     levels.set(tag, level);
   },

@@ -12,7 +12,7 @@ export interface Msg {
   getDisplayMsg(): string;
 }
 
-/** What a factory makes of a message. */
+/** The dialog that a factory creates for a message. */
 export interface Dialog {
   msg: Msg;
   show(): void;
@@ -26,7 +26,7 @@ type Translation = Partial<Omit<Msg, 'args'>>;
 const factories = new Map<string, Factory>();
 let defaultType: number | string = 1;
 let translate = (subject: number | string): Translation => ({ msg: String(subject) });
-/** Decides on a message before its dialog is made; dialogs start timers when they are. */
+/** Filters messages before their dialog is created, since dialogs start timers at creation. */
 let refuse = (_msg: Msg): boolean => false;
 
 const isPlain = (value: unknown): value is Record<string, unknown> =>
@@ -49,16 +49,16 @@ function toMsg(subject: Subject, rest: readonly unknown[]): Msg {
   };
   if (isPlain(subject)) return Object.assign(msg, subject);
   Object.assign(msg, translate(subject));
-  // Rules that go by the code hold for codes without a text of their own as well.
+  // Rules by code also apply to codes that have no text of their own.
   if (msg.code === undefined && isCode(subject)) msg.code = Number(subject);
   return msg;
 }
 
-/** The one way to tell the user something: by code, by text, or by the name of a dialog. */
+/** The only way to show the user a message: by code, by text, or by the name of a dialog. */
 export const MSG = {
   show(subject?: Subject | null, ...rest: unknown[]): { close(): void } {
     if (subject === undefined || subject === null || subject === '') return NOTHING;
-    // An error as servers send it counts as its code.
+    // An error object from a server counts as its code.
     const isFailure = isPlain(subject) && subject.type === undefined && subject.code !== undefined;
     const msg = isFailure ? toMsg(subject.code as number | string, [subject.param, ...rest]) : toMsg(subject, rest);
     if (refuse(msg)) return NOTHING;

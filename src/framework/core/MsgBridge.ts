@@ -14,13 +14,13 @@ type RequestHandler = (name: string, message: BridgeMessage, reply: Answer) => v
 
 const ANY = '*';
 
-/** Pairs requests with their answers between two ends that can only send each other messages. */
+/** Matches requests with their answers between two ends that can only send messages to each other. */
 export class MsgBridge {
   private readonly senders = new Map<string, Sender>();
   private readonly handlers = new Map<string, RequestHandler>();
   private readonly open = new Map<string, Answer>();
 
-  /** An exact sender wins over one for any type or any name. */
+  /** A sender for the exact type and name takes precedence over one for any type or any name. */
   registerSender(type: string, name: string, sender: Sender): void {
     this.senders.set(`${type} ${name}`, sender);
   }
@@ -58,7 +58,7 @@ export class MsgBridge {
     this.send('notify', name, { type: 'notify', event: name, data });
   }
 
-  /** Where nobody waits for an answer, none is expected: the other end may not even know requests. */
+  /** Without a callback no answer is expected: the other end may not support requests at all. */
   request(name: string, data: unknown, answer?: Answer): string {
     const uk = genUk('request');
     if (answer) this.open.set(uk, answer);

@@ -7,9 +7,9 @@ import { MSG } from './MSG';
 import { tellAsOf } from './newness';
 import { showLoading } from './waiting';
 
-/** A request that got no answer from a server: it timed out, or nothing was there. */
+/** A request got no answer from a server: it timed out, or the connection failed. */
 export const NO_ANSWER = 100001;
-/** A server answered, but not in a form that means anything. */
+/** A server answered with something that can't be read. */
 export const BAD_ANSWER = 100002;
 const TIMEOUT_MS = 15_000;
 
@@ -35,7 +35,7 @@ type Body = string | Blob | FormData;
 const isReadyMade = (data: unknown): data is Body =>
   typeof data === 'string' || data instanceof Blob || data instanceof FormData;
 
-/** Sends a record as JSON, or a text, file or form as it is. The result ends the request early. */
+/** Sends a record as JSON; a text, file or form as it is. The result is a function that aborts the request. */
 export function requestHttp(
   url: string,
   { method = 'POST', headers, timeout = TIMEOUT_MS }: HttpOptions,
@@ -50,7 +50,7 @@ export function requestHttp(
   }, timeout);
   const readyMade = isReadyMade(data);
   const body = method === 'GET' || data === undefined ? undefined : readyMade ? data : JSON.stringify(data);
-  // A form names its own type, with the mark that parts its fields.
+  // A form sets its own content type, which includes the boundary between its fields.
   const type = readyMade && typeof data !== 'string' ? undefined : { 'Content-Type': 'application/json' };
   fetch(url, { method, headers: { ...type, ...headers }, body, signal: stop.signal })
     .then(async (response) => {
@@ -74,7 +74,7 @@ function parse(text: string | undefined): { value: unknown } | undefined {
   }
 }
 
-/** Posts a record; its `$headers` travel as headers. */
+/** Posts a record as JSON; its `$headers` are sent as headers. */
 export function postJson(
   url: string,
   data: Record<string, unknown> & { $headers?: Record<string, string> },
@@ -90,13 +90,13 @@ export function postJson(
   });
 }
 
-/** The path of an interface, or how its name becomes one. */
+/** The path of an interface, or a function that derives it from the name. */
 export type UrlTranser = string | ((iface: string) => string);
 
-/** One request on its way out: where it goes, what it carries. */
+/** One outgoing request: its address and its data. */
 export class HttpReqHandler extends Class {
   static override __className = 'ke.NET.HttpReqHandler';
-  /** Paths by interface, "*" being every other one; without either the name is the path. Each subclass has its own. */
+  /** Paths by interface, "*" for all others; without either the name is the path. Each subclass has its own table. */
   static _urlTranserMap: Record<string, UrlTranser> = {};
   static registerUrlTranser(iface: string, transer: UrlTranser): void {
     this._urlTranserMap[iface] = transer;
@@ -118,12 +118,12 @@ export class HttpReqHandler extends Class {
   }
 }
 
-/** A reply as the net manager reads it: a failure, or a value that may be a record others want first. */
+/** A reply as the net manager reads it: a failure, or a value that may contain changes for records. */
 export interface Washed {
   errMsg?: NetError;
   value?: unknown;
   dsName?: string;
-  /** How new it is, where the server says so. */
+  /** The server's version number of this reply, if it sends one. */
   asOf?: number;
 }
 
@@ -131,7 +131,7 @@ export class HttpNet extends Emitter {
   static override __className = 'ke.NET.HttpNet';
   url!: string;
   _handlerClass!: new () => HttpReqHandler;
-  /** False for servers whose replies are washed as text. */
+  /** False for servers whose replies are read as text. */
   parsesReplies!: boolean;
 
   override ctor_b(): void {
@@ -159,11 +159,11 @@ export class HttpNet extends Emitter {
 export type OnOk<Value = unknown> = (value: Value) => void;
 export type OnError = (error: NetError) => void;
 
-/** Requests by interface name over the transport that is set, and notices by channel. */
+/** Sends requests by interface name over the configured transport, and raises server notices by channel. */
 export class NetMgr extends Emitter {
   static override __className = 'ke.NET.NetMgr';
   net?: HttpNet;
-  /** How many requests have gone out; an answer comes with the number of its own. */
+  /** Counts the requests sent; each answer comes with the number of its request. */
   sent!: number;
 
   override ctor_b(): void {
@@ -171,15 +171,15 @@ export class NetMgr extends Emitter {
     this.sent = 0;
   }
 
-  /** What becomes of a failure besides telling it is `onError`'s. */
+  /** The user is told of a failure in any case; `onError` does the rest. */
   request<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.run(iface, args, onOk, (error) => fail(error, onError));
   }
-  /** Leaves it to the caller whether the user hears of a failure. */
+  /** The caller decides whether the user is told of a failure. */
   requestWithErr<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.run(iface, args, onOk, onError);
   }
-  /** Both again, with the loading indicator up. */
+  /** The same two, with the loading indicator shown. */
   wait<Value = unknown>(iface: string, args?: object | null, onOk?: OnOk<Value>, onError?: OnError): void {
     this.waitWithErr(iface, args, onOk, (error) => fail(error, onError));
   }
@@ -194,7 +194,7 @@ export class NetMgr extends Emitter {
     this.emit(`notify ${channel}`, payload);
   }
 
-  /** The record of a reply reaches its owners before the caller hears of the success. */
+  /** The records in a reply are updated before the caller's callback runs. */
   private run<Value>(
     iface: string,
     args?: object | null,
@@ -211,7 +211,7 @@ export class NetMgr extends Emitter {
     const request = ++this.sent;
     this.net.send(iface, arg, ({ errMsg, value = {}, dsName, asOf }) => {
       onAnswer?.();
-      // What was asked for one login must not reach the records of the next.
+      // An answer for one login must not reach the records of the next.
       if (this.destroyed) return;
       if (errMsg) {
         onError?.(errMsg);
@@ -225,7 +225,7 @@ export class NetMgr extends Emitter {
   }
 }
 
-/** Ends what was asked for without success: the caller puts back what it must, and the user hears why. */
+/** Reports a failed request: first to the caller, who can undo its changes, then to the user. */
 function fail(error: NetError, onError?: OnError): void {
   tellFailure(error, () => MSG.show(error.code, error.param));
   onError?.(error);

@@ -4,11 +4,11 @@ import { HANDLER_TYPE, handlerMgr } from './registries';
 interface AudioSdkSettings {
   appId?: number;
   appKey?: string;
-  /** Validity of a user signature, in seconds. */
+  /** How long a user signature is valid, in seconds. */
   expireTime?: number;
 }
 
-/** What the project's configuration can say; each key is declared once with its default. */
+/** All settings of the project's configuration; each is declared once, with its default. */
 export interface ProjectValues {
   host: string;
   serviceUrl: string;
@@ -44,7 +44,7 @@ export interface ProjectValues {
 }
 type Key = keyof ProjectValues;
 export type ProjectConfig = Partial<ProjectValues> & {
-  /** Tag of the developer's overlay. */
+  /** The tag of the developer's own configuration, which is applied over this one. */
   my?: string;
   __area2EnvCfg?: Record<string, Record<string, Partial<ProjectValues>>>;
 };
@@ -88,11 +88,11 @@ const methods = {
     });
   },
 
-  /** Lays the entry of one area and environment over the configuration. */
+  /** Applies the settings of one area and environment over the configuration. */
   handleAreaEnvCfg(area: string, environment: string): void {
     selected = loaded.__area2EnvCfg?.[area]?.[environment] ?? {};
   },
-  /** Called after every start of the SDK, mostly without a name; the chosen area stays. */
+  /** Called after every start of the SDK, mostly without a name; the chosen area is kept. */
   handleEnvCfg(_environment?: string): void {},
 };
 

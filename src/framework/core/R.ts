@@ -3,7 +3,7 @@ import { Emitter } from './Emitter';
 import { HANDLER_TYPE, handlerMgr } from './registries';
 import { PATH } from './values';
 
-/** A picture of the screens with its size in design units, or the checksum alone of one that views size themselves. */
+/** A picture's checksum and its size in design units, or the checksum alone where views set the size. */
 type ResourceEntry = readonly [checksum: string, width: number, height: number] | string;
 export type Manifest = Record<string, Readonly<Record<string, ResourceEntry>>>;
 
@@ -28,9 +28,9 @@ function locate(reference: string): { group: string; key: string } {
 
 const servers = new Emitter<{ cdnList: string[] }>();
 
-/** The app's pictures, animations and sounds by name: where each file lies, and how it gets into the local cache. */
+/** The app's pictures, animations and sounds by name: their addresses and their place in the local cache. */
 export const R = {
-  /** The servers of resources become known during the boot; what shows before that listens here. */
+  /** The resource servers become known during the boot; pictures shown earlier listen here. */
   servers,
   get cdnList(): string[] {
     return servers.data.cdnList ?? [];
@@ -39,7 +39,7 @@ export const R = {
     servers.setData({ cdnList });
   },
   manifest: {} as Manifest,
-  /** Extension of each picture that isn't a PNG, by its name without one. */
+  /** Extensions of pictures that aren't PNG, by name without extension. */
   _resName2ExtName: {} as Record<string, string>,
   assetMap: {} as Record<string, string>,
   assetSymbolOfIOS: '',
@@ -62,7 +62,7 @@ export const R = {
     return { group, checksum, extension, width, height };
   },
 
-  /** The path below the resource folder, or the whole address once the boot has named a server for resources. */
+  /** The path below the resource folder, or the full address once the boot has set a resource server. */
   getCrc32Url(_reference: string, item: ResourceItem | undefined, full: boolean): string {
     if (!item) return '';
     const path = `${item.group}/${item.checksum}${item.extension}`;

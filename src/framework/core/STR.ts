@@ -1,15 +1,15 @@
 let counter = 0;
 
-/** Unique across runs too: stored message ids are made of it. Holds neither ":" nor ",". */
+/** Unique across restarts too, as stored message ids are made of it. Contains neither ":" nor ",". */
 export function genUk(seed = ''): string {
   counter = (counter + 1) % 0xffff;
   const random = Math.floor(Math.random() * 0xffffffff).toString(36);
-  // Keys made one after the other also sort so, within a millisecond too.
+  // Keys created one after the other also sort in that order, even within one millisecond.
   const turn = counter.toString(36).padStart(4, '0');
   return `${seed.replace(/[:,]/g, '')}${Date.now().toString(36)}${turn}${random}`;
 }
 
-/** A random id of the form that servers know (UUID, version 4). */
+/** A random UUID, version 4. */
 const uuid = (): string =>
   'xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx'.replace(/[xy]/g, (place) => {
     const digit = Math.floor(Math.random() * 16);
@@ -20,7 +20,7 @@ export const STR = {
   genUk,
   uuid,
 
-  /** Every "${name}" that the caller gives is replaced by its value as it stands, one without a value by nothing. */
+  /** Replaces every "${name}" that the caller passes; an undefined value becomes an empty text. */
   placeholder(text: string, values: Readonly<Record<string, unknown>> = {}): string {
     return text.replace(/\$\{([^}]+)\}/g, (whole, given: string) => {
       const name = given.trim();
@@ -28,12 +28,12 @@ export const STR = {
     });
   },
 
-  /** "7" filled to the pattern "00000" is "00007". */
+  /** Pads "7" with the pattern "00000" to "00007". */
   fill(value: string | number, pattern: string, _left?: boolean): string {
     return String(value).padStart(pattern.length, '0');
   },
 
-  /** "1.2.8", also "v1.2.8", is 1002008. */
+  /** Converts "1.2.8" or "v1.2.8" to 1002008. */
   getVerNum(version: string): number {
     const [major = 0, minor = 0, patch = 0] = version
       .replace(/^v/i, '')

@@ -8,7 +8,7 @@ import { type Answer, MsgBridge } from './MsgBridge';
 import { clearTimeout, setTimeout } from './time';
 
 const REQUEST_TIMEOUT_MS = 30_000;
-/** Pages, sheets, questions and videos of the native side: these requests wait for a person. */
+/** Native pages, sheets, questions and videos: these requests wait for the user and have no timeout. */
 const ASK_A_PERSON = [
   'pullUpLogin',
   'kesuLogin',
@@ -30,11 +30,11 @@ const ASK_A_PERSON = [
   'requestAudioReject',
 ];
 
-/** What the app answers itself, in place of a host. */
+/** Requests that the app answers itself instead of the host. */
 type AppRequest = 'sdkOnEventInit' | 'init' | 'kesuLogout' | 'openWebview' | 'pullUpLogin';
 export type NativeRequest = HostRequest | AppRequest;
 
-/** Named requests: answered by the app where it registered a sender for the name, else by the native side. */
+/** Requests by name: answered by the app where it has registered a sender for the name, else by the native side. */
 class NativeChannel extends MsgBridge {
   private readonly events = new Emitter();
   private readonly heard = new Set<keyof HostEvents>();
@@ -44,7 +44,7 @@ class NativeChannel extends MsgBridge {
     super();
     this.registerSender('request', '*', (_type, name, { uk, data }) => {
       host()
-        // Whoever sends has named a request that hosts know; what it carries is between the two.
+        // The caller must use a request name and data that the host knows; they can't be checked here.
         .request(name as HostRequest, data as never)
         .then(
           (result) => this.receive({ uk, data: result }),
@@ -53,7 +53,7 @@ class NativeChannel extends MsgBridge {
     });
   }
 
-  /** Requests of that name wait for as long as their answer takes. */
+  /** Requests of that name have no timeout. */
   setNoTimeout(name: string): void {
     this.patient.add(name);
   }
@@ -79,7 +79,7 @@ class NativeChannel extends MsgBridge {
   off(event: string, handler?: Handler): void {
     this.events.off(event, handler);
   }
-  /** Raises an event here as if the native side had sent it. */
+  /** Raises an event as if the native side had sent it. */
   emit(event: string, payload?: unknown): void {
     this.events.emit(event, payload);
   }
@@ -88,14 +88,14 @@ class NativeChannel extends MsgBridge {
 type ApiHandler = (data: unknown, done: Done) => void;
 const apis = new Map<string, ApiHandler>();
 
-/** The answer to "doJsReady": what the native side says of the app and the phone. */
+/** The answer to "doJsReady": the native side's description of the app and the phone. */
 export interface AppInfo {
   packageName: string;
   appVersion: string;
   sysLanguage: string;
   userLanguage: string;
   channelLanguage: string;
-  /** Native functions that the host offers. */
+  /** The native functions that the host supports. */
   functionParameters: string[];
   egretNTVersion: string;
   equipmentInfo: Record<string, string | undefined>;
@@ -128,7 +128,7 @@ export const SYS = {
     egretNTVersion: '',
     equipmentInfo: {},
   } as AppInfo,
-  /** The app's key-value store, by callback. */
+  /** The app's key-value store, with callbacks. */
   asyncLocalStorage: {
     getItem: (key, done) => settle(host().storage.getItem(key), done),
     setItem: (key, text, done) => settle(host().storage.setItem(key, text), done),
@@ -147,7 +147,7 @@ export const SYS = {
   native: new NativeChannel(),
 };
 
-/** The same store with a prefix of its own before every key. */
+/** The same store with a prefix before every key. */
 export class AsyncStorage implements CallbackStorage {
   pre = '';
   getItem(key: string, done: (error: unknown, text?: string | null) => void): void {
@@ -162,7 +162,7 @@ export class AsyncStorage implements CallbackStorage {
 }
 
 export const netStatus = { isConnected: true, networkType: 'wifi' };
-/** Only records what the network watcher reports. */
+/** Stores what the network watcher reports. */
 export function chgNetStatus(isConnected: boolean, networkType: string): void {
   Object.assign(netStatus, { isConnected, networkType });
 }

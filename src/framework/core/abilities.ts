@@ -1,13 +1,13 @@
 import type { Abilities } from '../../host/abilities';
 import { namesOf } from './names';
 
-/** What phones may be able to do, by plugin. */
+/** The plugins that a phone may offer. */
 export const PLUGIN: { readonly [Name in keyof Abilities]: Name } = namesOf(
   'basic file login permission storage network pay report map face_recognition oauth reward_video voice_translation trtc',
   'music_engine',
 );
 
-/** Who serves a plugin: a payment channel, a login provider ... */
+/** The adapters behind a plugin: a payment channel, a login provider ... */
 export const ADAPTER = {
   basic: namesOf('default'),
   permission: namesOf('default'),
@@ -27,7 +27,7 @@ export const ADAPTER = {
 
 type Apis = { readonly [Name in keyof Abilities]: { readonly [Api in keyof Abilities[Name]]: Api } };
 
-/** What they are asked; the types of the host say with which data. */
+/** The operations of each plugin; the host's types define their data. */
 export const API: Apis & { readonly acc: { readonly login: 'login' } } = {
   acc: namesOf('login'),
   network: namesOf('getInfo'),
@@ -55,7 +55,7 @@ export const API: Apis & { readonly acc: { readonly login: 'login' } } = {
   ),
 };
 
-/** What a plugin reports by itself; listened to as "plugin.event". */
+/** Events that a plugin raises by itself; listen to them as "plugin.event". */
 export const EVENT = {
   network: namesOf('onChanged'),
   login: namesOf('OnLoginNotify oneClickLoginEvent'),

@@ -2,19 +2,19 @@ import type { Events } from '../../app/events';
 import { Emitter } from './Emitter';
 import type { Handler } from './events';
 
-/** What to do on which events. */
+/** A handler for each event. */
 export type Heard = { readonly [Name in keyof Events]?: (told: Events[Name]) => unknown };
 type Told<Name extends keyof Events> = undefined extends Events[Name] ? [told?: Events[Name]] : [told: Events[Name]];
 
-/** The one bus of the whole app, behind `send`, `hear` and `useHear`. */
+/** The app's only event bus, behind `send`, `hear` and `useHear`. */
 export const bus = new Emitter();
 
-/** When this returns, everybody who hears the event has acted, in the order in which they began to listen. */
+/** All listeners have run when this returns, in the order in which they subscribed. */
 export function send<Name extends keyof Events>(event: Name, ...told: Told<Name>): void {
   bus.emit(event, ...told);
 }
 
-/** Listens until the answer is called. */
+/** Subscribes the handlers; the returned function unsubscribes them. */
 export function hear(heard: Heard): () => void {
   const own = {};
   for (const [event, handler] of Object.entries(heard)) bus.on(event, handler as Handler, own);

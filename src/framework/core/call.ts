@@ -1,4 +1,4 @@
-/** A function whose arguments are its caller's business. */
+/** A function of any signature. */
 export type AnyHandler = (...args: never[]) => unknown;
 
 export const call = (handler: AnyHandler | undefined, args: readonly unknown[] = []): unknown =>

@@ -406,7 +406,7 @@ it('records are decoded by name or number, nested ones too; null, unknown and mi
   expect(
     ke.DS.deCode({ 0: 7, 1: [{ 0: 1, 1: 2 }], map: { a: { 0: 8 }, b: null }, 3: 'now', $other: 1 }, 'T.ITask'),
   ).toEqual({ id: 7, rewards: [{ id: 1, count: 2 }], map: { a: { id: 8 }, b: null }, at: 'now', $other: 1 });
-  // A screen that draws a name would be lost over anything else in its place.
+  // A component that draws a name would crash on anything but text or a number.
   const named = ['Mia', 7, { a: 1 }].map((name) => ke.DS.deCode({ name }, 'T.ITask').name);
   expect(named).toEqual(['Mia', 7, undefined]);
 });

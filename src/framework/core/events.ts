@@ -1,4 +1,4 @@
-/** Any function may listen; it gets the event's arguments as they were sent. */
+/** Any function may listen; it gets the event's arguments unchanged. */
 export type Handler = (...args: never[]) => unknown;
 
 interface Entry {
@@ -10,12 +10,12 @@ interface Entry {
 type Report = (event: string, error: unknown) => void;
 let report: Report = () => {};
 
-/** A throwing listener is reported here and doesn't stop the others. */
+/** Errors of listeners are reported here and don't stop the other listeners. */
 export function onListenerError(next: Report): void {
   report = next;
 }
 
-/** Listeners by event name. A list is copied on change, so a running `emit` is not disturbed by who comes and goes. */
+/** Listeners by event name. The list is copied on change, so listeners may come and go during an `emit`. */
 export class Listeners {
   private readonly entries = new Map<string, readonly Entry[]>();
 
@@ -33,7 +33,7 @@ export class Listeners {
     this.entries.set(event, [...(this.entries.get(event) ?? []), { handler, context, once }]);
   }
 
-  /** Drops the listeners that match every given trait. */
+  /** Removes the listeners that match all given arguments. */
   remove(event: string | undefined, handler?: Handler, context?: unknown): void {
     const events = event === undefined ? [...this.entries.keys()] : [event];
     for (const name of events) {

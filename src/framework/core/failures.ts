@@ -1,15 +1,15 @@
-/** What the user sees in another way, what nobody waits for, and what has been told. */
+/** Failures that need no message any more: handled by their caller, unimportant, or already shown. */
 const settled = new WeakSet<object>();
 
 /**
- * The user hears of every failed request, whatever its caller does about it. Only a caller that shows the failure in its
- * own way, or asked for what nobody waits for, hands it to this one.
+ * The user is told of every failed request, whatever the caller does about it. Only a caller that shows the failure in
+ * its own way, or that made a request nobody waits for, marks it with this function.
  */
 export function quietly(failure: unknown): undefined {
   if (typeof failure === 'object' && failure !== null) settled.add(failure);
 }
 
-/** For what nobody misses: goes on without it. */
+/** For optional requests: goes on without the answer. */
 export const regardless =
   <Value>(goOn: () => Value) =>
   (failure: unknown): Value => {
@@ -17,7 +17,7 @@ export const regardless =
     return goOn();
   };
 
-/** Tells a failure once, after those who asked have had their turn. */
+/** Shows a failure once, after the callers of the request have had the chance to mark it as handled. */
 export function tellFailure(failure: object, tell: () => void): void {
   globalThis.setTimeout(() => {
     if (settled.has(failure)) return;

@@ -2,7 +2,7 @@ import type { Host } from '../../host/contract';
 
 let current: Host | undefined;
 
-/** The device that the framework works on; set once, before anything starts. */
+/** Sets the device that the framework works on; called once, before anything starts. */
 export function setHost(host: Host): void {
   current = host;
 }

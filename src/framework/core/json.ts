@@ -1,4 +1,4 @@
-/** What a text of JSON says; nothing where it is none or says "null". */
+/** Parses JSON text; nothing if it is invalid or "null". */
 export function fromJson<Value = unknown>(text: unknown): Value | undefined {
   try {
     return (JSON.parse(String(text ?? '')) as Value | null) ?? undefined;
@@ -7,7 +7,7 @@ export function fromJson<Value = unknown>(text: unknown): Value | undefined {
   }
 }
 
-/** The record that a text of JSON holds; an empty one where it holds none. */
+/** Parses a record from JSON text; an empty record if there is none. */
 export function recordFromJson<Fields extends object = Record<string, unknown>>(text: unknown): Partial<Fields> {
   const value = fromJson<Fields>(text);
   return typeof value === 'object' && !Array.isArray(value) ? value : {};

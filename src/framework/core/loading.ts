@@ -2,11 +2,11 @@ import { Emitter } from './Emitter';
 
 export interface LoadingHandle {
   close(): void;
-  /** Lets go of the answer; without it the user has to wait. */
+  /** Cancels the wait; without it the user can't. */
   giveUp?: () => void;
 }
 
-/** One look of the loading indicator. It stays until every handle is closed. */
+/** One kind of loading indicator. It stays until every handle is closed. */
 class LoadingCtrl {
   private readonly open = new Set<LoadingHandle>();
   constructor(private readonly changed: () => void) {}
@@ -23,7 +23,7 @@ class LoadingCtrl {
   close(handle?: LoadingHandle): void {
     if (handle && this.open.delete(handle)) this.changed();
   }
-  /** Ends each wait that the user may give up. */
+  /** Cancels each wait that the user may cancel. */
   giveUp(): void {
     for (const handle of [...this.open]) {
       if (!handle.giveUp) continue;
@@ -46,7 +46,7 @@ const announce = (): void => {
 
 /** Loading indicators by name; "default" always exists. */
 export const loading = {
-  /** What the tray of indicators draws: the names of those in use. */
+  /** The names of the indicators in use, which the tray draws. */
   state,
   register(name: string): void {
     if (!controllers.has(name)) controllers.set(name, new LoadingCtrl(announce));

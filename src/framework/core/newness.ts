@@ -1,15 +1,15 @@
 /**
- * Answers and notices overtake each other. Every telling of the server says as of when it is true, by a number that
- * grows with each of them; a record takes nothing back that it knows better by now.
+ * Answers and notices can arrive out of order. Each carries a version number that grows with every change on the
+ * server; a record ignores a field for which it already has a newer version.
  */
 
-/** Of what is being told right now. */
+/** The version number of the answer that is being applied right now. */
 let telling: number | undefined;
-/** The newest of all so far: what the user does here comes after it. */
+/** The highest number so far; the user's own changes count as newer. */
 let newest = 0;
 const toldAt = new WeakMap<object, Record<string, number>>();
 
-/** Whatever records learn from `tell` is as new as the server's telling. */
+/** Everything that records store during `tell` gets this version number. */
 export function tellAsOf(asOf: number | undefined, tell: () => void): void {
   const outer = telling;
   telling = asOf;
@@ -21,7 +21,7 @@ export function tellAsOf(asOf: number | undefined, tell: () => void): void {
   }
 }
 
-/** What the record doesn't know better by now. */
+/** The part without the fields for which the record already has newer values. */
 export function withoutOld<Part extends object>(record: object, part: Part): Part {
   const asOf = telling ?? newest;
   const known = toldAt.get(record) ?? {};

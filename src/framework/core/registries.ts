@@ -1,6 +1,6 @@
 import { DyPropMgr } from './DyPropMgr';
 
-/** Extension points by type: the framework runs what the app registers. */
+/** Extension points by type: the app registers handlers, the framework runs them. */
 export const HANDLER_TYPE = { PROJ_$loadCfg: 'PROJ_$loadCfg', R_fetch: 'ke.R.fetch' } as const;
 
 type AppHandler = (...args: never[]) => void;
@@ -17,7 +17,7 @@ export const handlerMgr = {
   },
 };
 
-/** Texts by name, each made when it is asked for. */
+/** Texts by name, each created when it is read. */
 export class GetterMgr {
   private readonly getters = new Map<string, () => string>();
   register(name: string, getter: () => string): void {

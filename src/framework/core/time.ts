@@ -9,15 +9,15 @@ const stopRepeating = (timer?: Timer | null): void => {
   if (timer) globalThis.clearInterval(timer);
 };
 
-/** A busy phone gets round to it after this at the latest. */
+/** On a busy phone, idle work runs after this time at the latest. */
 const LATEST_MS = 1000;
-/** Runs what nobody waits for yet, between two things that somebody does. */
+/** Runs work that nobody waits for while the phone is idle. */
 export const whenIdle = (run: () => void): void => {
   if ('requestIdleCallback' in globalThis) globalThis.requestIdleCallback(run, { timeout: LATEST_MS });
   else start(run, LATEST_MS);
 };
 
-/** Runs what can wait until the phone has shown what was just changed; calls keep their order. */
+/** Runs work that can wait until the last change is on the screen; calls keep their order. */
 export const whenPainted = (run: () => void): void => void requestAnimationFrame(() => void start(run));
 
 export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopRepeating as clearInterval };
@@ -25,10 +25,10 @@ export { repeat as setInterval, start as setTimeout, stop as clearTimeout, stopR
 let serverOffset = 0;
 let zoneOffset = -new Date().getTimezoneOffset();
 
-/** The time of the community's server, once a login has told it; the phone's own until then. */
+/** The server's time once a login has set it; the phone's own until then. */
 export const DATE = {
   now: (): number => Date.now() + serverOffset,
-  /** Server time in ms, and its distance from UTC in minutes. */
+  /** Sets the server time in ms and its offset from UTC in minutes. */
   setServerTime(ms: number, zone?: number): void {
     serverOffset = ms - Date.now();
     if (zone !== undefined) zoneOffset = zone;

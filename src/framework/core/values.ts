@@ -8,7 +8,7 @@ export const OBJ = {
     return typeof value === 'object' && Object.keys(value).length === 0;
   },
 
-  /** The value at a dotted path, or nothing where the path breaks off. */
+  /** The value at a dotted path, or nothing if a part of the path is missing. */
   getValue(from: unknown, path: string): unknown {
     if (!path.includes('.')) return typeof from === 'object' && from !== null ? Reflect.get(from, path) : undefined;
     let value = from;
@@ -21,7 +21,7 @@ export const OBJ = {
 };
 
 export const ARR = {
-  /** A new list in the order of the given fields, each "name", "name:asc" or "name:desc"; equals keep their order. */
+  /** A sorted copy by the given fields, each "name", "name:asc" or "name:desc"; equal rows keep their order. */
   sort<Row extends object>(list: readonly Row[], fields: readonly string[]): Row[] {
     const order = fields.map((field) => {
       const [key = '', direction] = field.split(':');
@@ -45,7 +45,7 @@ function compare(a: unknown, b: unknown): number {
 }
 
 export const PATH = {
-  /** The extension with its dot, or "". */
+  /** The extension with its dot, or an empty text. */
   extname(path: string): string {
     return /[^/](\.[^./]*)$/.exec(path)?.[1] ?? '';
   },

@@ -3,8 +3,8 @@ import { loading } from './loading';
 import type { OnError, OnOk } from './NET';
 
 /**
- * Shows the loading indicator until the function that it returns is called; meanwhile nothing else can be pressed. With
- * `giveUp` the back key hides it, too.
+ * Shows the loading indicator until the returned function is called; meanwhile it blocks all input. With `giveUp` the
+ * back key hides it as well.
  */
 export function showLoading(look = 'default', giveUp?: () => void): () => void {
   const handle = (loading.getCtrl(look) ?? loading.getCtrl('default'))?.show(giveUp);

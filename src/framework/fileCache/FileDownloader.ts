@@ -13,11 +13,11 @@ interface DownloadOptions {
 
 const log = LOG.create('ke.CACHE');
 
-/** Brings files onto the device, through the phone's own downloader where it has one. */
+/** Downloads files to the device, with the phone's own downloader where it has one. */
 export class FileDownloader extends Emitter {
   static override __className = 'ke.CACHE.FileDownloader';
   taskMgr!: TaskMgr;
-  /** Old Android builds have no downloader of their own: files then come through the platform's client. */
+  /** Old Android builds have no native downloader; the platform's HTTP client is used instead. */
   canBlobModeWhenAndroid!: boolean;
   private background!: TaskMgr;
 
@@ -35,7 +35,7 @@ export class FileDownloader extends Emitter {
     );
   }
 
-  /** The path of the file, once it is there. */
+  /** Resolves with the file's path once it is downloaded. */
   fetch({ connectTimeout = CONNECT_TIMEOUT_MS, ...options }: DownloadOptions): Promise<string> {
     const task = { ...options, connectTimeout };
     return this.taskMgr.run(task.path, async () => {

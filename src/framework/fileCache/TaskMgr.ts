@@ -1,12 +1,12 @@
 type Work<Result> = () => Promise<Result>;
 
-/** Runs so many tasks at a time; whoever asks for a task that is on its way gets the same outcome. */
+/** Runs a limited number of tasks at a time; simultaneous requests for the same task share its result. */
 export class TaskMgr {
   private readonly open = new Map<string, Promise<unknown>>();
   private readonly waiting: (() => void)[] = [];
   private running = 0;
 
-  /** `limit` 0 lets all run at once. */
+  /** `limit` 0 means no limit. */
   constructor(public limit: number) {}
 
   run<Result>(key: string, work: Work<Result>): Promise<Result> {

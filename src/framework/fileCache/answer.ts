@@ -1,6 +1,6 @@
 export type Answer<Result> = (error: unknown, result?: Result) => void;
 
-/** Tells a callback how the work has ended. */
+/** Passes a promise's result or error to a callback. */
 export function settle<Result>(work: Promise<Result>, done: Answer<Result> = () => {}): void {
   work.then(
     (result) => done(null, result),

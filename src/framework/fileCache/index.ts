@@ -16,15 +16,15 @@ export const fileDownloader = new FileDownloader();
 const loads = new TaskMgr(0);
 let passes = 1;
 
-/** How often the whole list of servers is tried for one file. */
+/** How many times the whole list of servers is tried for one file. */
 export function setConfig({ totalLoop = 1 }: { totalLoop?: number }): void {
   passes = totalLoop;
 }
 
 export interface CachedFile {
-  /** An address that a view or a player can take as it is. */
+  /** An address that a view or a player can use directly. */
   filePath: string;
-  /** Absent for what is not in the cache. */
+  /** Absent for files that are not in the cache. */
   mode?: Mode;
 }
 
@@ -41,7 +41,7 @@ async function load(url: string): Promise<CachedFile> {
   });
 }
 
-/** Every server of the content network has the file: the first that gives it will do. */
+/** Every server of the content network has all files, so the first successful download is used. */
 async function loadFromNetwork(path: string): Promise<CachedFile> {
   let failure: unknown = new Error('There is no server for resources');
   for (let pass = 0; pass < passes; pass++) {
@@ -56,12 +56,12 @@ async function loadFromNetwork(path: string): Promise<CachedFile> {
   throw failure;
 }
 
-/** Files of the content network, each downloaded once. They are named by their content, so none grows old. */
+/** Downloads each file of the content network once. Names depend on the content, so cached files never expire. */
 export const FILE = {
-  /** Addresses elsewhere are left alone. */
+  /** Only files of the content network are cached; other addresses are left alone. */
   staticResOnly: true,
 
-  /** Never fails: what can't be cached is answered with its own address. */
+  /** Never fails: for a file that can't be cached the result is its own address. */
   cache({ remoteUrl }: { remoteUrl: string; expire?: number }, done: Answer<CachedFile>): void {
     const path = washByCdnList(remoteUrl);
     const asset = R.assetMap[path];
@@ -89,7 +89,7 @@ export const FILE = {
   },
   delByRemoteUrl: (urls: readonly string[]): void => FILE.del(urls.map((url) => $buildCachePath(url).localPath)),
 
-  /** The names in one folder of the cache. */
+  /** Lists the names in one folder of the cache. */
   listDir({ mode, path }: { mode: Mode; path: string }, done: Answer<string[]>): void {
     const folder = NET.joinUrl(folderOf(mode), path).replace(/\/$/, '');
     const names = async () => {

@@ -2,12 +2,12 @@ import { R, SYS } from '../core';
 
 export const MATCHER_TYPE = { docMode: 'docMode' } as const;
 type MatcherType = keyof typeof MATCHER_TYPE;
-/** "DOC" files stay on the device, "CACHE" files may go when it runs out of room. */
+/** "DOC" files stay on the device; the system may delete "CACHE" files when it runs out of space. */
 export type Mode = 'CACHE' | 'DOC';
 
 const prefixes: Record<MatcherType, Set<string>> = { docMode: new Set(['resource/', 'tezi/']) };
 
-/** Which beginnings of a path put a file into which mode. */
+/** Path prefixes that decide where a file is stored. */
 export const matcher = {
   register(type: MatcherType, patterns: readonly string[], _options?: null): void {
     for (const pattern of patterns) prefixes[type].add(pattern);
@@ -24,7 +24,7 @@ const cdnOf = (url: string): string | undefined => R.cdnList.find((base) => url.
 export const isInCdnList = (url: string): boolean => cdnOf(url) !== undefined;
 export const isAbsolute = (url: string): boolean => url.includes('://');
 
-/** The path that a file has on every server of the content network; any other address stays as it is. */
+/** The path of a file, which is the same on every server of the content network; other addresses stay unchanged. */
 export function washByCdnList(url: string): string {
   const path = url.replace(/^\//, '');
   return path.slice(cdnOf(path)?.length ?? 0);
@@ -35,12 +35,12 @@ export const getCacheMode = (url: string, path: string): Mode =>
 
 interface CachePath {
   localPath: string;
-  /** An unfinished download never has the name of a finished one. */
+  /** The temporary name of an unfinished download, so that it is never taken for a finished one. */
   downloadPath: string;
   mode: Mode;
 }
 
-/** Where an address is kept on the device: the same place whichever server of the network it came from. */
+/** Where a file is stored on the device: the same place whichever server it came from. */
 export function $buildCachePath(url: string): CachePath {
   const washed = washByCdnList(url);
   const [, host = '', path = ''] = /^[^:/]+:\/\/([^/?#]+)\/*(.*)$/.exec(washed) ?? ['', '', washed];

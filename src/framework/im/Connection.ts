@@ -3,7 +3,7 @@ import { Emitter, host, LOG } from '../core';
 
 const log = LOG.create('ke.IM');
 
-/** One socket to one address: it opens once and ends once. */
+/** One socket to one address: it opens once and closes once. */
 export class Connection extends Emitter {
   static override __className = 'ke.IM.WsAdapter';
   url!: string;

@@ -3,7 +3,7 @@ import { Class } from '../core';
 import { type Answered, both } from './answer';
 
 export type Plain = SqlValue | boolean;
-/** What a column must be; a value that is none of these rules must be equal. */
+/** Rules for a column's value; a plain value instead of rules means equality. */
 interface Rules {
   $gt?: Plain;
   $gte?: Plain;
@@ -19,7 +19,7 @@ export type Test = Plain | undefined | Rules;
 export type Condition = { readonly $and?: readonly Condition[] } | { readonly [column: string]: Test };
 export interface QueryOptions {
   limit?: number;
-  /** The first one counts. */
+  /** Only the first entry is used. */
   orderBy?: readonly { name: string; type?: 'asc' | 'desc' }[];
 }
 export type Row = Record<string, SqlValue>;
@@ -47,14 +47,14 @@ function passes(value: Test, test: Test): boolean {
   return Object.entries(test).every(([rule, given]) => holds[rule as keyof Rules](value, given as never));
 }
 
-/** A store of rows in tables, which the messages are kept in. */
+/** A database of tables, in which messages are stored. */
 export abstract class DbAdapter extends Class {
   static override __className = 'ke.IM.DbAdapter';
 
   exists(table: string, done?: Answered<boolean>): Promise<boolean> {
     return both(this._exists(table), done);
   }
-  /** Makes a table where there is none; the columns are types by name. */
+  /** Creates a table if it doesn't exist; `columns` maps names to types. */
   create(table: string, columns: Columns, done?: Answered<void>): Promise<void> {
     return both(this._create(table, columns), done);
   }
@@ -64,11 +64,11 @@ export abstract class DbAdapter extends Class {
   find(table: string, condition: Condition, options: QueryOptions = {}, done?: Answered<Row[]>): Promise<Row[]> {
     return both(this._find(table, condition, options), done);
   }
-  /** Adds a row; one that is there already under its id changes. */
+  /** Inserts a row, or updates the row with the same id. */
   insert(table: string, row: Row, done?: Answered<void>): Promise<void> {
     return both(this._insert(table, row), done);
   }
-  /** Changes the row with the condition's id. */
+  /** Updates the row with the condition's id. */
   update(table: string, condition: { id: SqlValue }, row: Row, done?: Answered<void>): Promise<void> {
     return both(this._update(table, condition, row), done);
   }
@@ -76,7 +76,7 @@ export abstract class DbAdapter extends Class {
   del(table: string, condition: { roomId: SqlValue } | { id: SqlValue }, done?: Answered<void>): Promise<void> {
     return both(this._del(table, condition), done);
   }
-  /** Whether a row that is at hand meets a condition. */
+  /** Whether a row in memory meets a condition. */
   checkCnd(row: Readonly<Row>, condition: Condition = {}): boolean {
     const { $and = [], ...tests } = condition as { $and?: readonly Condition[] };
     const columns = Object.entries(tests as Record<string, Test>);

@@ -31,13 +31,13 @@ const MESSAGE_COLUMNS = {
   param: 'VARCHAR',
   prohibit: 'INTEGER',
 };
-/** What is kept beside the messages. */
+/** Tables for everything besides messages. */
 const OTHER_TABLES: Readonly<Record<string, Columns>> = {
   [TOKENS]: { userId: 'VARCHAR PRIMARY KEY', value: 'VARCHAR', ms: 'INTEGER' },
   [DELETIONS]: { id: 'VARCHAR PRIMARY KEY', userId: 'VARCHAR', deletion: 'VARCHAR' },
 };
 
-/** Messages that the user has deleted, and of which the server may not know it yet. */
+/** Messages that the user has deleted and whose deletion the server has not confirmed yet. */
 export interface Deletion {
   id: string;
   roomId: string;
@@ -45,13 +45,13 @@ export interface Deletion {
   sections: readonly Range[];
 }
 
-/** A message as it is stored; its parts are JSON text. */
+/** A message as stored; its parts are JSON text. */
 export type MessageRow = Partial<Record<keyof typeof MESSAGE_COLUMNS, SqlValue>>;
 
-/** The messages that this device keeps for one user, each kind of conversation in a table of its own. */
+/** The messages that this device stores for one user, in a table for each kind of conversation. */
 export class DbOper extends Class {
   static override __className = 'ke.IM.DbOper';
-  /** Whose messages they are. */
+  /** The client whose user owns the messages. */
   mgr?: { readonly userId: string };
   private made!: Map<string, Promise<void>>;
   private digests!: Map<string, string>;
@@ -71,7 +71,7 @@ export class DbOper extends Class {
     return digest;
   }
 
-  /** The table that holds a message or a conversation; an id with a kind that is no word has none. */
+  /** The table of a message or conversation; nothing if the id's kind is invalid. */
   private tableOf(id: string): string | undefined {
     const type = getRoomType(id);
     const roomId = getRoomId(id);
@@ -80,7 +80,7 @@ export class DbOper extends Class {
     return isParty(type) ? `${table}_${this.digest(roomId)}` : table;
   }
 
-  /** Tables are made when something is first written to them. */
+  /** Tables are created at the first write. */
   private make(table: string): Promise<void> {
     const known = this.made.get(table);
     if (known) return known;
@@ -110,9 +110,9 @@ export class DbOper extends Class {
       done,
     );
   }
-  /** Own messages that never got their place in the conversation. */
+  /** The user's own messages that the server has never confirmed. */
   findMsgList_noIndex(roomId: string, done?: Answered<MessageRow[]>): Promise<MessageRow[]> {
-    // One question for each, as the database finds both at once only by reading everything.
+    // Two queries, as the database can use an index for each but not for both at once.
     const found = [null, 0].map((idx) => this.find(roomId, { idx }, { limit: MOST_UNSENT }));
     return both(
       Promise.all(found).then((rows) => rows.flat().slice(0, MOST_UNSENT)),
@@ -124,7 +124,7 @@ export class DbOper extends Class {
     return both(this.find(roomId, { idx: { $gt: 0, $lte: maxIdx } }, highestFirst), done);
   }
 
-  /** Changes the message with that id, or adds it where that is wanted. */
+  /** Updates the message with that id, or inserts it if requested. */
   saveMsg(row: MessageRow, insertIfMissing: boolean, done?: Answered<void>): Promise<void> {
     return both(this.save(row, insertIfMissing), done);
   }
@@ -164,14 +164,14 @@ export class DbOper extends Class {
   async forgetDeletion(id: string): Promise<void> {
     await dbAdapter.del(DELETIONS, { id });
   }
-  /** In the order in which they were made. */
+  /** In the order in which the user deleted them. */
   async findDeletions(): Promise<Deletion[]> {
     if (!(await this.exists(DELETIONS))) return [];
     const rows = await dbAdapter.find(DELETIONS, { userId: this.userId });
     return rows.flatMap(({ deletion }) => fromJson<Deletion>(deletion) ?? []);
   }
 
-  /** Tells this device from the user's others; made once. */
+  /** Identifies this device among the user's devices; created once. */
   gocDeviceToken(done?: Answered<string>): Promise<string> {
     return both(this.readToken(), done);
   }

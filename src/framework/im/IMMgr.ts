@@ -33,13 +33,15 @@ interface RedCount {
   roomType?: Id;
   redCount?: number;
 }
-/** How a conversation stands: told at each login, and when the user has read or deleted something on another phone. */
+/**
+ * The state of a conversation: sent at each login, and when the user has read or deleted something on another phone.
+ */
 interface RoomState {
   id: string;
   redCount?: number;
   lastMsg?: Pack;
   delSections?: Range[];
-  /** Older messages that have become others since this phone was last there. */
+  /** Older messages that were changed since this phone was last connected. */
   changed?: Pack[];
 }
 interface LoginReply {
@@ -55,7 +57,7 @@ const IDLE_MS = 30_000;
 const HEARTBEAT_TICK_MS = 1000;
 const nothing: Handler = (_pack, done) => done();
 
-/** The client of the instant messages of one login. It never connects by itself; whoever made it does. */
+/** The instant messaging client of one login. It never connects by itself; its owner does. */
 export class IMMgr extends Emitter {
   static override __className = 'ke.IM.IMMgr';
   static readonly ON_LOGIN_READY = 'ON_LOGIN_READY';
@@ -64,7 +66,7 @@ export class IMMgr extends Emitter {
   static $DB_OPER_CLASS = DbOper;
   appId!: string;
   userId!: string;
-  /** Of the last login; packs carry it until the next one replaces it. */
+  /** From the last login; sent with every pack until the next login replaces it. */
   token?: string;
   deviceToken?: string;
   loginReady!: boolean;
@@ -76,7 +78,7 @@ export class IMMgr extends Emitter {
   private pending!: Map<string, Pending>;
   private handlers!: Map<string, Handler>;
   private heartbeat?: Timer;
-  /** The server knows over the connection that stands now who this is. */
+  /** Whether the server knows the user on the current connection. */
   private isKnown!: boolean;
   private lastSent!: number;
   private stopHearing!: () => void;
@@ -100,7 +102,7 @@ export class IMMgr extends Emitter {
       [PACK.notification, (pack, done) => this.takeNotification(pack, done)],
     ]);
     this.stopHearing = hear({
-      // A line that is gone may look open for minutes; messages would wait on it.
+      // A dead connection may look open for minutes, and messages would wait for it.
       NETWORK_CHANGE: (isConnected) => {
         if (!isConnected && this.ws.connected) this.ws.close();
       },
@@ -114,7 +116,7 @@ export class IMMgr extends Emitter {
     });
   }
 
-  // What another app would answer differently.
+  // Hooks that another app may override.
   $getSender(): unknown {
     return null;
   }
@@ -186,7 +188,7 @@ export class IMMgr extends Emitter {
       .map(([roomId]) => roomId);
   }
 
-  // Packs out
+  // Outgoing packs
 
   $sendPack(pack: Pack, done?: Answered<object>): void {
     answer(this.sendPack(pack), done);
@@ -198,7 +200,7 @@ export class IMMgr extends Emitter {
     return this.sendPack<Reply>({ type: PACK.request, data: { iface, ...(arg && { arg }) } }, iface);
   }
 
-  /** Resolves with what the server replies; a closed connection or a silent server is a failure. */
+  /** Resolves with the server's reply; rejects if the connection closes or the server doesn't answer in time. */
   async sendPack<Reply extends object>(given: Pack, iface?: string): Promise<Reply> {
     const __uk__ = genUk(`pack${given.type}`);
     const pack: Pack = {
@@ -215,7 +217,7 @@ export class IMMgr extends Emitter {
     const needsLogin = pack.type !== PACK.login && pack.type !== PACK.heartbeat;
     if (!this.ws.connected || (needsLogin && !this.isKnown)) throw new Failure(IM_ERROR.disconnected);
     this.ws.send(pack);
-    // Nobody waits for the answer to a heartbeat.
+    // The answer to a heartbeat doesn't matter.
     if (pack.type === PACK.heartbeat) return {} as Reply;
     return new Promise<Reply>((resolve, reject) => {
       const finish: Answered<object> = (error, reply = {}) => {
@@ -240,7 +242,7 @@ export class IMMgr extends Emitter {
       encoder(text, (error, code = '') => (error ? reject(new Failure(error)) : resolve(code))),
     );
   }
-  /** The payload as an object, or null where it is none. */
+  /** The decoded payload, or null if it isn't an object. */
   async decode(codec: string | undefined, data: unknown): Promise<object | null> {
     const plain = await this.plainOf(codec, data);
     return typeof plain === 'string' ? (fromJson<object>(plain) ?? null) : plain;
@@ -263,7 +265,7 @@ export class IMMgr extends Emitter {
     return fillMsg(pack);
   }
 
-  // Packs in
+  // Incoming packs
 
   private receive(pack: Pack): void {
     const work = pack.__uk__ ? this.takeReply(pack, pack.__uk__) : this.route(pack);
@@ -306,7 +308,7 @@ export class IMMgr extends Emitter {
     const handled = new Promise<void>((resolve, reject) =>
       handler(pack, (error) => (error ? reject(new Failure(error)) : resolve())),
     );
-    // The hook hears of the pack at once; it may be there before the message is stored.
+    // The hook runs at once, possibly before the message is stored.
     this.runHook(HOOK.incoming, pack);
     await handled;
   }
@@ -315,10 +317,10 @@ export class IMMgr extends Emitter {
     if (!pack.roomId || typeof pack.data !== 'object' || !pack.data) throw new Failure(IM_ERROR.noMessage);
     const ctrl = this.gocCtrlByRoomId(pack.roomId);
     await ctrl.getReady();
-    // A deletion may still be on its way to the server.
+    // The server may not know of a deletion yet.
     if (ctrl.hasDeleted(pack.idx)) return;
     ctrl.updateMsgCtrlByPackList([pack], true);
-    // It counts as received once this device has it for good.
+    // A message is confirmed as received only once this device has stored it.
     await this.saveMsg(pack);
     const { id: msgId, idx } = ctrl.getLastMsgCtrl()?.data ?? {};
     if (!idx) return;
@@ -339,18 +341,18 @@ export class IMMgr extends Emitter {
     for (const given of changed) {
       const pack = await this.unpack(given);
       ctrl.updateMsgCtrlByPackList([pack], false);
-      // What this phone doesn't have yet comes with the history.
+      // Messages that this phone doesn't have yet are loaded with the history.
       await this.saveMsg(pack, false);
     }
     await this.showRedCount({ roomId: id, redCount });
     if (lastMsg && this.shouldSaveInLocal(getRoomType(id))) {
-      // What has been read already is news to nobody.
+      // Messages that were already read need no notification.
       await (redCount ? this.route(lastMsg) : this.unpack(lastMsg).then((pack) => this.takeMessage(pack)));
     }
     this.runHook(HOOK.redCount, { type: PACK.notification });
   }
 
-  /** Tells the server what has arrived; it answers with what is still unread. */
+  /** Tells the server which messages have arrived; it answers with the unread count. */
   tagMsgReceived(list: readonly { msgId?: string; idx?: number }[], done?: Answered): void {
     const whole = list.filter(({ msgId, idx }) => msgId && idx);
     answer(whole.length ? this.ask('tagMsgReceived', { list: whole }) : Promise.resolve(undefined), done);
@@ -360,7 +362,7 @@ export class IMMgr extends Emitter {
     answer(ctrl.getReady().then(() => ctrl.refill(idx)));
   }
 
-  // The store
+  // Storage
 
   async saveMsg(pack: Pack, insertIfMissing = true): Promise<void> {
     if (pack.type !== PACK.message) throw new Failure(IM_ERROR.noMessage);
@@ -404,7 +406,7 @@ export class IMMgr extends Emitter {
       try {
         await this.takeState(state);
       } catch (error) {
-        // One conversation that can't be read keeps nobody from the others.
+        // An unreadable conversation must not hold up the others.
         log.warn(`What is new in ${state.id} was passed over`, codeOf(error));
       }
     }
@@ -412,7 +414,7 @@ export class IMMgr extends Emitter {
     this.emit(IMMgr.ON_LOGIN_READY);
   }
 
-  /** What was deleted without a connection, perhaps before the app was last closed. */
+  /** Sends deletions that were made without a connection, perhaps before the last restart. */
   private async repeatDeletions(): Promise<void> {
     for (const deletion of await this.$dbOper.findDeletions()) {
       const ctrl = this.gocCtrlByRoomId(deletion.roomId);
@@ -434,7 +436,7 @@ export class IMMgr extends Emitter {
     this.heartbeat = undefined;
   }
 
-  /** Nothing of this login goes on: the next user has a client of their own. */
+  /** Everything of this login ends here: the next user gets a new client. */
   override dtor_b(): void {
     super.dtor_b();
     this.stopHearing();

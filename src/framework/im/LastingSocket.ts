@@ -9,7 +9,7 @@ interface Listener {
   onText(text: string): void;
 }
 
-/** A connection that comes back by itself until it is told to end. */
+/** A connection that reconnects by itself until it is closed. */
 export class LastingSocket {
   private socket?: HostSocket;
   private url?: string;
@@ -19,7 +19,7 @@ export class LastingSocket {
   private isReady = false;
   constructor(private readonly listener: Listener) {}
 
-  /** Begun and not ended, whether or not it is connected at the moment. */
+  /** Started and not closed, whether or not it is connected at the moment. */
   get isRunning(): boolean {
     return this.url !== undefined;
   }
@@ -31,7 +31,7 @@ export class LastingSocket {
     this.url = url;
     this.open();
   }
-  /** A connection that the phone has slept through may look open; a new one is certain. */
+  /** After the phone has slept, a dead connection may still look open; reconnecting is the only safe way. */
   restart(): void {
     if (!this.isRunning) return;
     this.drop();
@@ -43,7 +43,7 @@ export class LastingSocket {
     this.url = undefined;
     this.wait = FIRST_WAIT_MS;
   }
-  /** The server has taken this one: the next break is a new one. */
+  /** Resets the delay before reconnecting, once the server has accepted the connection. */
   settle(): void {
     this.wait = FIRST_WAIT_MS;
   }
@@ -62,7 +62,7 @@ export class LastingSocket {
     socket.onmessage = (text) => this.listener.onText(text);
     socket.onclose = () => {
       this.drop();
-      // A server that is down is asked less and less often.
+      // Waits longer before each retry while the server is down.
       this.retry = setTimeout(() => this.open(), this.wait);
       this.wait = Math.min(2 * this.wait, LONGEST_WAIT_MS);
     };

@@ -4,21 +4,21 @@ import type { MessageRecord } from './types';
 
 export type MsgCtrl = Emitter<MessageRecord>;
 
-/** Messages the server has placed follow their places; the others follow the clocks of who wrote them. */
+/** Messages with an index from the server are sorted by it; others by the time at which they were written. */
 function comesAfter(message: MsgCtrl, listed: MsgCtrl): boolean {
   const [a, b] = [message.data, listed.data];
   if (a.idx && b.idx) return a.idx > b.idx;
   return (a.cms ?? 0) >= (b.cms ?? 0);
 }
 
-/** The messages of one conversation: a live record each, and their ids in the order in which they are read. */
+/** The messages of one conversation: an observable record for each, and their ids in reading order. */
 export class MessageList {
   private readonly records = new Map<string, MsgCtrl>();
   private readonly listed = new Set<string>();
-  /** Own messages that the server has not placed yet. */
+  /** The user's own messages that have no index from the server yet. */
   readonly unplaced = new Set<string>();
   highest = 0;
-  /** How many of the newest the list keeps; 0 keeps all. */
+  /** How many of the newest messages stay in the list; 0 keeps all. */
   keep = 1;
   ids: string[] = [];
 
@@ -29,7 +29,7 @@ export class MessageList {
     return this.get(this.ids.at(-1));
   }
 
-  /** Merges what is new into the record of a message; without `create` only into one that is there. */
+  /** Merges new fields into a message's record; creates the record only if `create` is set. */
   update(part: Partial<MessageRecord> & { id: string }, create: boolean): boolean {
     let record = this.records.get(part.id);
     if (!record) {
@@ -46,7 +46,7 @@ export class MessageList {
     return true;
   }
 
-  /** Puts these into the list, each where it belongs. */
+  /** Inserts the messages at their places in the list. */
   place(ids: readonly string[]): void {
     const list = [...this.ids];
     for (const id of ids) {
@@ -64,7 +64,7 @@ export class MessageList {
     this.trim();
   }
 
-  /** Searched from the end, where new messages belong. */
+  /** Searches from the end, where new messages belong. */
   private placeOf(record: MsgCtrl, list: readonly string[]): number {
     const isBefore = (id: string | undefined, isPlaced: boolean): boolean => {
       const listed = this.get(id);
@@ -73,12 +73,15 @@ export class MessageList {
     const isPlaced = !!record.data.idx;
     let at = list.length;
     while (at > 0 && !isBefore(list[at - 1], isPlaced)) at--;
-    // Those without a place stand among the others by the clock.
+    // Messages without an index are sorted among the others by time.
     while (isPlaced && !this.get(list[at])?.data.idx && isBefore(list[at], false)) at++;
     return at;
   }
 
-  /** A message that was listed before the server placed it stays, unless the placed ones around it say otherwise. */
+  /**
+   * A message that was listed before it got its index stays where it is, unless that contradicts its neighbours'
+   * indexes.
+   */
   private fits(list: readonly string[], at: number): boolean {
     const idx = this.get(list[at])?.data.idx;
     if (!idx) return true;

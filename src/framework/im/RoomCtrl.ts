@@ -13,7 +13,7 @@ interface RoomData {
   /** Oldest first. */
   msgIdList: string[];
   redCount: number;
-  /** Set whenever the count was, also to the same number. */
+  /** Set with every update of the count, even to the same number. */
   redCountListen: number[];
 }
 interface EnterReply {
@@ -33,44 +33,44 @@ const PAGE_SIZE = 20;
 const FIRST_PAGE = -1;
 
 /**
- * One conversation. Outside it only the newest message is kept, which is what lists show; once entered, everything that
- * was loaded. History is read from this device first, and only what is missing there from the server.
+ * One conversation. While it is closed only the newest message stays in memory, for the conversation list; while it is
+ * open, everything that was loaded. History is read from this device first, and only missing messages from the server.
  */
 export class RoomCtrl extends Emitter<RoomData> {
   static override __className = 'ke.IM.RoomCtrl';
   mgr?: IMMgr;
   roomType!: string;
   rid!: string;
-  /** The enter callback waits for the server. */
+  /** The callback of `enter` waits for the server's answer. */
   waitWhenEnter!: boolean;
-  /** A page of history is complete only with the server's part. */
+  /** A page of history is shown only once the server's part has arrived. */
   waitWhenFetch!: boolean;
-  /** False while messages are fetched that came when nobody listened. */
+  /** False while missed messages are being fetched. */
   canFetch!: boolean;
   gift?: string | null;
   passport?: string | null;
   _pageSize!: number;
-  /** Whoever is in it needs only so many of the newest; 0 keeps everything that was loaded. */
+  /** How many of the newest messages stay in memory while the conversation is open; 0 keeps all. */
   mostKept!: number;
-  /** Indexes that exist for this user; none means every one from 1. */
+  /** Ranges of message indexes that exist for this user; an empty list means all from 1. */
   _sections!: readonly Range[];
   isInRoom!: boolean;
-  /** The server has let the user in, over the connection that stands now: only then it takes what is said in a party. */
+  /** The server has accepted the user on the current connection; parties accept messages only after that. */
   isLetIn!: boolean;
-  /** Done when what this device has is there for whoever is inside. */
+  /** Resolves when the locally stored messages are loaded. */
   opened!: Promise<unknown>;
   prepared!: boolean;
   hasMore!: boolean;
   private messages!: MessageList;
   private deleted!: readonly Range[];
-  /** Indexes that the server was asked for and did not give. */
+  /** Indexes that the server was asked for but did not return. */
   private absent!: readonly Range[];
-  /** The lowest index that pages have reached. */
+  /** The lowest index that was loaded so far. */
   private cursor!: number;
   private newest!: number;
-  /** Up to here nothing is missing on this device, as far as one page reaches. */
+  /** Up to this index this device has all messages, as far as one page reaches. */
   private filledTo!: number;
-  /** Goes along with every message while the server wants it. */
+  /** A token that the server expects with every message until it says otherwise. */
   private pass?: string;
   private preparation?: Promise<void>;
   private entry?: Promise<void>;
@@ -117,7 +117,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   getLastMsgCtrl(): MsgCtrl | undefined {
     return this.messages.last;
   }
-  /** Of the newest message that the server has placed; 0 without any. */
+  /** The index of the newest message; 0 without any. */
   get highestIndex(): number {
     return this.messages.highest;
   }
@@ -144,7 +144,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.list([...ids, ...updated]);
   }
 
-  /** Makes sure that the newest message of this device is there; done once. */
+  /** Loads the newest message that is stored on this device; done once. */
   prepare(done?: Answered<this>): void {
     answer(
       this.getReady().then(() => this),
@@ -171,7 +171,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (row) this.updateMsgCtrl(messageOf(row), true);
   }
 
-  /** The conversation is handed over also when it could not be entered. */
+  /** The callback gets the conversation even when entering has failed. */
   enter(done?: Answered<this>): void {
     this.goIn()
       .catch((error: unknown) => {
@@ -211,7 +211,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     if (!this.waitWhenEnter) await this.loadPage(this.messages.highest);
   }
 
-  /** Tells the server once; leaving, or another connection, makes it necessary again. */
+  /** Tells the server once; needed again after leaving or reconnecting. */
   private enterServer(): Promise<void> {
     this.entry ??= this.askToEnter().catch((error: unknown) => {
       this.entry = undefined;
@@ -239,7 +239,7 @@ export class RoomCtrl extends Emitter<RoomData> {
   hasDeleted(idx?: number): boolean {
     return isIn(this.deleted, idx);
   }
-  /** What the user has deleted on another device is gone here too. */
+  /** Removes what the user has deleted on another device. */
   async forget(sections: readonly Range[]): Promise<void> {
     const known = JSON.stringify(this.deleted);
     this.deleted = mergeSections(this.deleted, sections);
@@ -248,18 +248,18 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.messages.remove(gone);
     if (this.shouldSaveInLocal) {
       await this.client.$dbOper.delMsgInSections(this.roomId, this.deleted);
-      // Lists show what is the newest now.
+      // The conversation list shows the newest message that is left.
       if (!this.messages.ids.length) await this.showNewest();
     }
     if (gone.length) this.setData({ msgIdList: this.messages.ids });
   }
 
-  /** The next older page. */
+  /** Loads the next older page. */
   fetchHist(done?: Answered): void {
     answer(this.loadPage(this.cursor === FIRST_PAGE ? this.messages.highest : this.cursor), done);
   }
 
-  /** One page down from the index; true when nothing of it is missing any more. */
+  /** Loads the page that ends at the index; resolves with true when the page is complete. */
   private async loadPage(from: number, waits = this.waitWhenFetch): Promise<boolean> {
     if (!(from > 0)) return true;
     const { ids, missing } = await this.readPage(from);
@@ -271,14 +271,14 @@ export class RoomCtrl extends Emitter<RoomData> {
     return isWhole;
   }
 
-  /** What this device has of the page, and the runs that it lacks. */
+  /** The locally stored messages of the page, and the ranges that are missing. */
   private async readPage(from: number): Promise<{ ids: string[]; missing: Range[] }> {
     const { $dbOper } = this.client;
     const rows = this.shouldSaveInLocal ? await $dbOper.findMsgListBack(this.roomId, from, this._pageSize) : [];
     const known = rows.map(messageOf).filter(({ idx }) => !this.hasDeleted(idx));
     for (const message of known) this.messages.update(message, true);
 
-    // What has been written since the server told its sections exists as well.
+    // Messages written since the server sent its sections exist as well.
     const end = this._sections.at(-1)?.at(-1) ?? 0;
     const sections = mergeSections(this._sections, from > end ? [[end + 1, from]] : []);
     const gone = mergeSections(this.deleted, this.absent);
@@ -303,12 +303,12 @@ export class RoomCtrl extends Emitter<RoomData> {
   private async $doSrcPackList(list: readonly Pack[]): Promise<void> {
     const packs: Pack[] = [];
     for (const pack of list) {
-      // It may have been deleted while it was on its way.
+      // It may have been deleted while the answer was on its way.
       if (this.hasDeleted(pack.idx)) continue;
       const data = await this.client.decode(DEFAULT_CODEC, pack.data).catch(() => UNREADABLE);
       packs.push(fillMsg({ ...pack, data }));
     }
-    // A busy device takes its time to write them down; nobody waits for that.
+    // Shown before they are stored, which may take a while on a busy device.
     this.updateMsgCtrlByPackList(packs, true);
     if (!this.shouldSaveInLocal) return;
     for (const pack of packs) {
@@ -317,7 +317,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     }
   }
 
-  /** Brings what came while nobody listened, once a newer message shows the gap. */
+  /** Fetches missed messages, once a newer message reveals the gap. */
   async refill(idx: number): Promise<void> {
     this.newest = Math.max(this.newest, idx);
     if (!this.canFetch) return;
@@ -325,7 +325,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     try {
       while (this.newest > this.filledTo) {
         const upTo = this.newest;
-        // More is missing than one page: the next older ones must begin here again.
+        // More than one page is missing: older pages are loaded from here again.
         if (upTo - this.filledTo > this._pageSize) this.cursor = upTo;
         if (upTo > this.filledTo + 1 && !(await this.loadPage(upTo, true))) return;
         this.filledTo = upTo;
@@ -336,8 +336,8 @@ export class RoomCtrl extends Emitter<RoomData> {
   }
 
   /**
-   * Shown at once; the server then gives it its place. A message that never got one is sent again under the id of the
-   * first try: where only the answer was lost, the server knows it, and nobody gets it twice.
+   * Shows the message at once; the server then assigns its index. An unconfirmed message is sent again under its first
+   * id: if only the answer was lost, the server recognises it and nobody gets it twice.
    */
   send(payload: MessagePayload, done?: Answered<void>, context?: unknown, earlierId?: string): void {
     answer(this.sendNow(payload, earlierId), done && ((error) => done.call(context, error)));
@@ -366,7 +366,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.updateMsgCtrl({ id, idx, ...(sms && { sms }) }, false);
     if (this._sections.length) this._sections = mergeSections(this._sections, [[firstIndex || idx, idx]]);
     if (idx === this.filledTo + 1) this.filledTo = idx;
-    // The server has it: where its place can't be written down, it comes back with the history.
+    // The server has the message: if its index can't be stored here, it is loaded again with the history.
     if (this.shouldSaveInLocal)
       await client.placeMsg(id, idx, sms).catch((error) => log.warn('placing', codeOf(error)));
   }
@@ -389,7 +389,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.messages.clear();
     answer(this.delete('all', [], [[0, highestIndex]]), done);
   }
-  /** Here and on the server at once: whoever closes the app right after it finds nothing of it again. */
+  /** Deletes here and on the server at the same time, so that nothing is left if the app is closed right after. */
   private async delete(ids: readonly string[] | 'all', msgIdList: readonly string[], sections: Range[]): Promise<void> {
     const { client, roomId } = this;
     this.setData({ msgIdList: this.messages.ids });
@@ -400,7 +400,7 @@ export class RoomCtrl extends Emitter<RoomData> {
       ids === 'all' ? client.$dbOper.delMsgByRoomId(roomId) : client.$dbOper.delMsg(ids),
     ]);
   }
-  /** Without an answer it stays noted, and the next login asks again. */
+  /** An unconfirmed deletion stays stored, and the next login sends it again. */
   async deleteOnServer({ id, ...deletion }: Deletion, isKept: Promise<unknown> = Promise.resolve()): Promise<void> {
     const { client } = this;
     this.deleted = mergeSections(this.deleted, deletion.sections);
@@ -410,7 +410,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     await client.$dbOper.forgetDeletion(id);
   }
 
-  /** The server knows of it only for as long as the connection lasts. */
+  /** The server remembers that the user has entered only while the connection lasts. */
   forgetEntry(): void {
     this.entry = undefined;
     this.isLetIn = false;
@@ -419,7 +419,7 @@ export class RoomCtrl extends Emitter<RoomData> {
     this.exitNoDeleteData();
     this.list([]);
   }
-  /** The messages stay until something changes. */
+  /** Leaves the messages in memory until the list changes. */
   exitNoDeleteData(): void {
     // A screen may close after the logout.
     if (this.destroyed) return;

@@ -12,14 +12,14 @@ import {
 } from './DbAdapter';
 
 const file = new DatabaseFile('im_Sqlite.db');
-/** A conversation opens as fast with many messages as with few. */
+/** Indexes keep opening a conversation fast, however many messages there are. */
 const INDEXED = [
   ['roomId', 'idx'],
   ['roomId', 'cms'],
 ];
 const COMPARED = { $gt: '>', $gte: '>=', $lt: '<', $lte: '<=' } as const;
 
-/** Writes conditions as SQL, with a place for every value. */
+/** Builds an SQL condition with a placeholder for every value. */
 class Where {
   readonly values: SqlValue[] = [];
   constructor(private readonly ordered?: string) {}
@@ -45,7 +45,7 @@ class Where {
         const parts = (given as Test[]).map((each) => this.test(column, each));
         return this.any(parts, rule === '$or' ? ' OR ' : ' AND ');
       }
-      // The plus keeps the database from walking another index than the order's, and sorting what it finds.
+      // The plus keeps the database from using an index other than that of the sort order, and then sorting the result.
       const isAside = this.ordered !== undefined && this.ordered !== column;
       return `${isAside ? '+' : ''}${column} ${COMPARED[rule as keyof typeof COMPARED]} ${this.bind(given as Plain)}`;
     });
@@ -64,7 +64,7 @@ class Where {
   }
 }
 
-/** The store in a file of this device. */
+/** Stores messages in an SQLite file on this device. */
 export class SqliteAdapter extends DbAdapter {
   static override __className = 'ke.IM.DbAdapter_Sqlite';
 
@@ -117,7 +117,7 @@ export class SqliteAdapter extends DbAdapter {
 }
 
 export let dbAdapter: DbAdapter = new SqliteAdapter();
-/** Another store for all messages; to be sqlName before the first login. */
+/** Replaces the database for all messages; must be called before the first login. */
 export function setDbAdapter(adapter: DbAdapter): void {
   dbAdapter = adapter;
 }

@@ -6,11 +6,11 @@ import { Failure, IM_ERROR, type Pack } from './types';
 
 const log = LOG.create('ke.IM');
 
-/** The way to the IM server: at most one connection, packs out and packs in. It never connects again by itself. */
+/** The connection to the IM server: sends and receives packs over at most one socket. It never reconnects by itself. */
 export class Ws extends Emitter {
   static override __className = 'ke.IM.Ws';
   static readonly ON_PACK = 'ON_PACK';
-  /** Finds the server in another way than the usual race. */
+  /** Replaces the usual strategy for choosing a server. */
   connectStrategy?: WsConnectStrategy;
   private connection?: Connection;
   private isConnecting!: boolean;
@@ -40,7 +40,7 @@ export class Ws extends Emitter {
   get adapter(): Connection | undefined {
     return this.connection;
   }
-  /** The one before it ends; one that comes too late ends at once. */
+  /** A new connection closes the previous one; one that opens too late is closed at once. */
   set adapter(connection: Connection | undefined) {
     this.connection?.destroy();
     this.connection = connection;

@@ -5,16 +5,16 @@ export const log = LOG.create('ke.IM');
 
 export type Answered<Result = unknown> = (error?: unknown, result?: Result) => void;
 
-/** What a callback gets as its error: the code where there is one. */
+/** The error for a callback: its code where it has one. */
 export const codeOf = (error: unknown): unknown => (error instanceof Failure ? error.code : error);
 
 function note(code: unknown): void {
-  // Being offline is no news, and whoever cares about the connection listens to it.
+  // Being offline is normal, and components that need to know listen to the connection.
   if (code === IM_ERROR.disconnected) log.log('offline');
   else log.warn('failed', code);
 }
 
-/** Tells a caller how the work ended; without a caller a failure is logged. */
+/** Passes the result or error to the callback; without a callback a failure is logged. */
 export function answer<Result>(work: Promise<Result>, done?: Answered<Result>): void {
   work
     .then(
@@ -23,7 +23,7 @@ export function answer<Result>(work: Promise<Result>, done?: Answered<Result>): 
     )
     .catch((error: unknown) => log.error('A callback failed', error));
 }
-/** Answers who gave a callback and who waits alike. */
+/** Supports both styles: calls the callback and returns the promise. */
 export function both<Result>(work: Promise<Result>, done?: Answered<Result>): Promise<Result> {
   if (done) answer(work, done);
   return work;

@@ -61,7 +61,7 @@ it('reads the history from this device and asks the server only for what is miss
   }
   expect(room.hasMore).toBe(false);
 
-  // Everything is here now: the next visit needs no messages of the server.
+  // Everything is stored now: the next visit needs no messages from the server.
   const again = talk(await town.join(10_002), ann);
   const asked = vi.spyOn(again.mgr as IMMgr, 'ask');
   await enter(again);
@@ -85,7 +85,7 @@ it('keeps a message that could not be sent, and sends it once when asked again',
   const here = talk(ann, bob);
   await enter(here);
   await send(here, 'first');
-  // The server takes it, and the answer is lost.
+  // The server accepts it, but the answer is lost.
   const lost = vi.spyOn(ann.ws, 'emit').mockImplementation(() => {});
   const failing = send(here, 'second');
   await soon(() => shown(talk(bob, ann)), ['second']);
@@ -97,7 +97,7 @@ it('keeps a message that could not be sent, and sends it once when asked again',
   ann = await town.join(10_001);
   const later = talk(ann, bob);
   const entry = enter(later);
-  // Whoever sends what waits may come while the user opens the conversation.
+  // The outbox may send its messages while the user is opening the conversation.
   await later.opened;
   expect(shown(later)).toContain('third');
   await entry;
@@ -127,7 +127,7 @@ it('deletes for one side, and says so only when the server has done it', async (
   const fresh = talk(await town.join(10_002), ann);
   await enter(fresh);
   await soon(() => shown(fresh), ['d']);
-  // On the reader's other phones too, also where it was on the screen.
+  // Also on the reader's other phones, even where the conversation was open.
   fresh.exit();
   await new Promise((done) => there.delAllMsg(4, done));
   await soon(() => shown(fresh), []);
@@ -143,7 +143,7 @@ it('tells a phone that was away what has changed, and deletes what was deleted t
   for (const text of ['a', 'b', 'c']) await send(here, text);
   await soon(() => shown(there), ['a', 'b', 'c']);
   const [question = '', , last = ''] = there.data.msgIdList ?? [];
-  // A place in the list of this phone is written after the message is shown.
+  // The index is stored in this phone's database after the message is shown.
   await soon(() => sql(`SELECT id FROM "im_${MD5.encode(bob.userId)}_msg_1" WHERE idx > 0`).length, 3);
   bob.ws.close();
   messages.mark(ann.userId, question, { otherStatus: 'answered' });
@@ -158,7 +158,7 @@ it('tells a phone that was away what has changed, and deletes what was deleted t
   await enter(later);
   await soon(() => shown(later), ['a', 'b']);
   expect(later.getMsgCtrl(question)?.data.param).toEqual({ otherStatus: 'answered' });
-  // Done once: nothing waits any more.
+  // Confirmed once: no deletion is pending any more.
   await soon(() => sql('SELECT * FROM im_deletions'), []);
 });
 

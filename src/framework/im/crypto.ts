@@ -21,7 +21,7 @@ const codec =
 const encoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.encode(text, key()))]]);
 const decoders = new Map<string, Codec>([[DEFAULT_CODEC, codec((text) => AES.decode(text, key()))]]);
 
-/** A way to write and read the data of packs, by the name that travels with them. */
+/** Registers an encoding for the data of packs; its name is sent with each pack. */
 export function registerCrypto(name: string, encoder: Codec, decoder: Codec): void {
   encoders.set(name, encoder);
   decoders.set(name, decoder);
@@ -31,7 +31,7 @@ export const getDecoder = (name?: string): Codec | null => decoders.get(name ?? 
 
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
-/** Proves that a pack has arrived as it was sent. */
+/** A checksum that proves that a pack arrived unchanged. */
 export function getPackSign(pack: Pack): string {
   const __appKey = MD5.encode([pack.type, pack.token, pack.id].filter(Boolean).join(','));
   const fields = Object.entries({ ...pack, __appKey }).filter(

@@ -1,11 +1,13 @@
 import { genUk } from '../core';
 
-/** The kinds of conversations; their ids begin with it. In an anonymous one neither knows who the other is. */
+/**
+ * The kinds of conversations; conversation ids start with it. In anonymous ones neither user knows who the other is.
+ */
 export const TALK = { private: 1, party: 2, anonymous: 7 } as const;
 
-/** Conversations of two people; every other kind is named by one id. */
+/** Kinds of conversations between two people; others are identified by a single id. */
 const PAIRED: readonly string[] = [TALK.private, TALK.anonymous].map(String);
-/** Kinds whose messages this device keeps. */
+/** Kinds whose messages are stored on this device. */
 const STORED: readonly string[] = Object.values(TALK).map(String);
 type Id = string | number;
 
@@ -16,7 +18,7 @@ export const isParty = (type: Id | null | undefined): boolean => String(type) ==
 const known = (part: string | undefined): string | null => (part && part !== 'null' ? part : null);
 const peopleOf = (id: string): string[] => known(id.split(':')[1])?.split(',') ?? [];
 
-/** Both sides of a pair get the same id; a room is named by its own. */
+/** Both users of a pair get the same id; a room has its own. */
 export function genRoomId(type: Id, own: Id, other: Id): string {
   if (!isPaired(type)) return `${type}:${other}`;
   return `${type}:${[String(own), String(other)].sort().join(',')}`;
@@ -29,7 +31,7 @@ export function genMsgId(type: Id, sender: Id, receiver: Id): string {
 
 export const getRoomType = (id?: string | null): string | null => known(id?.split(':')[0]);
 
-/** The conversation of a message id, or of a room id in any order of its people. */
+/** The conversation id for a message id, or for a room id with its users in any order. */
 export function getRoomId(id?: string | null): string | null {
   const type = getRoomType(id);
   const [first, second] = peopleOf(id ?? '');
@@ -40,7 +42,7 @@ export function getRoomId(id?: string | null): string | null {
 export const getSenderId = (id?: string | null): string | null => known(peopleOf(id ?? '')[0]);
 export const getReceiverId = (id?: string | null): string | null => known(peopleOf(id ?? '')[1]);
 
-/** The other one of a pair, as this user sees it; a room for everybody else. */
+/** The other user of a pair; for a room, the room itself. */
 export function getReceiverIdFromRoomId(
   roomId: string | null | undefined,
   userId: Id | null | undefined,

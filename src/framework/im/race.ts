@@ -4,7 +4,7 @@ import { IM_ERROR } from './types';
 
 const log = LOG.create('ke.IM');
 
-/** A server that can be asked, with how many it serves and how many it can. */
+/** A server to try, with its current load and its capacity. */
 export interface Candidate {
   url?: string;
   count?: number;
@@ -13,16 +13,16 @@ export interface Candidate {
 interface Attempt extends Required<Candidate> {
   connection: Connection;
   startedAt: number;
-  /** How long it took to connect, once it has. */
+  /** How long it took to connect, in ms, once it has. */
   delay?: number;
 }
 
 const TICK_MS = 100;
-/** An answer within this time is as good as any; without one the next server is tried beside. */
+/** An answer within this time is fast enough; without one the next server is tried in parallel. */
 const PATIENCE_MS = 200;
 const SLOW_MS = 500;
 const VERY_SLOW_MS = 1000;
-/** From these ages on, a race starts one more server a tick. */
+/** After each of these times, a race starts one more server per tick. */
 const HURRY_MS = [3000, 5000];
 
 const loadOf = ({ count, volume }: Required<Candidate>): number => count / volume;
@@ -39,7 +39,7 @@ function isBetter(challenger: Attempt, winner: Attempt): boolean {
   return best > SLOW_MS && delay > SLOW_MS ? isLessBusy : delay < best;
 }
 
-/** Tries the servers, the least busy first, and answers with the best connection; the others are closed. */
+/** Tries the servers, the least busy first, and returns the fastest connection; the others are closed. */
 function raceConnect(candidates: readonly Candidate[], done: (error?: number, connection?: Connection) => void): void {
   if (!candidates.length) return done(IM_ERROR.noAddress);
   const waiting = candidates
@@ -91,10 +91,10 @@ function raceConnect(candidates: readonly Candidate[], done: (error?: number, co
   startNext();
 }
 
-/** How a socket finds its server. */
+/** Chooses the server for a socket. */
 export class WsConnectStrategy extends Emitter {
   static override __className = 'ke.IM.WsConnectStrategy';
-  /** How many a server takes that doesn't say so. */
+  /** The capacity of a server that doesn't report its own. */
   static readonly DEFAULT_VOLUME = 3000;
   static readonly TIMEOUT = 3000;
   static readonly CONNECT_DURATION = PATIENCE_MS;

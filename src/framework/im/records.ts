@@ -5,7 +5,7 @@ import { MESSAGE_PARTS, type MessagePayload, type MessageRecord, type Pack } fro
 
 const ID = /^[\w-]+:[\w-]+|[\w-]+:[\w-]+$/;
 
-/** Reads from a message's id which conversation it belongs to, and who wrote it to whom. */
+/** Adds the conversation, sender and receiver, which are part of a message's id. */
 export function fillMsg<Message extends { id?: unknown }>(pack: Message): Message {
   const { id } = pack;
   if (typeof id !== 'string' || !ID.test(id)) return pack;
@@ -16,13 +16,13 @@ export function fillMsg<Message extends { id?: unknown }>(pack: Message): Messag
 
 const count = (value: unknown): number | undefined =>
   Number.isSafeInteger(value) && Number(value) > 0 ? Number(value) : undefined;
-/** Place and times, where they are such. */
+/** Index and timestamps, if they are valid numbers. */
 function numbersOf({ idx, cms, sms }: Pack): { idx?: number; cms?: number; sms?: number } {
   const numbers = Object.entries({ idx: count(idx), cms: count(cms), sms: count(sms) });
   return Object.fromEntries(numbers.filter(([, value]) => value !== undefined));
 }
 
-/** The record that screens draw of a pack; without a payload only what the pack itself says. */
+/** Converts a pack to the record that screens show; without a payload it holds only the pack's own fields. */
 export function recordOf(pack: Pack): MessageRecord {
   const { id = '', data } = pack;
   const record: MessageRecord = fillMsg({ id, ...numbersOf(pack) });
@@ -33,7 +33,7 @@ export function recordOf(pack: Pack): MessageRecord {
   return Object.assign(record, { type });
 }
 
-/** What has become of a message only goes forward, like a gift that was opened: a lower mark is older than what is known. */
+/** The state of a message, such as an opened gift, only moves forward: a lower number is older than what is known. */
 export function isOutdated({ param }: MessagePayload, known: MessagePayload = {}): boolean {
   const marks = Object.entries((known.param ?? {}) as Record<string, unknown>);
   return marks.some(([name, mark]) => Number((param as Record<string, unknown> | undefined)?.[name]) < Number(mark));

@@ -1,4 +1,4 @@
-/** Indexes from..to, both included; one number stands for itself. */
+/** Indexes from..to, both included; a single number is a range of one. */
 export type Range = readonly (number | undefined)[];
 type Span = [from: number, to: number];
 
@@ -17,11 +17,11 @@ function union(spans: readonly Span[]): Span[] {
   return result;
 }
 
-/** All indexes of both lists, in the fewest ranges. */
+/** All indexes of both lists, in as few ranges as possible. */
 export const mergeSections = (list: readonly Range[] | undefined, ranges: readonly Range[] = []): number[][] =>
   rangesOf(union([...spansOf(list), ...spansOf(ranges)]));
 
-/** The `count` highest indexes up to the cursor that the sections hold and nobody has deleted. */
+/** The `count` highest indexes up to the cursor that the sections contain and nobody has deleted. */
 export function splitToSections(
   sections: readonly Range[],
   deleted: readonly Range[],
@@ -49,7 +49,7 @@ export function splitToSections(
   return rangesOf(union(page));
 }
 
-/** The runs of the page whose indexes are not at hand; none reaches from one of its ranges into the next. */
+/** Ranges of the page that are missing here; none spans two ranges of the page. */
 export function missingIn(page: readonly Range[], present: ReadonlySet<number>): number[][] {
   const missing: Span[] = [];
   for (const [start, end] of spansOf(page)) {
@@ -66,7 +66,7 @@ export function missingIn(page: readonly Range[], present: ReadonlySet<number>):
   return rangesOf(missing);
 }
 
-/** Joins a range that has changed with its neighbours, where they meet now. */
+/** Merges a changed range with its neighbours where they now touch. */
 const optimizeSections = (list: readonly Range[], _position?: number): number[][] => mergeSections(list);
 
 export const UT = { mergeSections, optimizeSections, splitToSections };

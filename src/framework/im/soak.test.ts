@@ -5,7 +5,7 @@ import { host, LOG, MD5 } from '../core';
 import { IMMgr } from './IMMgr';
 import { installHost, readable, Town, textOf } from './testing';
 
-/** The whole run is SOAK=10000; this many are enough to meet every kind of trouble. */
+/** A full run uses SOAK=10000; this many are enough to cause every kind of trouble. */
 const MESSAGES = Number(process.env.SOAK ?? 400);
 const CUTS = Math.min(50, Math.ceil(MESSAGES / 40));
 const BETWEEN_CUTS_MS = (MESSAGES / CUTS) * 5;
@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => town.shut());
 
-/** Somebody who writes whatever happens, and tries again until the server has it. */
+/** A user who keeps writing over a failing network and retries until the server has each message. */
 class Writer {
   readonly client = new IMMgr();
   private readonly token: string;
@@ -61,7 +61,7 @@ class Writer {
       }
     }
   }
-  /** The conversation as the app shows it to somebody who reads all of it. */
+  /** The conversation as the app shows it after loading everything. */
   async readAll(): Promise<string[]> {
     this.room.exit();
     Object.assign(this.room, { waitWhenEnter: true, waitWhenFetch: true });

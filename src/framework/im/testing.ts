@@ -8,7 +8,7 @@ import { setHost } from '../core';
 import { IMMgr } from './IMMgr';
 import type { MessagePayload } from './types';
 
-/** In a browser a socket that can't connect only closes. */
+/** Browsers report a failed connection only by closing the socket. */
 class BrowserSocket extends WebSocket {
   constructor(url: string) {
     super(url);
@@ -16,7 +16,7 @@ class BrowserSocket extends WebSocket {
   }
 }
 
-/** A device whose databases last as long as the test. */
+/** A device whose databases exist only during the test. */
 export async function installHost(): Promise<(sql: string) => SqlRow[]> {
   Object.assign(globalThis, { WebSocket: BrowserSocket });
   const database = await openInMemory();
@@ -24,7 +24,7 @@ export async function installHost(): Promise<(sql: string) => SqlRow[]> {
   return database.run;
 }
 
-/** People of one community who write to each other. */
+/** Users of one community who write to each other. */
 export class Town {
   readonly community = createCommunity({ strict: true });
   private readonly clients: IMMgr[] = [];
@@ -39,7 +39,7 @@ export class Town {
   get port(): number {
     return Number(new URL(this.url).port);
   }
-  /** The server is gone, and everybody who was there with it. */
+  /** Stops the server and disconnects everybody. */
   shut(): void {
     for (const client of this.clients) client.destroy();
     this.stop();

@@ -1,26 +1,26 @@
-/** What travels over the socket, as a JSON text for each frame. */
+/** A packet on the socket, sent as one frame of JSON text. */
 export interface Pack {
   type: string;
   /** Id of a message; only messages have one. */
   id?: string;
   data?: unknown;
   encodeType?: string;
-  /** When the client made it, in ms. */
+  /** Time in ms at which the client created it. */
   cms?: number;
-  /** When the server stored it, in ms. */
+  /** Time in ms at which the server stored it. */
   sms?: number;
-  /** Its place in the conversation, from 1; the server gives it. */
+  /** Its index in the conversation, from 1; assigned by the server. */
   idx?: number;
   version?: string;
   token?: string;
   appId?: string;
-  /** Pairs a request with its reply. */
+  /** Matches a reply with its request. */
   __uk__?: string;
   sign?: string;
   sensitive?: unknown;
   passport?: string;
   err?: unknown;
-  /** Read from the id of a received message. */
+  /** Derived from the id of a received message. */
   roomType?: string | null;
   roomId?: string | null;
   sid?: string | null;
@@ -28,10 +28,10 @@ export interface Pack {
 }
 
 export const PACK = { message: '1', notification: '2', login: '3', request: '4', heartbeat: '5' } as const;
-/** Entries of the table of handlers that belong to no type of pack. */
+/** Entries in the table of handlers that don't stand for a type of pack. */
 export const HOOK = { incoming: '7', redCount: '8', pong: '9' } as const;
 
-/** The parts of a message that conversations draw and the store keeps. */
+/** The parts of a message that conversations show and the database stores. */
 export const MESSAGE_PARTS = ['sender', 'header', 'contents', 'footer', 'bubble', 'ext', 'param'] as const;
 export type MessagePayload = {
   type?: string;
@@ -69,7 +69,7 @@ export const IM_ERROR = {
   refused: 26,
 } as const;
 
-/** Carries the code, or whatever else a server called its error, to the callback that waits for it. */
+/** An error that carries a server's code, or whatever it sent as its error, to the callback. */
 export class Failure extends Error {
   constructor(readonly code: unknown) {
     super(`IM error ${JSON.stringify(code)}`);

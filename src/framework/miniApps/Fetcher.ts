@@ -2,7 +2,7 @@ import { AB, CHAIN, type Done, Emitter, isError, LOG, NET, type Next, UT } from 
 
 interface FileState {
   target: string;
-  /** 1 when it has ended, well or not. */
+  /** 1 when it has finished, successfully or not. */
   status: 0 | 1;
   err?: unknown;
 }
@@ -19,13 +19,13 @@ interface CachedFile {
 const ATTEMPTS = 5;
 const RETRY_DELAY = 10;
 const AT_ONCE = 5;
-/** Only a plain tag: whatever has more attributes is the page's own affair. */
+/** Matches plain script tags only; the page loads those with further attributes itself. */
 const SCRIPT = /<script\s+src="([^">]+)"\s*\/?>/gi;
 
 const log = LOG.create('ke.MA');
 const run = (api: string, data: object, done: Done): void => AB.mgr.getPlugin('file').run('default', api, data, done);
 
-/** A path that leaves the folder of its mini-app, whose own name is the fourth part: "doc://kema-cache/139/...". */
+/** Whether a path leaves the folder of its mini-app, whose name is the fourth part: "doc://kema-cache/139/...". */
 function leavesFolder(folder: string, path: string): boolean {
   const [, , , , ...inside] = folder.split('/');
   let depth = inside.filter(Boolean).length;
@@ -37,11 +37,11 @@ function leavesFolder(folder: string, path: string): boolean {
   return false;
 }
 
-/** Copies a mini-app's page and scripts to the phone, from which the game runtime starts them. */
+/** Downloads a mini-app's page and scripts to the phone, from where the game runtime starts them. */
 export class Fetcher extends Emitter<{ phase?: Phase }> {
   static override __className = 'ke.MA.Fetcher';
 
-  /** Ends without an error, whatever was missing: the runtime starts with what is there. */
+  /** Never fails: the runtime starts with the files that could be loaded. */
   fetchEntry(folder: string, bases: readonly string[], entry: string, done: () => void): void {
     const from = { folder, bases };
     this.fetchAll('entry', [entry], from, 'utf-8', ([page]) => {
@@ -74,7 +74,7 @@ export class Fetcher extends Emitter<{ phase?: Phase }> {
     CHAIN.begin(total, one, { limit: AT_ONCE }).end((_error, files) => done(files as CachedFile[]));
   }
 
-  /** Makes one file present: what the phone has is never asked for again. */
+  /** Downloads one file, unless the phone already has it. */
   _fetch(
     folder: string,
     bases: readonly string[],
@@ -102,7 +102,7 @@ export class Fetcher extends Emitter<{ phase?: Phase }> {
     });
   }
 
-  /** The scripts that lie beside the page; those of other sites come from there. */
+  /** The scripts in the page's own folder; those of other sites are loaded from there. */
   _getScriptsFromHtml(html = ''): string[] {
     const paths = [...html.matchAll(SCRIPT)].map(([, src = '']) => src.trim());
     return paths.filter((src) => src && src.indexOf('://') < 1).map((src) => src.replace(/^\/+/, ''));

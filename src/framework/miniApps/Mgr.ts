@@ -12,7 +12,7 @@ type CfgGetter = (
 
 const ON_NOTIFY = 'ON_NOTIFY';
 
-/** Where mini-apps meet the app: it answers what their pages ask, and says what all of them should hear. */
+/** Connects mini-apps with the app: answers requests from their pages and sends events to all of them. */
 export class Mgr extends Emitter {
   static override __className = 'ke.MA.Mgr';
   static readonly ON_NOTIFY = ON_NOTIFY;
@@ -47,7 +47,7 @@ export class Mgr extends Emitter {
   $registerInner_afterHandler(name: string, handler: AfterHandler): void {
     this.afterHandlers.set(name, handler);
   }
-  /** Changes an answer on its way to the page. */
+  /** Changes an answer before the page gets it. */
   $handleAfter(miniApp: MiniApp, name: string, data: Data, result: unknown, reply: Answer): void {
     const handler = this.afterHandlers.get(name);
     if (handler) handler(miniApp, data, result, reply);
@@ -68,13 +68,16 @@ export class Mgr extends Emitter {
     else reply('Please set infoMapGetter!');
   }
 
-  /** Tells the pages of all mini-apps that run now. */
+  /** Sends an event to the pages of all running mini-apps. */
   notify(name: string, data: unknown): void {
     this.emit(ON_NOTIFY, name, data);
   }
 }
 
-/** Who has logged in goes to the mini-app's own servers: the page carries it there and can neither read nor change it. */
+/**
+ * Sends the user's identity to the mini-app's own servers, encrypted, so that the page that transports it can neither
+ * read nor change it.
+ */
 function handOver({ appId, cfg }: MiniApp, _data: Data, result: unknown, reply: Answer): void {
   const { appKey, cryptoKey } = cfg;
   if (!appKey) return reply(ERROR.noAppKey);

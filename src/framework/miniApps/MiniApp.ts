@@ -15,18 +15,18 @@ import { Mgr } from './Mgr';
 import { TextEntry } from './TextEntry';
 import { ERROR, type MiniAppConfig } from './types';
 
-/** What screens see of a running mini-app. */
+/** The state of a running mini-app, for the screens that show it. */
 interface State {
-  /** The cover is up. */
+  /** Whether the loading cover is shown. */
   loading: boolean;
   bootMs: number;
   webViewStartMs?: number;
   webViewEndMs?: number;
-  /** Where the page is; nothing while it is taken away for a reload. */
+  /** The page's address; absent while the page is reloading. */
   url?: string;
   contentViewEnabled: boolean;
   appIco?: string;
-  /** The script of a console inside the page. */
+  /** The script of a debug console inside the page. */
   vConsole?: string;
   closed: boolean;
 }
@@ -43,17 +43,17 @@ const log = LOG.create('ke.MA');
 
 export const mgr = new Mgr();
 
-/** One mini-app that runs: its page, what the page asks, and what it is told. */
+/** One running mini-app: its page, the requests of the page, and the events sent to it. */
 export class MiniApp extends Emitter<State> {
   static override __className = 'ke.MA.MiniApp';
   static readonly ON_LOG = 'ON_LOG';
   static readonly ON_JS_ERROR = 'ON_JS_ERROR';
-  /** What lets a page talk to the app, for pages that don't bring it themselves. */
+  /** The script that lets a page talk to the app, for pages that don't include it. */
   static platformScript = '';
 
   appId!: string;
   env?: string;
-  /** Anything else than the game runtime is a web view. */
+  /** Anything other than the game runtime is a web view. */
   mode?: 'EgretRuntime' | 'H5';
   width?: number;
   height?: number;
@@ -104,9 +104,9 @@ export class MiniApp extends Emitter<State> {
     super.dtor_b();
   }
 
-  // What goes to the page, and what comes from there
+  // Messages to and from the page
 
-  /** The view that shows the page knows how messages get there. */
+  /** The view that shows the page provides the function that sends messages to it. */
   setMsgSender(send: MsgSender): void {
     this.send = send;
   }
@@ -128,7 +128,7 @@ export class MiniApp extends Emitter<State> {
     this.bridge.request(name, data, done);
   }
 
-  /** Answers a request of this mini-app only. */
+  /** Answers a request from this mini-app only. */
   registerHandler(name: string, handler: Handler): void {
     this.bridge.onRequest(name, (_name, { data }, reply) => {
       if (this.isClosedTo(name)) reply(ERROR.noHandler);
@@ -148,13 +148,13 @@ export class MiniApp extends Emitter<State> {
     return Object.hasOwn(apiOpenedMap, name) && Number(apiOpenedMap[name]) === 0;
   }
 
-  /** A line of the page's console; dropped unless somebody wants to read it. */
+  /** A line from the page's console; dropped unless logging is on. */
   doLog(line: unknown): void {
     if (!line || !this.cfg.keConsoleEnabled) return;
     this.emit(MiniApp.ON_LOG, typeof line === 'string' ? lineOf(line) : line);
   }
 
-  // Its life
+  // Lifecycle
 
   open(done: Answer = () => {}): void {
     this.start();
@@ -182,7 +182,7 @@ export class MiniApp extends Emitter<State> {
     this.setData({ loading: true, bootMs: Date.now(), webViewStartMs: undefined, webViewEndMs: undefined });
   }
 
-  /** Completes the configuration: where the page opens, and which folder of the phone is this mini-app's own. */
+  /** Completes the configuration: the page's address, and the folder on the phone that belongs to this mini-app. */
   private place(): { folder: string; base: string; path: string } {
     const { cfg } = this;
     const { entry = '', cacheRootType = 'cache', fetcherDisabled, keyboardInputEnabled, appIco } = cfg;
@@ -204,7 +204,7 @@ export class MiniApp extends Emitter<State> {
     return { folder, base, path };
   }
 
-  /** Runs inside the page, so it must come as safely as the page itself. */
+  /** The script runs inside the page, so it must be loaded as securely as the page itself. */
   private loadConsole(next: () => void): void {
     const { vConsoleUrl, entry = '' } = this.cfg;
     if (!vConsoleUrl || (!/^https:/i.test(vConsoleUrl) && /^https:/i.test(entry))) return next();
@@ -215,7 +215,7 @@ export class MiniApp extends Emitter<State> {
     });
   }
 
-  /** Takes the page away and opens it anew, as the server describes it now. */
+  /** Removes the page and opens it again, with a fresh configuration from the server. */
   reload(done?: Answer): void {
     this.start();
     this.setData({ url: undefined });
@@ -225,7 +225,7 @@ export class MiniApp extends Emitter<State> {
     this.destroy();
   }
 
-  // What the page's view reports
+  // Events of the web view
 
   _onLoadStart(): void {
     this.setData({ webViewStartMs: Date.now(), webViewEndMs: undefined });
@@ -233,7 +233,7 @@ export class MiniApp extends Emitter<State> {
   _onLoad(): void {
     if (!this.data.webViewStartMs) this._onLoadStart();
   }
-  /** The cover goes with the end of the load, which comes all the same. */
+  /** The loading cover stays until the end of the load, which is reported after an error too. */
   _onError(error: { code?: number; msg?: string }): void {
     log.error(`Mini-app ${this.appId} did not load`, error);
   }
@@ -242,7 +242,7 @@ export class MiniApp extends Emitter<State> {
   }
 }
 
-/** Plain words are a line as they are. */
+/** Text that isn't JSON becomes a log line as it is. */
 function lineOf(text: string): unknown {
   const line = fromJson(text);
   return typeof line === 'object' ? line : ({ logLvl: 'LOG', text } satisfies LogLine);

@@ -1,12 +1,12 @@
 import { Emitter } from '../core';
 
 interface Entry {
-  /** The page's own field that the text is for. */
+  /** The page's own input field that receives the text. */
   inputId?: string | number;
   text: string;
 }
 
-/** The app's own text field above a page that can't show a keyboard. What happens there is told to the page. */
+/** The app's text field above a page that can't open a keyboard. Its events are sent to the page. */
 export class TextEntry extends Emitter<Entry> {
   static override __className = 'ke.MA.TextEntry';
   tell!: (event: string, data: object) => void;
@@ -24,7 +24,7 @@ export class TextEntry extends Emitter<Entry> {
   blur(): void {
     this.say('input_blur');
   }
-  /** Sent or put away: the page gets the text once. */
+  /** Sent or dismissed: the page gets the text only once. */
   close(): void {
     this.say('input_close', { value: this.data.text });
     this.setData({ inputId: undefined });

@@ -1,28 +1,28 @@
-/** How a mini-app is opened, and what it may do. */
+/** The configuration of a mini-app: its address and its permissions. */
 export interface MiniAppConfig {
   appId?: string;
   appIco?: string;
-  /** Proves to the mini-app's own servers that a login comes from this app. */
+  /** The key that proves to the mini-app's servers that a login comes from this app. */
   appKey?: string;
   cryptoKey?: string;
   /** The page to open. */
   entry?: string;
-  /** Addresses that the page's files can be had from; the first is where it opens. */
+  /** Base addresses of the page's files; the page opens from the first. */
   cdnList?: string[];
   fetcherDisabled?: boolean;
-  /** The folder of the phone that keeps the files: "cache" or "doc". */
+  /** The folder on the phone for its files: "cache" or "doc". */
   cacheRootType?: string;
   keyboardInputEnabled?: boolean;
-  /** What the app answers: told to the page. */
+  /** Which requests the app supports; sent to the page. */
   apiHasMap?: Record<string, number>;
-  /** 0 closes a request to this mini-app. */
+  /** 0 forbids this mini-app a request. */
   apiOpenedMap?: Record<string, number>;
   keConsoleEnabled?: boolean;
   vConsoleUrl?: string;
-  /** How many levels of the page's console are silent. */
+  /** How many levels of the page's console are not logged. */
   logLvl?: number;
   showFPS?: boolean;
 }
 
-/** The number is the whole error, as pages expect it. */
+/** Pages expect just the number as the error. */
 export const ERROR = { common: 1, noHandler: 4, noAppKey: 6, noCryptoKey: 7 } as const;

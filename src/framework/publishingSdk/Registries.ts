@@ -4,7 +4,7 @@ import { ERR_CODE } from './tables';
 
 const ALWAYS_THERE = ['init', 'login', 'pay'];
 
-/** A registry of operations with this SDK's names for the same thing. */
+/** A registry of operations with the method names that this SDK uses. */
 export class SdkApi extends Api {
   override ctor_b(): void {
     super.ctor_b();
@@ -19,7 +19,7 @@ export class SdkApi extends Api {
   }
 }
 
-/** The five registries that the gatekeeper, the driver and the adapter each have. */
+/** The five registries that the manager, the driver and the adapter each have. */
 export class BaseApiClass extends Class {
   static override __className = 'deduzaz.BaseApiClass';
   api_has!: SdkApi;

@@ -4,7 +4,7 @@ import { BaseApiClass } from './Registries';
 import { $clientInfo, $userInfo, emitter, log } from './state';
 import { ERR_CODE } from './tables';
 
-/** Answered yes even before there is a driver. */
+/** Operations that are available even before there is a driver. */
 const ALLOWED = ['init', 'getNetworkType', 'resetSession1', 'jumpToAppStore'];
 const UNGATED = ['openCustService', 'openCustomerService', 'setCache', 'getCache', 'getNetworkType'];
 const NEED_LOGIN = ['pay', 'disposeAccount', 'bindPhone', 'certification', 'bindEmail'];
@@ -17,7 +17,7 @@ const NO_DRIVER = { code: COMMON.driver_Not_Exist };
 
 const isLoggedIn = (): boolean => $clientInfo.loggedIn && !!$userInfo.accountInfo;
 
-/** The gate before the driver: who may ask what, and when. */
+/** Checks calls before they reach the driver: which operations are allowed, and when. */
 export class SdkMgr extends BaseApiClass {
   static override __className = 'deduzaz.SdkMgr';
   private driver?: DeduZaz;
@@ -64,7 +64,7 @@ export class SdkMgr extends BaseApiClass {
   getDriver(): DeduZaz | undefined {
     return this.driver;
   }
-  /** Releases whatever waited for a driver. */
+  /** Sets the driver and runs the calls that waited for it. */
   setDriver(driver: DeduZaz): void {
     this.driver = driver;
     for (const event of ['$init', '$queryNetworkType', '$tagCustEvent']) emitter.emit(event, null);

@@ -21,13 +21,13 @@ import { ERR_CODE } from './tables';
 export type Reply = Options & { status?: number | string; data?: Options; msg?: string; url?: string };
 export type ReplyDone = (error: unknown, reply: Reply) => void;
 
-/** An operation that never fails by an error: the `status` of its answer says how it went, 0 being the failure. */
+/** An operation that reports failure not as an error but by `status` 0 in its answer. */
 export type Operation = (options: Options, done: (result: Options) => void) => void;
 
 interface Sending {
   method?: string;
   headers?: Record<string, string>;
-  /** Attempts in all; only a request that got no answer is made again. */
+  /** The maximum number of attempts; only a request that got no answer is retried. */
   attempts?: number;
 }
 
@@ -42,7 +42,7 @@ export const TOOL = {
   getOption,
   getUrlQueryParam,
   trim: (text: string): string => text.trim(),
-  /** The scheme of the page that the game was opened with; always the safe one where its version isn't known. */
+  /** The scheme of the page that opened the game; always the secure one if the version is unknown. */
   get protocol(): string {
     return getOption('ksclver') && !$clientInfo.GAME_URL.startsWith('https:') ? 'http://' : 'https://';
   },
@@ -69,7 +69,7 @@ export const TOOL = {
   newSend(target: string, data: Options = {}, done: ReplyDone = () => {}, sending: Sending = {}): void {
     const url = /\/|http/.test(target) ? target : TOOL.getApiUrl(target);
     const { method = 'POST', headers, attempts = 1 } = sending;
-    // An order is asked for once: a second request could make a second order.
+    // An order is requested only once: a retry could create a second order.
     const count = url.toLowerCase().includes('showpaypage') ? 1 : attempts;
     UT.retry(
       { count },
@@ -91,7 +91,7 @@ export const TOOL = {
     );
   },
 
-  /** An operation that asks the server with its own options; `lacks` names what an answer can't do without. */
+  /** An operation that sends its own options to the server; `lacks` lists the fields that the answer must have. */
   returnByCall(iface: string, { lacks = [], change }: { lacks?: string[]; change?: (reply: Reply) => Options } = {}) {
     const operation: Operation = (options, done) =>
       TOOL.newSend(iface, options, (error, reply) => {
@@ -170,7 +170,7 @@ export const TOOL = {
       if (!isError(error) && data?.clientIp) $clientInfo.clientIp = String(data.clientIp);
     });
   },
-  /** Moves the reports that an older version has left in the store into the log. */
+  /** Moves reports that an older version left in storage to the log. */
   webOldReportLog(): void {
     const { storage } = host();
     storage
@@ -182,7 +182,7 @@ export const TOOL = {
       })
       .catch(() => {});
   },
-  /** Tells the server of a happening, without what proves an identity or a purchase. */
+  /** Reports an event to the server, without data that proves an identity or a purchase. */
   clientLogReport(tip: string, data: unknown): void {
     TOOL.newSend('clientLogReport', { tip, data: JSON.stringify(masked(data)) ?? null });
   },
@@ -201,7 +201,7 @@ export const TOOL = {
       done(error, (result ?? {}) as Reply);
     }) as Done);
   },
-  /** Passes an event to the app's own screens and waits for their answer. */
+  /** Sends an event to the app's own screens and waits for their answer. */
   requestRN(event: string, data: Options, done: ReplyDone): void {
     TOOL.nativeRequest('kesuCallRN', { event, ...(Object.keys(data).length && { data }) }, done);
   },
@@ -215,7 +215,7 @@ export const TOOL = {
   },
 };
 
-/** What every request to the servers says besides its own data. */
+/** Adds the fields that every request to the servers needs. */
 function filterSendData(url: string, given: Options): Options {
   const address = url.toLowerCase();
   const data: Options = { ...given };

@@ -5,7 +5,7 @@ export interface SdkView {
   close?(): void;
 }
 
-/** Dialogs that the app may lend to the SDK. */
+/** Dialogs that the app provides to the SDK. */
 export class UIMgr {
   private readonly views = new Map<string, SdkView>();
   private readonly handlers = new Map<string, (...args: unknown[]) => unknown>();
@@ -23,7 +23,7 @@ export class UIMgr {
     done?.(view, options);
     return view;
   }
-  /** Opens the dialog if the app has lent one of that type. */
+  /** Opens the dialog if the app provides one of that type. */
   tryOpenUI(type: string, options: Options): SdkView | undefined {
     return this.isUIRegistered(type) ? this.openUI(type, options) : undefined;
   }

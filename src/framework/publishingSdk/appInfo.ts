@@ -6,12 +6,12 @@ export type PhoneInfo = Partial<AppInfo> & Options;
 const LANGUAGES: Readonly<Record<string, string>> = { kr: 'kor', tw: 'cht' };
 let known: PhoneInfo | undefined;
 
-/** The app and its phone as the host first described them; later changes come only as events of the host. */
+/** The app and its phone as the host described them at the start; later changes arrive only as events. */
 export function getAppInfo(): PhoneInfo {
   if (known) return known;
   const language = SYS.appInfo.channelLanguage?.toLowerCase() ?? '';
   const info = { ...SYS.appInfo, channelLanguage: LANGUAGES[language] ?? language };
-  // Asked before the host has described itself, this is no lasting answer.
+  // Before the host has described itself, the answer must not be cached.
   if (info.packageName) known = info;
   return info;
 }
@@ -24,7 +24,7 @@ export function deviceInfo(): Readonly<Record<string, string | undefined>> {
   return { ...($clientInfo.equipmentInfo as Record<string, string>), ...getAppInfo().equipmentInfo };
 }
 
-/** The system's language as the phone names it. */
+/** The system's language, as the phone reports it. */
 export const systemLanguage = (): string | undefined => {
   const { sysLang, sysLanguage } = getAppInfo();
   return (sysLang as string | undefined) ?? sysLanguage;

@@ -15,23 +15,23 @@ export { TOOL } from './TOOL';
 export * from './tables';
 export { type SdkView, UIMgr, uiMgr } from './UIMgr';
 
-/** Gives the SDK its driver; the app does it once, when it has a host. */
+/** Sets the SDK's driver; called once, when the app has a host. */
 export function installDriver(): void {
   if (sdkMgr.getDriver()) return;
   sdkMgr.setDriver(new PhoneDriver());
-  // Whoever opened a web view waits for the end of that one only.
+  // The caller that opened a web view waits for the end of that one only.
   emitter.on('onWebViewClosed', ({ webViewId }: Options) => {
     if (webViewId) $innerEmitter.emit(`onWebViewClosed|${webViewId}`);
   });
 }
 
-/** Must come before "init", which waits for it. */
+/** Must be called before "init", which waits for it. */
 export function initConfig(hosts: Hosts): void {
   takeHosts(hosts);
   sdkMgr.setHostsKnown();
 }
 
-/** Only a page that asks for it in its address simulates the platform; this app never is one. */
+/** A page can ask for a simulated platform by its address; this app never does. */
 export const isSimulator = false;
 export const $simulatorConfig: Options = {};
 export function setSimulatorConfig(_config: Options): void {}
@@ -44,14 +44,14 @@ export const run = (name: string, options?: ApiOptions, done?: Done, context?: u
 export const query = (name: string, options?: ApiOptions, done?: Done, context?: unknown): void =>
   sdkMgr.query(name, options, done, context);
 
-/** The driver, for questions that only make sense once the SDK has started. */
+/** The driver, for queries that need a started SDK. */
 function started() {
   if ($clientInfo.initialized) return sdkMgr.getDriver();
   log.error('init is uninitialized');
   return undefined;
 }
 
-/** Calls an operation of the driver that answers at once; what this driver lacks is only noted. */
+/** Calls a synchronous method of the driver; if the driver lacks it, this is only logged. */
 export function $runDriMetNoCb(method: string, argument: unknown = {}): unknown {
   const driver = started();
   const operation: unknown = driver && Reflect.get(driver, method);

@@ -1,6 +1,6 @@
 import { $clientInfo, $userInfo } from './state';
 
-/** The query of an address as it stands: nothing is decoded, and a value may hold "=". */
+/** The query parameters of an address without URL decoding; a value may contain "=". */
 export function getUrlQueryParam(address?: string): Record<string, string | undefined> {
   const query = address?.split('?').slice(1).join('?');
   if (!query) return {};
@@ -12,7 +12,7 @@ export function getUrlQueryParam(address?: string): Record<string, string | unde
   );
 }
 
-/** A setting by name: what the server set for the user, else what the game's address says. */
+/** A setting by name: the server's value for the user, else the one in the game's address. */
 export function getOption(name: string, fallback: string | number = ''): string | number {
   const own = $userInfo.USER_PARAMS[name];
   return (own as string | number) || getUrlQueryParam($clientInfo.GAME_URL)[name] || fallback;

@@ -1,7 +1,7 @@
 import { getOption } from './options';
 import { $userInfo, type Options } from './state';
 
-/** Who plays, as heartbeats and analytics records say it. */
+/** The player's data in heartbeats and analytics events. */
 export function playerFields(): Options {
   const { accountId, roleId, roleName, serverId } = $userInfo;
   return {

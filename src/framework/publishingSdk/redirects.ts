@@ -1,4 +1,4 @@
-/** Names whose availability is that of another. */
+/** Operations whose availability depends on another one. */
 export const HAS_REDIRECTS: Readonly<Record<string, string>> = {
   shareMode: 'share',
   languages: 'setLanguage',

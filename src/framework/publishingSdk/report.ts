@@ -9,12 +9,12 @@ const REPORT_ZONE_MS = 8 * 3_600_000;
 
 interface Shape {
   method: string;
-  /** The field that says when it happened. */
+  /** The name of the timestamp field. */
   time: string;
-  /** The field that names the user's server, for reports about a role. */
+  /** The field with the user's game server, for reports about a role. */
   server?: 'server_index' | 'server_id';
   role?: boolean;
-  /** Options that travel along when given. */
+  /** Options that are copied to the report if present. */
   extras?: readonly string[];
 }
 
@@ -40,7 +40,7 @@ const SHAPES = {
 } satisfies Record<string, Shape>;
 type ReportKind = keyof typeof SHAPES;
 
-/** The wall clock of the report server: "2024-05-01 20:30:00". */
+/** The report server's time format: "2024-05-01 20:30:00". */
 const clock = (ms: number): string =>
   new Date(ms + REPORT_ZONE_MS).toISOString().slice(0, 'yyyy-MM-ddTHH:mm:ss'.length).replace('T', ' ');
 
@@ -74,7 +74,7 @@ function recordOf(kind: ReportKind, appId: string, options: Options): Options {
   };
 }
 
-/** Tells the platform's report server about accounts, roles, videos and shares; nobody waits for it. */
+/** Sends reports about accounts, roles, videos and shares to the platform's report server; nobody waits for them. */
 class KesuReport {
   private token = '';
 
@@ -87,7 +87,7 @@ class KesuReport {
     );
   }
 
-  /** Makes sure that there is a report token; without an application id nothing is reported, and nothing answers. */
+  /** Requests a report token if there is none; without an application id nothing is reported, and `done` never runs. */
   init(done?: Done): void {
     const appId = getOption('reportAppId');
     if (appId) CHAIN.once(this, 'token', (next) => this.fetchToken(appId, next), done);
@@ -116,7 +116,7 @@ class KesuReport {
     // A report without a token is better than none.
     this.init(() => this.post('report', method, data, attempts));
 
-    // Whoever has just registered is also logged in, and a new role enters the game at once.
+    // A new registration is also a login, and a new role enters the game at once.
     const tag_id = getOption('tag');
     const register_tag = getOption('registerTag');
     if (kind === 'accountCreate')

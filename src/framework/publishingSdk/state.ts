@@ -3,14 +3,14 @@ import { Emitter, LOG } from '../core';
 
 export const log = LOG.create('deduzaz');
 
-/** Public events of the SDK; everybody else hears them through the app's facade. */
+/** Public events of the SDK; code outside listens to them on the app's facade. */
 export const emitter = new Emitter();
-/** Events meant for the owner of one web view. */
+/** Events for the owner of one web view. */
 export const $innerEmitter = new Emitter();
 
 export type Options = Record<string, unknown>;
 
-/** What a successful login knows of the account. */
+/** The account's data after a successful login. */
 export interface AccountInfo extends Options {
   token: string;
   open_id: string;
@@ -32,7 +32,7 @@ export const $clientInfo = {
   session0: '',
   equipmentType: '',
   env: '',
-  /** Its query carries the options that the server sets for this game and, after a login, for this user. */
+  /** Its query parameters hold the server's settings for this game and, after a login, for this user. */
   GAME_URL: '',
   loginTime: 0,
   gameVersion: '',
@@ -54,16 +54,16 @@ const nobody = () => ({
 });
 export const $userInfo = nobody();
 
-/** The user has left: nothing may be done or reported in their name any more, and a new start must come first. */
+/** The user has logged out: no action or report in their name may follow, and the SDK must start again. */
 export function forgetUser(): void {
   Object.assign($clientInfo, { loggedIn: false, initialized: false });
   Object.assign($userInfo, nobody());
 }
 
-/** Whether the server must be asked before each payment if this user may pay. */
+/** Whether the server must approve each payment of this user. */
 export const $pay = { limitPay: false };
 
-/** Names of the host's for the ways to share. */
+/** The host's names for the share modes. */
 export const $share = { shareModeMapping: {} as Readonly<Record<string, string>> };
 
 /** Where the publishing platform's servers are. */
@@ -76,10 +76,12 @@ export const $URL_HOST = {
   CUSTOMER_RESOURCE: '',
 };
 
-/** Pays, rates and checks identities for this SDK; a host without it offers the same as requests of its own. */
+/**
+ * The account SDK handles payments, ratings and identity checks; a host without it has requests of its own for them.
+ */
 export const account = { sdk: accountSdk as typeof accountSdk | undefined };
 
-/** Raises a public event, and once more under the name that says "any event". */
+/** Raises a public event, and again under the name that stands for any event. */
 export function $doSdkEvent(event: string, data: Options = {}): void {
   emitter.emit(event, data);
   emitter.emit('ON_EVENT', event, data);

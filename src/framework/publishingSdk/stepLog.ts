@@ -14,7 +14,7 @@ const MOST_TYPES = 10;
 
 let last: Promise<void> = Promise.resolve();
 
-/** One change after another, each on the result of the one before; a store that fails loses only this note. */
+/** Applies changes one after another, each to the result of the previous one; a storage error loses only this entry. */
 function update(change: (steps: StepLog) => StepLog): void {
   last = last
     .then(async () => {
@@ -25,7 +25,7 @@ function update(change: (steps: StepLog) => StepLog): void {
     .catch(() => {});
 }
 
-/** Notes that a step has begun; what stays in the log is what never came to its end, the newest first. */
+/** Logs that a step has begun; only steps that never finished remain in the log, the newest first. */
 export function tagProcess(type: string, name: string, data?: unknown): void {
   const step: Step = { name, ms: Date.now(), ...(data !== undefined && { data }) };
   update(({ [type]: steps = [], ...others }) => {
@@ -36,12 +36,12 @@ export function tagProcess(type: string, name: string, data?: unknown): void {
   });
 }
 
-/** Forgets the steps of one type, or all of them. */
+/** Removes the steps of one type, or all. */
 export function clearTagProcess(type?: string): void {
   update(({ [type ?? '']: _done, ...others }) => (type ? others : {}));
 }
 
-/** Takes the steps of one type out of the store and into the log. */
+/** Moves the steps of one type from storage to the log. */
 export function sendTagProcess(type: string): void {
   update(({ [type]: steps, ...others }) => {
     if (steps) log.log(type, steps);

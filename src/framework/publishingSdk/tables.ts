@@ -13,7 +13,7 @@ export const ABILITY = namesOf(
   'userAgreement userAuth userCenter vibrateLong vibrateShort vipPackage vipPrivilege',
 );
 
-/** What can be asked. */
+/** Queries. */
 export const QUERY = namesOf(
   'accountBound apkInstall appAgreement balance bell bindEmail bindPhone certification collectToDesktop',
   'collectToTop csInfo enterByAPK enterByMiniProgram enterByNewPackage enterByWYW fanPageMode favorite forumLink',
@@ -22,7 +22,7 @@ export const QUERY = namesOf(
   'subscribeWhatsNew totalPay',
 );
 
-/** What can be done. */
+/** Operations. */
 export const RUN = namesOf(
   'accountCreate accountLogin addColorSign addDesktop agreeAppAgreement apkDownLoad apkUrl bannerAd bindAccount',
   'bindAccount4SingleGame bindEmail bindPhone certification changePassword clearResCache closeLoading',
@@ -42,7 +42,7 @@ export const RUN = namesOf(
   'vibrateLong vibrateShort',
 );
 
-/** Functions that a host may list among its own. */
+/** Functions that a host may list as supported. */
 export const FUN_PARAM = namesOf(
   'androidBtnBack bindAccount bindPhone custService enterFanPage enterQuestion evaluate gameVideo invite playVideo',
   'screenShot sdkOnEvent setGameArea setLang share thirdPay',
@@ -51,7 +51,7 @@ export const EVENT = namesOf(
   'ON_EVENT btnBack custServiceRed disposeAccount enterByGroup forceOffline loginCancel logout netChanged',
   'onEnthrallment onHasReady onWebViewClosed voiceTranslating',
 );
-/** Dialogs that the app may lend to the SDK. */
+/** Dialogs that the app may provide to the SDK. */
 export const UI_TYPE = namesOf(
   'certification_antiAuth certification_antiAuthRes certification_antiGuestRecharge',
   'certification_antiHealthRecharge certification_antiHealthTime customerService game_bindEmailDlg game_bindPhoneDlg',
@@ -85,7 +85,7 @@ export const FUNC_NAME = namesOf('recordVideo');
 export const FORUM_VISIT_TYPE = { default: 0, overviewPage: 1 } as const;
 export const RET_CODE = { SUCCESS: 1, FAIL: 0, CANCEL: -1, WAIT: 2, IS_OPEN_APK: 3, IS_NOT_APK: 2 } as const;
 
-/** Codes of the errors that this layer makes itself. */
+/** Error codes of this layer. */
 export const ERR_CODE = {
   COMMON: {
     fail: 1,

@@ -6,13 +6,13 @@ import type { Options } from './state';
 
 type Answer = unknown | ((data: Options) => unknown);
 
-/** A phone and a publishing server that answer what a test writes down, and remember what they were asked. */
+/** A phone and a publishing server that give a test's prepared answers and record the requests. */
 export class Script {
-  /** Native requests by name; one that isn't here fails, as on a phone that doesn't know it. */
+  /** Native requests by name; others fail, as on a phone that doesn't support them. */
   host: Record<string, Answer> = {};
   /** Abilities as "plugin.adapter.api". */
   plugins: Record<string, Answer> = {};
-  /** Server interfaces by name; one that isn't here succeeds with nothing. */
+  /** Server interfaces by name; others succeed with an empty answer. */
   server: Record<string, Answer> = {};
   readonly asked: [name: string, data: Options][] = [];
 
@@ -58,7 +58,7 @@ export class Script {
     initConfig({ isHttps: false, ...Object.fromEntries(roles.map((role) => [`host_${role}`, role])) });
   }
 
-  /** Starts the next test with nothing asked and nothing answered. */
+  /** Clears all recorded requests and answers for the next test. */
   reset(answers: Partial<Pick<Script, 'host' | 'plugins' | 'server'>> = {}): void {
     this.asked.length = 0;
     Object.assign(this, { host: {}, plugins: {}, server: {}, ...answers });
@@ -66,13 +66,13 @@ export class Script {
   namesAsked(): string[] {
     return this.asked.map(([name]) => name);
   }
-  /** What the last question of that name said. */
+  /** The options of the last request of that name. */
   lastOf(name: string): Options | undefined {
     return this.asked.findLast(([asked]) => asked === name)?.[1];
   }
 }
 
-/** Puts the SDK behind a finished login, with these switches of the server. */
+/** Logs a user in to the SDK, with these server settings. */
 export function logIn(switches: Options = {}): void {
   Object.assign($clientInfo, {
     initialized: true,
@@ -83,7 +83,7 @@ export function logIn(switches: Options = {}): void {
   Object.assign($userInfo, { accountInfo: { token: 't', open_id: 'o' }, USER_PARAMS: switches });
 }
 
-/** The outcome of an operation, however long it takes; more or less than one answer fails the test. */
+/** Waits for an operation's result; no answer or more than one fails the test. */
 export async function outcomeOf(ask: (done: Done) => void): Promise<{ error: unknown; result: unknown }> {
   const answers: { error: unknown; result: unknown }[] = [];
   ask((error, result) => answers.push({ error, result }));

@@ -1,7 +1,7 @@
 import { DyPropMgr, type Fields, type Handler, type NetMgr, OBJ, type OnError, type OnOk } from '../core';
 import type { GMgr } from './GMgr';
 
-/** Holds one record of server data, belongs to one root manager, and sends the requests that concern the record. */
+/** Holds one record of server data and sends the requests that concern it; belongs to one root manager. */
 export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyPropMgr<Data> {
   static override __className = 'ke.BaseCtrl';
 
@@ -9,7 +9,7 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   hasGMgrReady?: boolean;
   /** The manager whose member this controller is. */
   _mgr?: BaseCtrl;
-  /** Put before every interface name. */
+  /** Prefix of every interface name. */
   _ifacePre!: string;
   _notifyModule?: string;
   _notifyExtIdKey?: string;
@@ -17,7 +17,7 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   judgeNotify?(name: string, data: unknown): boolean;
   onNotify?(name: string, data: unknown): void;
 
-  /** Defines a read-only property whose value stands at the path inside the root manager: "name" or "name:path". */
+  /** Defines a read-only property that reads a path of the root manager: "name" or "name:path". */
   static initGetterByGMgr(spec: string): void {
     const [name = spec, path = name] = spec.split(':');
     Object.defineProperty(this.prototype, name, {
@@ -70,7 +70,7 @@ export class BaseCtrl<Data extends Fields = Record<string, unknown>> extends DyP
   onEnterApp_b(_mgr: GMgr): void {}
   onEnterApp_a(_mgr: GMgr): void {}
 
-  /** Hears the server's notices of that full name. */
+  /** Listens to the server's notices of that full name. */
   onN(event: string, handler: Handler): void {
     if (this.gMgr?.notifyCtrl) this.onEmitter(this.gMgr.notifyCtrl, event, handler);
   }

@@ -2,7 +2,7 @@ import { type Emitter, LOG, OBJ } from '../core';
 import { BaseCtrl } from './BaseCtrl';
 import { __doGMgrBound, __doGMgrReady } from './phases';
 
-/** A set of records as the server sends it: in list form, or by key, where null removes. */
+/** A set of records as the server sends it: as a list, or by key, where null removes a record. */
 export interface Tot<Record_ extends object = Record<string, unknown>> {
   list?: readonly (Record_ | null | undefined)[];
   map?: Readonly<Record<string, Record_ | null | undefined>>;
@@ -11,7 +11,7 @@ type Visit<Member> = (member: Member, key: string) => void;
 
 const logger = LOG.create('ke');
 
-/** Holds the members of one kind by key, and tells who came, changed and went. */
+/** Holds all records of one kind by key, and raises events when some are added, changed or removed. */
 export abstract class _BaseMgr<
   Member extends object,
   Record_ extends object = Record<string, unknown>,
@@ -23,7 +23,7 @@ export abstract class _BaseMgr<
   static readonly CLEAR_MB_MAP = 'CLEAR_MB_MAP';
 
   mbMap!: Record<string, Member>;
-  /** The fields whose values, joined by "|", are a member's key; dotted paths reach into nested records. */
+  /** The fields whose values, joined by "|", are a record's key; dotted paths reach into nested records. */
   mbIdKeys!: readonly string[];
   _initedByTot!: boolean;
 
@@ -67,7 +67,7 @@ export abstract class _BaseMgr<
       return false;
     }
     if (!list?.length) return false;
-    // Keyed records list their keys as `mbMap` does: whole numbers first.
+    // The keys are in the same order as in `mbMap`: whole numbers first.
     const updated: Record<string, true> = {};
     const adds: Record<string, true> = {};
     for (const record of list) {
@@ -101,7 +101,7 @@ export abstract class _BaseMgr<
     return true;
   }
 
-  /** True when the member is new. */
+  /** True when the record is new. */
   private apply(key: string, record: Record_, visit?: Visit<Member>): boolean {
     const isNew = !this.hasMb(key);
     const member = this._updateMb(key, record);
@@ -150,7 +150,7 @@ function refresh(member: object | undefined): void {
   if (typeof run === 'function') Reflect.apply(run, member, []);
 }
 
-/** Members are plain records. */
+/** Holds plain records. */
 export class BaseMgr_DS<Record_ extends object = Record<string, unknown>> extends _BaseMgr<Record_, Record_> {
   static override __className = 'ke.BaseMgr_DS';
   _updateMb(key: string, record: Record_): Record_ {
@@ -160,10 +160,10 @@ export class BaseMgr_DS<Record_ extends object = Record<string, unknown>> extend
   }
 }
 
-/** What a manager needs of its members: controllers, or plain observable records. */
+/** The type of a manager's members: controllers, or plain observable records. */
 type MemberCtrl = Emitter<never> | BaseCtrl;
 
-/** Members are controllers of their own, so that a screen can watch a single row. */
+/** Holds a controller for each record, so that a component can watch a single one. */
 export class BaseMgr<
   Member extends MemberCtrl = BaseCtrl,
   Record_ extends object = Record<string, unknown>,
@@ -183,7 +183,7 @@ export class BaseMgr<
     return this._handleCtrl(key, (member) => member.setData(record as never), MbClass ?? this._getMbClass(key, record));
   }
 
-  /** Finds or makes the member; a new one joins the root manager before its first record. */
+  /** Finds or creates the controller; a new one joins the root manager before it gets its first data. */
   _handleCtrl(key: string, apply: (member: Member) => void, MbClass = this.mbClass): Member | undefined {
     let member = this.mbMap[key];
     if (!member) {
@@ -201,7 +201,7 @@ export class BaseMgr<
     return member;
   }
 
-  /** Visits every member; a visit that answers 1 or true is the last. */
+  /** Visits every member; returning 1 or true stops. */
   eachMb(visit: (member: Member) => unknown, noRefresh = false): void {
     if (this.destroyed) return;
     for (const member of this.getMbs()) {

@@ -3,7 +3,7 @@ import { G } from '../G';
 import type { NotifyCtrl } from './NotifyCtrl';
 import { __doGMgrBound, __doGMgrReady, __doXlsxReady, __enterApp, __initBeforeEnterApp } from './phases';
 
-/** What the root manager needs of the SDK facade. */
+/** The part of the SDK facade that the root manager uses. */
 export interface SdkFacade extends Emitter {
   sdkId: number | string;
   token?: string;
@@ -18,7 +18,7 @@ const XLSX_LEVELS = [1, 2] as const;
 const xlsxReady = new Set<number>();
 let makeSdk: (() => SdkFacade) | undefined;
 
-/** The SDK layer says here how its facade is made. */
+/** Set by the SDK layer: creates its facade. */
 export function setSdkFactory(factory: () => SdkFacade): void {
   makeSdk = factory;
 }
@@ -29,8 +29,8 @@ function becomeReady(target: object): void {
 }
 
 /**
- * Owns everything that belongs to one login on the data side: the way to the gateway, the SDK facade, and one instance of
- * every registered controller and manager. A logout replaces it as a whole.
+ * Owns all data of one login: the connection to the gateway, the SDK facade, and one instance of every registered
+ * controller and manager. A logout replaces it as a whole.
  */
 export class GMgr extends DyPropMgr {
   static override __className = 'ke.GMgr';
@@ -58,7 +58,7 @@ export class GMgr extends DyPropMgr {
     initCtrlInstGetter([...(this.constructor as typeof GMgr).registrations().keys()]);
   }
 
-  /** Members that were registered since this manager was made catch up with the others. */
+  /** Creates members that were registered after this manager, and brings them to its current phase. */
   takeIn(): void {
     this.addRegistered();
     this.publishMembers();
@@ -137,14 +137,14 @@ export class GMgr extends DyPropMgr {
     this.emit('ON_ENTER_APP');
   }
 
-  /** Raises the event again on the framework bus, once the next server data has reached all its owners. */
+  /** Raises the event again on the framework bus, after the next server data has reached all records. */
   registerEventAfterSync(source: Emitter, event: string, busEvent: string): void {
     this.onEmitter(source, event, this.afterSync.keep(busEvent));
   }
 
   onSyncData_b(_iface: string, _args: object, _data: Record<string, unknown>): void {}
   onSyncData_a(_iface: string, _args: object, _data: Record<string, unknown>): void {}
-  /** `_request` is the number of the one that is answered; notices have none. */
+  /** `_request` is the number of the answered request; notices have none. */
   handleSyncData(iface: string, args: object, data: Record<string, unknown>, _request?: number): void {
     if (OBJ.isEmpty(data)) return;
     this.onSyncData_b(iface, args, data);
@@ -168,14 +168,14 @@ export class GMgr extends DyPropMgr {
 let current: GMgr | undefined;
 let RootClass: typeof GMgr = GMgr;
 
-/** The class of every root manager made from now on. */
+/** Sets the class of every root manager created from now on. */
 export function setGMgrClass(Root: typeof GMgr): void {
   RootClass = Root;
 }
 
 /**
- * Makes `G.<name>` read the current root manager's member of that name, or what stands at the path of "name:path": a
- * logout replaces the manager, and whoever reads through `G` gets the new one.
+ * Makes `G.<name>` read the current root manager's member of that name, or the path of "name:path": a logout replaces
+ * the manager, and readers of `G` get the new one.
  */
 export function initCtrlInstGetter(specs: readonly string[]): void {
   for (const spec of specs) {
@@ -190,7 +190,7 @@ export function initCtrlInstGetter(specs: readonly string[]): void {
   }
 }
 
-/** The new manager is current only when it is complete; until then the last one answers. */
+/** The new manager becomes current only when it is complete; until then the previous one is used. */
 export function initGMgr(): GMgr {
   const mgr = new RootClass();
   current = mgr;

@@ -6,7 +6,7 @@ interface Notice {
   $evt?: { name: string; data?: unknown; extId?: string | number };
 }
 
-/** Takes the server's notices and hands each to its module and to whoever listens to its name. */
+/** Receives the server's notices and passes each to its module and to the listeners of its name. */
 export class NotifyCtrl extends BaseCtrl {
   static override __className = 'ke.NotifyCtrl';
   private modules!: Map<string, BaseCtrl & { notifyExtId?: string | number }>;

@@ -17,7 +17,7 @@ export {
 export { NotifyCtrl } from './NotifyCtrl';
 export * from './phases';
 
-/** Every root manager has a notify controller; called once, when the data model is set up. */
+/** Gives every root manager a notification controller; called once, when the data model is set up. */
 export function registerCoreMembers(): void {
   GMgr.register(NotifyCtrl, 'notifyCtrl');
   initCtrlInstGetter(['gMgr:', 'sdk', 'gwStorage', 'gsStorage']);

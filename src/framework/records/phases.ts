@@ -1,7 +1,7 @@
 import { __eachOperKey, LOG } from '../core';
 import type { GMgr } from './GMgr';
 
-/** A phase of the life under one root manager: its hooks are on<Phase>_b, on<Phase> and on<Phase>_a. */
+/** The phases in the life of an object under a root manager; their hooks are on<Phase>_b, on<Phase> and on<Phase>_a. */
 const PHASES = [
   'GMgrBound',
   'GMgrReady',
@@ -12,7 +12,7 @@ const PHASES = [
   'AccReady',
 ] as const;
 export type Phase = (typeof PHASES)[number];
-/** Named once: thousands of members go through the first two phases in one reply. */
+/** Names are built only once: thousands of members go through the first two phases in a single reply. */
 const HOOKS = Object.fromEntries(
   PHASES.map((phase, index) => [phase, { bit: 1 << index, b: `on${phase}_b`, on: `on${phase}`, a: `on${phase}_a` }]),
 ) as Record<Phase, { bit: number; b: string; on: string; a: string }>;
@@ -20,7 +20,7 @@ const HOOKS = Object.fromEntries(
 const logger = LOG.create('ke');
 
 interface Owned {
-  /** One bit for each phase that the object has been through; each happens once. */
+  /** One bit for each phase that the object has passed; each happens once. */
   _phases?: number;
   gMgr?: GMgr;
   hasGMgrReady?: boolean;
@@ -42,11 +42,11 @@ function runHook(target: object, name: string, root: GMgr): void {
   if (typeof hook === 'function') hook.call(target, root);
 }
 
-/** Gives every controller below the object its root manager. */
+/** Sets the root manager of every controller below the object. */
 export function __doGMgrBound(target: (object & Owned) | undefined, root: GMgr | undefined): void {
   if (!target || target.destroyed) return;
   const mgr = target.isRoot ? (target as GMgr) : root;
-  // Plain observable records have no root manager and take part in no phase.
+  // Plain observable records have no root manager and no phases.
   if (!mgr || (!target.isRoot && !('onGMgrBound_b' in target)) || !enter(target, 'GMgrBound')) return;
   if (!target.isRoot) {
     target.gMgr = mgr;
@@ -57,7 +57,7 @@ export function __doGMgrBound(target: (object & Owned) | undefined, root: GMgr |
   runHook(target, 'onGMgrBound_a', mgr);
 }
 
-/** Takes the object and all its members through a phase: parents first in, last out. */
+/** Takes the object and all its members through a phase; parents begin first and end last. */
 export function __doGMgrPhase(target: object & Owned, phase: Phase, after?: (target: Owned) => void): void {
   if (!target || target.destroyed || hasPassed(target, phase)) return;
   const root = target.isRoot ? (target as GMgr) : target.gMgr;
@@ -79,7 +79,7 @@ export function __doGMgrReady(target: object): void {
   });
 }
 
-/** The phases between a login and the first screen; the last two wait for tables and for the account. */
+/** The phases between a login and the first screen; the last two wait for the tables and for the account. */
 export const __initBeforeEnterApp = (target: object): void => __doGMgrPhase(target, 'InitBeforeEnterApp');
 export const __enterApp = (target: object): void => __doGMgrPhase(target, 'EnterApp');
 export const __doXlsxReady = (target: object, level: 1 | 2): void => __doGMgrPhase(target, `XlsxReady_${level}`);

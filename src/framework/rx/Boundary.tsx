@@ -1,14 +1,14 @@
 import { Component, type ReactNode } from 'react';
 
-/** Hears of overlays that could not be drawn; the app says so to its user. */
+/** Called for overlays that could not be drawn; the app shows the user a message. */
 export const overlayFaults = { tell: (_error: unknown): void => {} };
 
 interface Props {
   children: ReactNode;
   onFault: (error: unknown) => void;
-  /** Stands in the place of what could not be drawn. */
+  /** Shown instead of content that failed to render. */
   instead?: ReactNode;
-  /** What is drawn: once it is something else, it is worth another try. */
+  /** The data that is drawn: a change triggers another attempt. */
   of?: unknown;
 }
 interface State {
@@ -16,7 +16,7 @@ interface State {
   of: unknown;
 }
 
-/** Keeps the fault of one piece from taking everything around it along. */
+/** Error boundary: a failing component doesn't take down the ones around it. */
 export class Boundary extends Component<Props, State> {
   override state: State = { hasFailed: false, of: this.props.of };
 

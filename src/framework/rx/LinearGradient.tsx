@@ -10,11 +10,11 @@ export interface GradientProps {
   children?: ReactNode;
 }
 
-/** The same ground as a style; one colour is plain. */
+/** The same gradient as a background style; a single colour stays plain. */
 export function gradient(colors: readonly string[], angle = 90): object {
   if (colors.length === 1) return { backgroundColor: colors[0] };
   const backgroundImage = `linear-gradient(${angle}deg, ${colors.join(', ')})`;
-  // The phone's toolkit still calls the property experimental.
+  // The phone's toolkit still marks the property as experimental.
   return { backgroundImage, experimental_backgroundImage: backgroundImage };
 }
 

@@ -7,7 +7,7 @@ import { TapGuard } from './TapGuard';
 import { useWindow } from './windows';
 
 interface WindowProps extends Omit<ModalProps, 'onRequestClose'> {
-  /** The back key wants it closed, or a notice that leads to a page below it. */
+  /** Called when the back key is pressed, or when a notice opens a page below the window. */
   onRequestClose?: () => void;
 }
 
@@ -23,7 +23,10 @@ function Overlays({ close }: { close?: () => void }): ReactNode {
   );
 }
 
-/** A window over the whole app, also over its messages: what is told or runs while it is open, it shows itself. */
+/**
+ * A window over the whole app, even over its messages and loading indicators, so it has to show those itself while it
+ * is open.
+ */
 export const Modal = ({ children, visible = true, ...props }: WindowProps): ReactNode => (
   <Window {...props} visible={visible}>
     {children}

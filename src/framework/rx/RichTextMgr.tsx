@@ -6,16 +6,16 @@ import type { Style } from './styles';
 
 const log = LOG.create('ke.RX');
 
-/** A text, or a piece with a look and pieces of its own. */
+/** A text, or an element with a style and children. */
 type RichText = string | RichElement;
 interface RichElement {
-  /** Which component draws it, in any case of letters; texts need none. */
+  /** The component that draws the element, in upper or lower case; texts need none. */
   comp?: string;
   style?: Partial<Style>;
   children?: readonly RichText[];
-  /** In place of children. */
+  /** Replaces the children. */
   text?: string;
-  /** What an image shows. */
+  /** The source of an image. */
   source?: Source;
 }
 
@@ -38,7 +38,7 @@ const TextPiece: Piece = ({ ele, style, mgr }) => {
   );
 };
 const ImagePiece: Piece = ({ ele, style }) => <Image source={ele.source} style={style} />;
-/** Boxes are for whoever registers them. */
+/** Draws a view; callers have to register it themselves. */
 export const ViewPiece: Piece = ({ ele, style, mgr }) => (
   <View style={style}>{ele.children?.map((child) => mgr.renderEle(child, ele))}</View>
 );
@@ -100,7 +100,7 @@ export class RichTextMgr extends Emitter {
 
 export const richTextMgr = new RichTextMgr();
 
-/** Shows what such a text can be made of. */
+/** An example for the gallery. */
 const SAMPLE: RichText = {
   children: [
     'Texts can hold ',

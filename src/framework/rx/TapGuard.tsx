@@ -4,7 +4,7 @@ import { clearTimeout, setTimeout } from '../core';
 
 const DOUBLE_TAP_MS = 350;
 
-/** Lies over what has just opened and takes the second half of a double tap, which was meant for what is below. */
+/** Covers newly opened content and absorbs the second half of a double tap, which was meant for the content below. */
 export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNode {
   const [isUp, setUp] = useState(true);
   useEffect(() => {
@@ -14,7 +14,7 @@ export function TapGuard({ forMs = DOUBLE_TAP_MS }: { forMs?: number }): ReactNo
   return isUp && <View style={StyleSheet.absoluteFill} />;
 }
 
-/** How far from the first half of a double tap the second one may hit. */
+/** How far from the first tap the second half of a double tap may land. */
 const REACH = 48;
 /** Where and when a button was pressed. */
 interface Press {
@@ -25,16 +25,19 @@ interface Press {
 type Guard = Partial<Press> & { forMs: number };
 let raise: (guard: Guard) => void = () => {};
 
-/** On a busy phone it has come already, and waits until the page is drawn. */
+/** On a busy phone the tap has already happened and is handled only after the page is drawn. */
 const WAITING_TAP_MS = 50;
 const LONG_AGO_MS = 1000;
 
-/** The button is gone: the second half of a double tap would hit what lay below it. Other presses are meant. */
+/**
+ * When a pressed button disappears, the second half of a double tap would hit whatever lay below it; other presses are
+ * intended.
+ */
 export function catchSecondTap(press: Press): void {
   const age = Date.now() - press.at;
   if (age < LONG_AGO_MS) raise({ ...press, forMs: Math.max(DOUBLE_TAP_MS - age, WAITING_TAP_MS) });
 }
-/** Another page is in front: whatever is pressed right now was meant for the last one. */
+/** A new page has opened: a tap right now was meant for the previous one. */
 export const guardPage = (): void => raise({ forMs: DOUBLE_TAP_MS });
 
 const placeOf = ({ x, y }: Partial<Press>) =>
@@ -42,7 +45,7 @@ const placeOf = ({ x, y }: Partial<Press>) =>
     ? StyleSheet.absoluteFill
     : ({ position: 'absolute', left: x - REACH, top: y - REACH, width: 2 * REACH, height: 2 * REACH } as const);
 
-/** Guards the place each time such a tap may come. */
+/** Covers the spot for as long as such a tap may come. */
 export function TapShield(): ReactNode {
   const [{ count, ...guard }, setGuard] = useState<Guard & { count: number }>({ count: 0, forMs: 0 });
   useEffect(() => {

@@ -1,13 +1,13 @@
 import { Emitter } from '../core';
 
-/** A stack of open panels, newest on top, and where they are drawn. */
+/** A stack of open panels, the newest on top. */
 export class Tray<Panel extends object = object> extends Emitter<{ panels: readonly Panel[] }> {
   static override __className = 'ke.RX.Tray';
 
   get panels(): readonly Panel[] {
     return this.data.panels ?? [];
   }
-  /** Puts the panel on top, also one that lies further down. */
+  /** Puts the panel on top, even if it is already further down. */
   add(panel: Panel): void {
     this.setData({ panels: [...this.panels.filter((other) => other !== panel), panel] });
   }

@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** Phones move and fade views beside the app's own code; browsers have no such driver. */
+/** Phones can run animations outside the JavaScript thread; browsers can't. */
 export const useNativeDriver = Platform.OS !== 'web';

@@ -1,13 +1,16 @@
 import { useEffect, useRef } from 'react';
 import { BackHandler } from 'react-native';
 
-/** The newest handler is asked first; true takes the press. */
+/** The newest handler runs first; returning true stops the others. */
 export function onBackPress(handler: () => boolean): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();
 }
 
-/** Takes every press of the back key for as long as the component is there and `isOn`; without a handler it does nothing. */
+/**
+ * Handles every press of the back key while the component is mounted and `isOn`; without a handler, presses are
+ * ignored.
+ */
 export function useBackPress(handler?: () => void, isOn = true): void {
   const latest = useRef(handler);
   useEffect(() => {

@@ -1,4 +1,4 @@
 import type { Size } from './portrait';
 
-/** The app has the whole screen. */
+/** On phones the app fills the screen. */
 export const columnIn = (window: Size): Size => window;

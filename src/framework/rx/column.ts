@@ -1,12 +1,12 @@
 import type { Size } from './portrait';
 
-/** Wider windows belong to desks and tablets. */
+/** Wider windows belong to computers and tablets. */
 const WIDEST_PHONE = 480;
-/** Below this a window on its side is a phone that was turned. */
+/** A landscape window lower than this is a rotated phone. */
 const LOWEST = 560;
 const NARROWEST = 360;
 
-/** Where there is room for an upright phone, the app is drawn as on one: its letters would else be lost in a wide page. */
+/** Where there is room, the app is drawn as on an upright phone: in a wide page its text would be too small. */
 export function columnIn(window: Size): Size {
   const { width, height } = window;
   if (width <= WIDEST_PHONE || height < LOWEST) return window;

@@ -17,7 +17,7 @@ export const styleMgr = createStyleMgr();
 type Styled<Props> = Omit<Props, 'style'> & { style?: StyleInput };
 type PropsOf<View extends ElementType> = Styled<ComponentPropsWithRef<View>>;
 
-/** The toolkit's view with a `style` that also takes names. */
+/** The toolkit's view with a `style` that also accepts registered names. */
 function styled<View extends ElementType>(view: View): (props: PropsOf<View>) => ReactNode {
   const Plain: ElementType = view;
   return ({ style, ...props }) => <Plain {...props} style={styleMgr.read(style)} />;
@@ -33,7 +33,7 @@ export const KeyboardAvoidingView = styled(toolkit.KeyboardAvoidingView);
 
 type ListProps<Row> = Styled<toolkit.FlatListProps<Row>> & { ref?: Ref<toolkit.FlatList<Row>> };
 const List = styled(toolkit.FlatList) as <Row>(props: ListProps<Row>) => ReactNode;
-/** Draws less ahead, and less at a time, than the toolkit would: long feeds stay smooth. */
+/** Renders fewer rows ahead and per batch than the toolkit's default, to keep long feeds smooth. */
 export const FlatList = <Row,>(props: ListProps<Row>): ReactNode => (
   <List windowSize={7} maxToRenderPerBatch={6} {...props} renderItem={useRowsApart(props.renderItem)} />
 );
@@ -49,8 +49,8 @@ const INK = { color: '#333333' } as const;
 const InText = createContext(false);
 
 /**
- * Texts keep their size whatever the phone's text size is, since the design has no room to grow. A text within another
- * takes its colour.
+ * Texts ignore the phone's text size, since the design has no room for larger ones. A nested text inherits the colour
+ * of its parent.
  */
 export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>): ReactNode {
   const own = styleMgr.read(style);
@@ -62,7 +62,7 @@ export function Text({ style, children, ...props }: PropsOf<typeof toolkit.Text>
   );
 }
 
-/** What is left of a sign that a full field has cut in two. */
+/** Half of an emoji that the length limit has cut in two. */
 const HALF_SIGN = /[\u200d\ud800-\udbff]+$/;
 export function TextInput({ style, onChangeText, ...props }: PropsOf<typeof toolkit.TextInput>): ReactNode {
   const { maxLength = Number.POSITIVE_INFINITY } = props;
@@ -75,7 +75,7 @@ export interface ImageProps extends Omit<PropsOf<typeof toolkit.Image>, 'source'
   tintColor?: string;
 }
 
-/** Style and properties of a picture's view; without a size of its own it takes the picture's. */
+/** Style and properties of a picture's view; without its own size it takes the picture's. */
 function framed({ size }: Picture, { source, style, width, height, tintColor, onError, ...props }: ImageProps) {
   const { tintColor: ownTint, ...own } = styleMgr.read(style);
   const given: Partial<Style> = {
@@ -95,7 +95,7 @@ function framed({ size }: Picture, { source, style, width, height, tintColor, on
   };
 }
 
-/** A picture by name, path or address. One that is missing keeps its place in the layout. */
+/** A picture by name, path or address. A missing one still keeps its space in the layout. */
 export function Image(props: ImageProps): ReactNode {
   const picture = usePicture(props.source);
   const frame = framed(picture, props);

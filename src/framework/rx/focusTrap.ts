@@ -3,7 +3,7 @@ import type { View } from 'react-native';
 
 const STOPS = 'a[href],button,input,textarea,[tabindex="0"]';
 
-/** Keeps the keyboard and the screen reader in what lies over the page while it is open, and puts the keyboard back. */
+/** Keeps keyboard focus and screen reader inside an overlay while it is open, and restores the focus afterwards. */
 export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
   useEffect(() => {
     const box = ref.current as unknown as HTMLElement | null;
@@ -15,7 +15,7 @@ export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
       if (event.key !== 'Tab' || event.defaultPrevented) return;
       const stops = [...box.querySelectorAll<HTMLElement>(STOPS)].filter((stop) => stop.tabIndex >= 0);
       const [from, to] = event.shiftKey ? [stops[0], stops.at(-1)] : [stops.at(-1), stops[0]];
-      // Without any control inside, the keyboard stays where it is.
+      // If nothing inside can take the focus, it stays where it is.
       if (from && document.activeElement !== from && document.activeElement !== box) return;
       event.preventDefault();
       to?.focus();
@@ -23,7 +23,7 @@ export function useFocusTrap(ref: RefObject<View | null>, isOn = true): void {
     box.addEventListener('keydown', turn);
     return () => {
       box.removeEventListener('keydown', turn);
-      // What was opened meanwhile may have taken the keyboard.
+      // Something that was opened meanwhile may have taken the focus.
       const isFree = document.activeElement === document.body || box.contains(document.activeElement);
       if (isFree && before instanceof HTMLElement) before.focus({ preventScroll: true });
     };

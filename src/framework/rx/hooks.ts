@@ -13,7 +13,7 @@ import {
 import { bus } from '../core/bus';
 
 interface Source {
-  /** Grows with all that is told. */
+  /** Counts the events of the source. */
   told?: number;
   on(event: string, handler: Handler, context?: unknown): void;
   off(event: string, handler?: Handler, context?: unknown): void;
@@ -21,8 +21,8 @@ interface Source {
 type Observable = Source | undefined | null;
 
 /**
- * Subscribes before the screen shows, so that what children change as they appear is heard. What was drawn ahead hears
- * nothing until it shows: then it learns that it has missed something.
+ * Subscribes before the screen shows, so that changes made by children while mounting are noticed. A screen rendered in
+ * advance gets no events until it shows; then it learns that it has missed some.
  */
 function useSubscription(
   source: Observable,
@@ -48,7 +48,10 @@ function useSubscription(
 
 const useRedraw = (): (() => void) => useReducer((count: number) => count + 1, 0)[1];
 
-/** Servers send whole lists again of which nothing has changed. One that was changed in place may look like itself. */
+/**
+ * Servers often send whole lists again unchanged; those need no redraw. The same list object may have been changed in
+ * place, so it always does.
+ */
 const isSameList = ([now, before]: Change): boolean =>
   Array.isArray(now) &&
   Array.isArray(before) &&
@@ -63,7 +66,7 @@ export function useData<Data extends Fields>(
   filter?: (changes: Changes) => boolean,
 ): void {
   const redraw = useRedraw();
-  // Children subscribe and act before their parents do: what they changed by then shows in the values.
+  // Children subscribe and run effects before their parents, so a changed value reveals what was missed.
   const drawn = keys?.map((key) => source?.data[key]);
   useLayoutEffect(() => {
     if (keys?.some((key, index) => !Object.is(source?.data[key], drawn?.[index]))) redraw();
@@ -86,7 +89,7 @@ export function useEvents(source: Observable, events: readonly string[]): void {
   useSubscription(source, events, redraw, redraw);
 }
 
-/** Calls the latest handler on the listed events; redraws only when it answers true. */
+/** Always calls the latest handler; redraws only when it returns true. */
 export function useListener(source: Observable, events: readonly string[], handler: AnyHandler): void {
   const redraw = useRedraw();
   useSubscription(source, events, (_event, args) => {
@@ -94,7 +97,7 @@ export function useListener(source: Observable, events: readonly string[], handl
   });
 }
 
-/** Hears events of the whole app, each with its latest handler; redraws only when one answers true. */
+/** Listens to events of the whole app, always with the latest handlers; redraws only when one returns true. */
 export function useHear(heard: Heard): void {
   const redraw = useRedraw();
   useSubscription(bus, Object.keys(heard), (event, args) => {

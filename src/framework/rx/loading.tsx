@@ -7,7 +7,7 @@ import { openWindows, windows } from './windows';
 
 const looks = new Map<string, ComponentType>();
 
-/** Gives a loading indicator its look, and makes it available under the name. */
+/** Registers the component of a loading indicator under a name. */
 export function registerLoading(name: string, Look: ComponentType): void {
   looks.set(name, Look);
   loading.register(name);
@@ -21,7 +21,7 @@ const Plain = (): ReactNode => (
   </View>
 );
 
-/** Most answers come sooner: nobody needs to see that they were waited for. */
+/** Most answers arrive sooner, and a short flash would only distract. */
 const PATIENCE_MS = 400;
 
 function Indicator({ name }: { name: string }): ReactNode {
@@ -35,7 +35,7 @@ function Indicator({ name }: { name: string }): ReactNode {
   return isLate ? <Look /> : <View style={StyleSheet.absoluteFill} />;
 }
 
-/** Draws the indicators in use, over everything; touches wait for their end from the start. */
+/** Draws all active loading indicators on top of everything; touches are blocked from the start. */
 export function LoadingTray({ window }: { window?: object }): ReactNode {
   useData(loading.state, ['shown']);
   useData(windows, ['open']);

@@ -18,9 +18,9 @@ const open = new Emitter<{ list: readonly MsgDlg[] }>();
 open.setData({ list: [] });
 const openDialogs = (): readonly MsgDlg[] => open.data.list ?? [];
 
-/** The message dialogs over every screen. */
+/** The message dialogs over all screens. */
 export const msgDlgMgr = {
-  /** True keeps a new message from being shown. */
+  /** Returning true keeps a new message from being shown. */
   interceptor: (_msg: Msg, _open: readonly MsgDlg[]): boolean => false,
 };
 
@@ -28,11 +28,11 @@ export function installMessages(): void {
   MSG.setInterceptor((msg) => msgDlgMgr.interceptor(msg, openDialogs()));
 }
 
-/** Base of everything that tells the user a message; each kind says what it has to be given. */
+/** Base of all message dialogs; each kind declares the parameters it needs. */
 export abstract class MsgDlg<Given extends object = object> implements Dialog {
   readonly hashCode = ++dialogs;
   readonly msg: Msg;
-  /** The row of the message's code, with its title and buttons. */
+  /** The table row of the message's code, with its title and buttons. */
   readonly content?: MessageRow;
   private isAnswered = false;
   private window?: object;
@@ -46,11 +46,11 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     return new this(msg);
   }
 
-  /** What somebody was asked ends with their login; what says why it has ended stays. */
+  /** Questions close at the end of the login; the message that explains the end stays. */
   get outlivesLogin(): boolean {
     return false;
   }
-  /** Whatever stood beside the name of the dialog, or in the parameters of the message. */
+  /** The dialog's parameters, given beside its name or inside the message. */
   protected get given(): Given {
     return { ...this.msg, ...this.msg.param } as unknown as Given;
   }
@@ -62,11 +62,11 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
     this.window = openWindows().at(-1);
     open.setData({ list: [...openDialogs(), this] });
   }
-  /** Whose window is gone goes on over the screens. */
+  /** A dialog whose window has closed is shown over the screens instead. */
   isIn(window?: object): boolean {
     return (this.window && openWindows().includes(this.window) ? this.window : undefined) === window;
   }
-  /** Closes without an answer; once is enough. */
+  /** Closes the dialog without an answer; further calls do nothing. */
   close(): void {
     open.setData({ list: openDialogs().filter((dialog) => dialog !== this) });
   }
@@ -76,7 +76,7 @@ export abstract class MsgDlg<Given extends object = object> implements Dialog {
   doCancel(...args: unknown[]): void {
     this.answerOnce(() => MSG.runCancel(this.msg, ...args));
   }
-  /** A fast second press finds the dialog answered. */
+  /** A quick second press must not answer again. */
   private answerOnce(tell: () => void): void {
     if (this.isAnswered) return;
     this.isAnswered = true;
@@ -95,7 +95,7 @@ export function CMsgDlgTray({ window }: { window?: object }): ReactNode {
   useData(open, ['list']);
   useData(windows, ['open']);
   const here = openDialogs().filter((dialog) => dialog.isIn(window));
-  // Who could not tell something would not get through with another message about that.
+  // If a message fails to render, another message about it would fail as well.
   return here.map((dialog) => (
     <Boundary key={dialog.hashCode} onFault={() => dialog.close()}>
       <Shown dialog={dialog} />

@@ -4,13 +4,13 @@ type Params = Record<string, unknown>;
 const kept = new Map<number, Params>();
 let lastId = 0;
 
-/** Parameters that can't travel in the navigation state: functions, controllers. */
+/** Parameters that can't be part of the navigation state: functions, controllers. */
 export const navParamsStore = {
   add(params: Params): number {
     kept.set(++lastId, params);
     return lastId;
   },
-  /** What was stored, where the parameters only name it. */
+  /** The stored parameters, if the given ones only refer to them. */
   resolve: (params: Params = {}): Params => kept.get(Number(params.$paramsId)) ?? params,
 };
 
@@ -18,7 +18,7 @@ interface ScreenProps {
   route: { name: string; params?: Params };
 }
 
-/** Puts the stored parameters in the place of their id, and forgets them with the screen. */
+/** Replaces the id by the stored parameters, and removes them when the screen closes. */
 export function CNavPageShell<Props extends ScreenProps>({
   Screen,
   ...props

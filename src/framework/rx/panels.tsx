@@ -16,10 +16,10 @@ export const dlgTray = new Tray<Panel>();
 export const drawerTray = new Tray<Panel>();
 
 type PanelState = 'new' | 'open' | 'closing' | 'closed';
-// Each panel's component takes props of its own.
+// Each panel's component has its own props.
 type AnyComponent = ComponentType<never>;
 
-/** Something shown over the screen until it is closed. */
+/** Content that is shown over the screen until it is closed. */
 export abstract class Panel {
   readonly id = genUk('panel');
   readonly move = new Animated.Value(0);
@@ -32,7 +32,7 @@ export abstract class Panel {
   tray?: Tray<Panel>;
   /** Runs after each close. */
   $doClosed?: () => void;
-  /** What the back key and a press beside it do: an owner may have a say in it. */
+  /** Called by the back key and by a press outside; owners can replace it. */
   leave = (): void => this.close();
   private state: PanelState = 'new';
   private releaseBack?: () => void;
@@ -41,7 +41,7 @@ export abstract class Panel {
   protected abstract readonly home: Tray<Panel>;
   abstract render(): ReactNode;
 
-  /** Nothing means the app-wide tray. */
+  /** Without an argument, the app-wide tray. */
   setTray(tray?: Tray<Panel>): void {
     this.tray = tray;
   }
@@ -49,7 +49,7 @@ export abstract class Panel {
   show(): this {
     if (this.state === 'open') return this;
     this.state = 'open';
-    // Before the content mounts: content that wants the back key for itself is asked first.
+    // Registered before the content mounts, so that the content's own back handler runs first.
     this.releaseBack ??= onBackPress(() => {
       this.leave();
       return true;
@@ -63,7 +63,7 @@ export abstract class Panel {
     return this.state === 'open';
   }
 
-  /** Slides it out; `done` runs once it is gone, also when it has been closed before. */
+  /** Slides the panel out; `done` runs once it is gone, also if it was already closed. */
   close(done: () => void = () => {}): void {
     this.closed.push(done);
     if (this.state === 'closing') return;
@@ -71,7 +71,7 @@ export abstract class Panel {
     this.state = 'closing';
     this.letBackGo();
     this.slide(0, () => {
-      // Shown again on its way out, it stays.
+      // If it was opened again while closing, it stays.
       if (this.state !== 'closing') return;
       this.destroy();
       this.$doClosed?.();
@@ -82,7 +82,7 @@ export abstract class Panel {
     for (const done of this.closed.splice(0)) done();
   }
 
-  /** Takes it away at once, without its way out. */
+  /** Removes it at once, without animation. */
   destroy(): void {
     this.letBackGo();
     this.state = 'closed';
@@ -113,7 +113,7 @@ export abstract class Panel {
 }
 
 interface FrameProps {
-  /** Whether the screen below waits for the panel. */
+  /** Whether the panel blocks the screen below. */
   isModal?: boolean;
   style: Animated.WithAnimatedObject<ViewStyle>;
   children: ReactNode;
@@ -128,12 +128,12 @@ function Frame({ isModal = true, style, children }: FrameProps): ReactNode {
   );
 }
 
-/** A shade is no button to the eye: the pointer over it stays what it was. */
+/** The backdrop is pressable but should not look like a button, so the pointer doesn't change. */
 const STILL = { cursor: 'auto' } as const;
 
 /** A panel over the whole screen; its component gets it as `panel`. */
 export class Dlg extends Panel {
-  /** No shade at all: touches beside the content reach the screen below. */
+  /** No backdrop at all: touches beside the content reach the screen below. */
   shadeDisabled = false;
   protected readonly home = dlgTray;
 
@@ -151,7 +151,7 @@ export class Dlg extends Panel {
 
 export type DrawerSide = 'B' | 'T' | 'L' | 'R';
 
-/** A panel that slides in from a side; its component gets it as `drawer`. */
+/** A panel that slides in from one side; its component gets it as `drawer`. */
 export class Drawer extends Panel {
   side: DrawerSide = 'B';
   protected readonly home = drawerTray;
@@ -161,7 +161,7 @@ export class Drawer extends Panel {
     const { axis, from, place } = SIDES[this.side];
     const shift = this.move.interpolate({ inputRange: [0, 1], outputRange: [from, 0] });
     const transform = axis === 'x' ? [{ translateX: shift }] : [{ translateY: shift }];
-    // What lies below another drawer stays where it is.
+    // Content below another drawer stays in place.
     const isFront = (this.tray ?? this.home).panels.at(-1) === this;
     return (
       <Frame key={this.id} style={OPEN}>
@@ -178,12 +178,12 @@ export class Drawer extends Panel {
 }
 
 const FRAME = [StyleSheet.absoluteFill, { outlineStyle: 'none' } as object];
-/** Touches beside the content reach what lies below. */
+/** Touches beside the content reach the screen below. */
 const OPEN = { pointerEvents: 'box-none' } as const;
 const ABOVE_KEYBOARD = [StyleSheet.absoluteFill, OPEN];
 const CENTRE = { ...OPEN, alignItems: 'center', justifyContent: 'center' } as const;
 const SIDES = {
-  // Shrinks, so that the head of a tall one stays in sight above a keyboard.
+  // Shrinks, so that the top of a tall drawer stays visible above the keyboard.
   B: { axis: 'y', from: screen.height, place: { marginTop: 'auto', flexShrink: 1 } },
   T: { axis: 'y', from: -screen.height, place: { position: 'absolute', left: 0, right: 0, top: 0 } },
   L: { axis: 'x', from: -screen.width, place: { position: 'absolute', top: 0, bottom: 0, left: 0 } },

@@ -4,12 +4,12 @@ import { du } from './design';
 import { useData } from './hooks';
 import type { Style } from './styles';
 
-/** A name of the app's own pictures, a path of the content's, or an address. */
+/** The name of a built-in picture, a path on the content network, or an address. */
 export type Source = string | { uri?: string } | number | null | undefined;
 
 const log = LOG.create('ke.RX');
 const reported = new Set<string>();
-/** A picture that fails does so on every screen that shows it; one line is enough. */
+/** The same picture can fail on many screens; one log line is enough. */
 export function reportPicture(problem: string): void {
   if (reported.has(problem)) return;
   reported.add(problem);
@@ -18,7 +18,7 @@ export function reportPicture(problem: string): void {
 
 export interface Picture {
   source: ImageSourcePropType | undefined;
-  /** The size that the picture was drawn at, for views that bring none. */
+  /** The picture's own size, for views without one. */
   size?: Pick<Style, 'width' | 'height'>;
 }
 
@@ -38,7 +38,7 @@ export function resolvePicture(source: Source): Picture {
   };
 }
 
-/** The picture for a view; one that shows before the servers are known finds its file as soon as they are. */
+/** The picture for a view; if the resource servers aren't known yet, it loads as soon as they are. */
 export function usePicture(source: Source): Picture {
   const picture = resolvePicture(source);
   useData(picture.source ? undefined : R.servers, ['cdnList']);

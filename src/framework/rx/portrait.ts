@@ -8,7 +8,7 @@ export interface Size {
 const FALLBACK: Size = { width: 395, height: 782 };
 const DESIGN_WIDTH = 750;
 
-/** The window as it lies when the phone is upright; some hosts report nothing while the app starts. */
+/** The window's size in portrait orientation; some hosts report no size while the app starts. */
 export function portrait(window: Partial<Size>): Size {
   const { width, height } = columnIn({
     width: window.width || FALLBACK.width,
@@ -17,5 +17,5 @@ export function portrait(window: Partial<Size>): Size {
   return width > height ? { width: height, height: width } : { width, height };
 }
 
-/** Lengths are drawn on a screen 750 units wide; the pair turns them into points. */
+/** The factors that convert design units to points: the design is 750 units wide. */
 export const designScale = ({ width }: Size): readonly [number, number] => [width, DESIGN_WIDTH];

@@ -1,7 +1,7 @@
 import type { Role } from 'react-native';
 
-/** Those that screen readers of phones know by the same name; any other would end the app on Android. */
+/** Accessibility roles that phones support as well; any other would crash the app on Android. */
 const KNOWN = ['button', 'checkbox', 'link', 'menuitem', 'radio', 'switch', 'tab'];
 
-/** The toolkit's button only hands a role on under its older name there. */
+/** The toolkit's button supports a role only under its older name there. */
 export const pressRole = (role?: Role): object => (role && KNOWN.includes(role) ? { accessibilityRole: role } : {});

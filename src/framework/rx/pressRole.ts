@@ -1,4 +1,4 @@
 import type { Role } from 'react-native';
 
-/** How something that is pressed says what it is. */
+/** The accessibility role of a pressable view. */
 export const pressRole = (role?: Role): object => ({ role });

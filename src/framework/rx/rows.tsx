@@ -10,7 +10,7 @@ function Drawn<Row>({ draw, info }: { draw: ListRenderItem<Row>; info: ListRende
   return draw(info);
 }
 
-/** A row that can't be drawn leaves itself out of its list; the others stay. */
+/** A row that fails to render is left out of its list; the others stay. */
 export const useRowsApart = <Row,>(draw: ListRenderItem<Row> | null | undefined): ListRenderItem<Row> | undefined =>
   useMemo(
     () =>

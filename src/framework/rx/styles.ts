@@ -1,27 +1,29 @@
 import type { ImageStyle, TextStyle, ViewStyle } from 'react-native';
 
-/** A style may carry more than styles: properties that a widget spreads into its view. */
+/** Besides styles it may hold properties that a widget passes to its view. */
 export type Style = ViewStyle & TextStyle & ImageStyle & { [property: `$${string}`]: unknown };
-/** A name, several names with commas, a style, or a list of these; what is empty or unknown adds nothing. */
+/**
+ * A style name, several names separated by commas, a style, or a list of these; empty and unknown entries are ignored.
+ */
 export type StyleInput = string | Partial<Style> | false | null | undefined | readonly StyleInput[];
 
 interface StyleMgr {
-  /** Registers styles when somebody first asks for a name: the first screens ask for none. */
+  /** Delays the registration until a style is first read: the first screens need none. */
   later(register: () => void): void;
   set(name: string, style?: Partial<Style>, bases?: readonly string[]): void;
-  /** A fresh style, which the caller may change. */
+  /** A new style object, which the caller may change. */
   use(...given: StyleInput[]): Partial<Style>;
-  /** The same for views, which only read it: the same names, or the same style, give the same object. */
+  /** The same for views, which only read it: equal input gives the same object. */
   read(given: StyleInput): Readonly<Partial<Style>>;
-  /** Names that were asked for and that no sheet has registered; most of them are misspelt. */
+  /** Requested names that no sheet has registered; most are misspelt. */
   readonly missing: ReadonlySet<string>;
-  /** Names that two sheets have registered; the later one holds. */
+  /** Names that two sheets have registered; the later one wins. */
   readonly repeated: ReadonlySet<string>;
 }
 
 const isList = (given: object): given is readonly StyleInput[] => Array.isArray(given);
 
-/** Styles by name. A later registration of a name replaces the earlier one whole. */
+/** Styles by name. Registering a name again replaces the whole style. */
 export function createStyleMgr(): StyleMgr {
   const styles = new Map<string, Partial<Style>>();
   const shared = new Map<string, Partial<Style>>();
@@ -31,7 +33,7 @@ export function createStyleMgr(): StyleMgr {
 
   const waiting: (() => void)[] = [];
   let isRegistering = false;
-  /** In their order: sheets build on those before them. */
+  /** In order, as sheets build on earlier ones. */
   function registerWaiting(): void {
     if (isRegistering || !waiting.length) return;
     isRegistering = true;

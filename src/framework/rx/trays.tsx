@@ -6,14 +6,14 @@ import type { Tray } from './Tray';
 
 interface TrayProps {
   tray?: Tray<Panel>;
-  /** Draws the newest panel alone. */
+  /** Draws only the newest panel. */
   singleMode?: boolean;
 }
 
-/** Draws a tray's panels over what stands before it. */
+/** Draws a tray's panels over the content before it. */
 export function CTray({ tray = dlgTray, singleMode }: TrayProps): ReactNode {
   useData(tray, ['panels']);
-  // Panels end with the screen that they were opened on.
+  // Panels close together with the screen that opened them.
   useEffect(
     () => () => {
       for (const panel of tray.panels) panel.destroy();

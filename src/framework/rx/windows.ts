@@ -1,12 +1,14 @@
 import { useEffect, useState } from 'react';
 import { Emitter } from '../core';
 
-/** Windows cover everything else: what has to be seen while some are open is drawn in the newest, the last one. */
+/**
+ * Open windows cover everything else, so messages and loading indicators are drawn in the newest, which is the last.
+ */
 export const windows = new Emitter<{ open: readonly object[] }>();
 windows.setData({ open: [] });
 export const openWindows = (): readonly object[] => windows.data.open ?? [];
 
-/** Stands for the window that it is called in, for as long as that is open. */
+/** Registers the calling component's window for as long as it is mounted. */
 export function useWindow(): object {
   const [window] = useState(() => ({}));
   useEffect(() => {

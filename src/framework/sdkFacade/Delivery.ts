@@ -2,7 +2,7 @@ import { type AsyncStorage, clearTimeout, genUk, isError, LOG, type NetMgr, setT
 import { TOOL } from '../publishingSdk';
 
 const log = LOG.create('ke.SDK');
-/** After these waits, in seconds, the server is asked for paid goods; after the last one nobody asks any more. */
+/** Delays in seconds between requests for paid goods; after the last one it gives up. */
 const WAITS_S = [2, 2, 2, 2, 2, 4, 4, 4, 4, 4, 5, 10, 20, 30, 60, 600, 1800, 3610];
 const ORDER_LASTS_MS = 86_400_000;
 
@@ -11,19 +11,21 @@ interface Delivered extends Record<string, unknown> {
 }
 
 /**
- * Asks the server for goods until every paid order has brought its own. Orders that may have been paid are also written
- * down, so that a closed app asks for them after the next login.
+ * Polls the server for goods until every paid order has been delivered. Orders that may have been paid are also stored,
+ * so that polling continues after a restart and the next login.
  */
 export class Delivery {
   private readonly pending = new Set<string>();
   private readonly delivered = new Set<string>();
-  /** When each order was opened, in ms, by number. */
+  /** When each order was created, in ms, by number. */
   private opened: Record<string, number> = {};
   private account = '';
   private step = 0;
   private timer?: Timer;
   private isOver = false;
-  /** Of a question whose answer has not come: it may have told of goods, and tells of them again under the same id. */
+  /**
+   * The id of a request whose answer was lost: it may have contained goods, and the server repeats it for the same id.
+   */
   private onceId?: string;
 
   constructor(
@@ -32,7 +34,7 @@ export class Delivery {
     private readonly onGoods: (reply: Delivered) => void,
   ) {}
 
-  /** `once` stops after the first answer; `force` also asks when nothing is known to be owed. */
+  /** `once` stops after the first answer; `force` also asks when no order is open. */
   start(once = false, orders: readonly (string | number)[] = [], force = false): void {
     if (this.isOver) return;
     this.stop();
@@ -82,7 +84,7 @@ export class Delivery {
     );
   }
 
-  /** Goes on with what this account had not received when the app was last closed. */
+  /** Continues with the orders that this account had not received when the app was closed. */
   resume(account: string | number): void {
     this.account = String(account);
     this.storage.getItem(this.key, (error, text) => {
@@ -98,7 +100,7 @@ export class Delivery {
     this.opened[order] = Date.now();
     this.save();
   }
-  /** Nothing is owed for these any more. */
+  /** Removes orders that need no delivery any more. */
   close(...orders: readonly (string | number)[]): void {
     const known = orders.filter((order) => order in this.opened);
     for (const order of known) delete this.opened[order];

@@ -7,14 +7,14 @@ const ALWAYS_ON = ['init', 'login'];
 const TEXTS = { msg_loginFailed: '账号登录失败！' };
 
 declare global {
-  /** Other texts for developing with, by the same names. */
+  /** Replaces texts by name during development. */
   var __DEV_SDK_TXT: Partial<typeof TEXTS> | undefined;
 }
 
 type Login = Record<string, unknown> & { token?: string };
 type LoginDone = (error?: unknown, result?: Login) => void;
 
-/** Forms for logging in; whoever develops without the platform registers "login", "register" and "msg" here. */
+/** Login forms for development without the platform; register "login", "register" and "msg" here. */
 export const devViewMgr = new UIMgr();
 export const runSimulator = new DevSimulator('RUN');
 export const querySimulator = new DevSimulator('QUERY');
@@ -24,7 +24,7 @@ const tell = (msg: string): void => {
   devViewMgr.tryOpenUI('msg', { msg });
 };
 
-/** Stands in for the publishing platform: a name and a password log in, and everything else is simulated. */
+/** Replaces the publishing platform: users log in with name and password, and everything else is simulated. */
 export class DevSdk implements Platform {
   readonly emitter = new Emitter();
   private readonly runs = new Api();
@@ -72,14 +72,14 @@ export class DevSdk implements Platform {
     return `${this.facade.sdkId}_accName`;
   }
 
-  /** Waits for the form until somebody has logged in or registered. */
+  /** Shows the form until the user has logged in or registered. */
   private logIn(done: LoginDone): void {
     const { autoacc } = PROJ;
     if (autoacc && !this.knowsAutoAccount) {
       this.knowsAutoAccount = true;
       const goOn = (): void => this.logIn(done);
       const keep = (): void => {
-        // Each automatic account keeps its own things.
+        // Each automatic account has its own storage.
         for (const storage of [this.facade.storage, this.facade.gsStorage]) storage.pre += `autoacc=${autoacc}`;
         goOn();
       };

@@ -11,7 +11,7 @@ const desc = '代码自动添加的模拟结果，请根据接口情况进行添
 const FAILURE: CannedAnswer = { err: -99999, label: '默认失败', desc };
 const SUCCESS: CannedAnswer = { result: {}, label: '默认成功', desc };
 
-/** Prepared answers for operations that only the platform has. */
+/** Prepared answers for operations that only the platform supports. */
 export class DevSimulator {
   private readonly answers = new Map<string, CannedAnswer[]>();
   constructor(readonly title: string) {}
@@ -19,7 +19,7 @@ export class DevSimulator {
   addRsp(name: string, answer: CannedAnswer): void {
     this.answers.set(name, [...(this.answers.get(name) ?? []), answer]);
   }
-  /** Holds at least one failure and one success. */
+  /** Contains at least one failure and one success. */
   getRspList(name: string): readonly CannedAnswer[] {
     const known = this.answers.get(name) ?? [];
     if (!known.some(({ err }) => isError(err))) this.addRsp(name, FAILURE);

@@ -42,7 +42,7 @@ interface GatewayReply extends Record<string, unknown> {
   $other?: { ms?: number; ms_sto?: number; token?: string; isNewAcc?: number };
 }
 
-/** A role as the app knows it; the platform has names of its own for the same things. */
+/** A player's role under the app's field names; the platform uses others. */
 export interface Role {
   aid?: number | string;
   uid?: number | string;
@@ -68,7 +68,7 @@ export interface Platform {
   getTodayMin(): number | undefined;
 }
 
-/** The app's one door to the publishing SDK, with the login to the community behind the platform's. */
+/** The app's single entry point to the publishing SDK; it also logs in to the community's server after the platform. */
 export class Sdk extends Emitter implements SdkFacade {
   static override __className = 'ke.SDK.Sdk';
   sdkId!: number;
@@ -140,7 +140,7 @@ export class Sdk extends Emitter implements SdkFacade {
   isOpened(name: string): boolean {
     return this.switches.has(name);
   }
-  /** Lets the app answer for an operation in the place of the platform. */
+  /** Lets the app decide whether an operation is available, instead of the platform. */
   checkHas(name: string, check: (name: string) => boolean): void {
     this.offers.registerHas(name, check);
   }
@@ -157,7 +157,7 @@ export class Sdk extends Emitter implements SdkFacade {
   query(name: string, options?: ApiOptions | null, done?: Done, context?: unknown): void {
     this.call(this.queries, name, options, done, context);
   }
-  /** `$jh` in the options puts up the loading indicator until the answer comes; `$jhType` names another one. */
+  /** `$jh` in the options shows the loading indicator until the answer arrives; `$jhType` chooses another indicator. */
   private call(api: Api, name: string, given: ApiOptions | null | undefined, done?: Done, context?: unknown): void {
     const { $jh, $jhType = $jh ? 'default' : undefined, ...options } = given ?? {};
     const hideLoading = $jhType ? showLoading(String($jhType)) : undefined;
@@ -192,7 +192,7 @@ export class Sdk extends Emitter implements SdkFacade {
     next();
   }
 
-  /** The platform knows the user: now the community's own server lets them in. */
+  /** The platform has accepted the user: now the community's own server logs them in. */
   private afterLogin({ msBeforeLogin }: ApiOptions, error: unknown, result: unknown, done: Done): void {
     if (isError(error)) {
       this.emit('ON_CLIENT_LOGIN_FAIL', { loginRsp: result, err: error });
@@ -233,7 +233,7 @@ export class Sdk extends Emitter implements SdkFacade {
     return undefined;
   }
 
-  /** Asks again while nothing answers; the first answer counts, whichever request it belongs to. */
+  /** Retries while there is no answer; the first answer counts, whichever attempt it belongs to. */
   private _loginServer(request: object, done: (refused: boolean, reply?: GatewayReply) => void): void {
     let isAnswered = false;
     let open = 0;
@@ -245,7 +245,7 @@ export class Sdk extends Emitter implements SdkFacade {
     };
     const onError = (error: NetError): void => {
       open--;
-      // A second request may be refused only because the first one has just been let in.
+      // A second attempt may be refused only because the first one has just succeeded.
       if (error.code === NO_ANSWER || open || isAnswered) return log.warn('gateway login', error);
       MSG.show(error.code, error.param);
       answer(true);
@@ -284,7 +284,7 @@ export class Sdk extends Emitter implements SdkFacade {
     return this._getMD().getTodayMin();
   }
 
-  /** Leaves the login to the program that drives the SDK, where there is one. */
+  /** Lets the program that controls the SDK log in, where there is one. */
   checkLogin(done?: Done): void {
     if (!PROJ.takeOver) return this.run('login', {}, done);
     SYS.api.run('closeLoading', {});
@@ -294,7 +294,7 @@ export class Sdk extends Emitter implements SdkFacade {
   pay(request: RechargeRequest, done: Done = () => {}): void {
     recharge(this, request, done);
   }
-  /** Asks for paid goods at growing distances until all have come. */
+  /** Polls for paid goods, at growing intervals, until all have arrived. */
   startPolling(once?: boolean, orders?: readonly (string | number)[], force?: boolean): void {
     this.delivery.start(once, orders, force);
   }

@@ -17,18 +17,18 @@ const ORDER = {
   currency: 'CNY',
 };
 
-/** The community's orders: a paid one is delivered once, when somebody asks. */
+/** The community's shop: a paid order is delivered once, on request. */
 class Shop extends HttpNet {
   static orders = 0;
   static paid: string[] = [];
   static isClosed = false;
   static isLost = false;
-  /** So many answers about goods don't arrive. */
+  /** How many answers about goods get lost. */
   static lostDeliveries = 0;
-  /** The same question is answered the same again. */
+  /** A repeated request gets the same answer. */
   static told = new Map<unknown, string[]>();
   static asked: string[] = [];
-  /** Answers of the gateway login that come before its yes. */
+  /** Errors of the gateway login before it succeeds. */
   static loginTroubles: NetError[] = [];
   override send(
     iface: string,
@@ -80,7 +80,7 @@ afterAll(() => {
   vi.unstubAllGlobals();
 });
 
-/** What the payment platform does; an error of it keeps the money. */
+/** Simulates the payment platform; with an error no money is charged. */
 function charge(platform: (answer: (error?: object) => void) => unknown): void {
   const run = (_name: string, _order: object, done: (error?: object) => void): void => {
     const error = platform(done) as object | undefined;

@@ -14,7 +14,7 @@ const classes = new Map<number, typeof Sdk>([
   [PRODUCTION_ID, Sdk],
   [DEVELOPMENT_ID, DevFacade],
 ]);
-/** Which facade the root manager gets. */
+/** Which facade the root manager uses. */
 export const settings = { sdkId: PRODUCTION_ID };
 
 export function register(id: number, Facade: typeof Sdk): void {

@@ -38,7 +38,7 @@ class CommunityNet extends ke.HttpNet {
   }
 }
 
-/** The SDK's last question for a finished login. */
+/** The id of the SDK's last request for a login result. */
 let asked: string | undefined;
 
 beforeAll(async () => {
@@ -53,7 +53,7 @@ beforeAll(async () => {
   ke.SYS.native.registerSender('request', 'init', (_type, _name, { uk }) =>
     ke.SYS.native.receive({ uk, data: { status: 1, url: 'http://game?ksclid=459&ksgid=121&ksclver=1' } }),
   );
-  // The login pages tell their result right after the SDK has asked for it.
+  // The login pages send their result right after the SDK has asked for it.
   ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk }) => {
     asked = uk;
   });
@@ -86,7 +86,7 @@ async function logIn(): Promise<{ error: unknown; token?: string; events: string
   return { error, token: sdk.token, events };
 }
 
-/** The root manager takes its facade along while the facade is still answering. */
+/** Logging out destroys the facade while it is still answering. */
 function logOut(): Promise<unknown> {
   const sdk = ke.getGMgr()?.sdk as ke.SDK.Sdk;
   return new Promise((done) =>
@@ -107,7 +107,7 @@ it('tells no log who is logged in, however much it tells', async () => {
   const { token } = await logIn();
   const ticket = ke.deduzaz.getAccountInfo()?.token;
   await logOut();
-  // News waits for an idle moment, or for the next error, which it explains.
+  // Info lines are written when the phone is idle, or with the next error, which they explain.
   ke.LOG.create('test').error('over');
   expect(lines.at(-1)).toContain('over');
   for (const tag of ['deduzaz', 'AC', 'ke.SDK']) ke.LOG.setLvl(tag, 2);

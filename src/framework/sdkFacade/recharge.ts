@@ -9,24 +9,24 @@ const PRICE_TABLES = ['c_recharge', 'c_rchg'];
 /** The message that leads to a new login. */
 const LOGIN_NEEDED = 10;
 const NOT_AVAILABLE = -1;
-/** What the app tells the user for the SDK's codes; every other code of a payment has a message of its own. */
+/** The app's message for each error code of the SDK; other payment codes have their own messages. */
 const MESSAGES: Readonly<Record<number, number>> = {
   500: 90006,
   [PAY.pay_Close]: 3012,
   [PAY.pay_Limit]: 3013,
-  // Without the dialog that says how young is too young, the limit is all there is to tell.
+  // Without the dialog that explains the age limit, only the limit can be reported.
   [COMMON.dlg_Not_Exist]: 3013,
   10001: 3015,
-  // The certification that the server wants first can't be had here.
+  // The certification that the server requires is not available here.
   [NOT_AVAILABLE]: 3013,
   [COMMON.timeout]: 3017,
   [COMMON.uninitialized]: LOGIN_NEEDED,
   [COMMON.token_Not_Exist]: LOGIN_NEEDED,
 };
-/** Numbers under which the app tells of other things: 1 is a failure there and "Success" here. */
+/** Codes that mean something else in the app: 1 is a failure in the SDK and "Success" in the app. */
 const OF_SDK_ALONE: readonly number[] = Object.values(COMMON);
 const messageOf = (code: number): number => MESSAGES[code] ?? (OF_SDK_ALONE.includes(code) ? PAY.pay_failure : code);
-/** After these failures the money may still have gone; the goods are asked for again after the next login. */
+/** After these failures the user may still have been charged, so the goods are requested again after the next login. */
 const MAYBE_PAID: readonly unknown[] = [PAY.pay_failure, COMMON.timeout];
 
 export interface RechargeRequest {
@@ -48,7 +48,7 @@ interface OrderInfo {
   biOpt?: unknown;
 }
 
-/** The community makes the order, the platform has it paid; the goods come by the delivery that follows. */
+/** The community creates the order, the platform handles the payment, and polling then delivers the goods. */
 export function recharge(sdk: Sdk, request: RechargeRequest, done: Done): void {
   const fail = (reason: number | string, param?: unknown): void => {
     done(reason);

@@ -2,19 +2,19 @@ import { PROJ } from '../core';
 
 declare module '../core/PROJ' {
   interface ProjectValues {
-    /** Another program drives the SDK. */
+    /** Another program controls the SDK. */
     takeOver: boolean;
-    /** Attempts of the gateway login in all. */
+    /** Maximum number of attempts of the gateway login. */
     loginRetryCount: number;
     sdk_env: string;
-    /** What the stand-in for the platform offers, has switched on, and says of itself. */
+    /** The simulated platform's operations, switches and own data. */
     sdk_has: Record<string, unknown>;
     sdk_opened: Record<string, unknown>;
     sdk_gameArea: string;
     sdk_appInfo: Record<string, unknown>;
-    /** An account that it makes by itself. */
+    /** The name of an account that is created automatically. */
     autoacc: string;
-    /** What the address that opened the app says, such as who has sent it. */
+    /** Parameters of the address that opened the app, such as who sent the invitation. */
     srcUrlParam: { inviter?: Record<string, unknown> };
   }
 }
@@ -30,7 +30,7 @@ const KEYS = [
   'srcUrlParam',
 ] as const;
 
-/** Lets the project's configuration speak about this layer. */
+/** Allows the project's configuration to change these settings. */
 export function declareSettings(): void {
   PROJ.genBGs('takeOver');
   for (const key of KEYS) PROJ.genVGs(key);

@@ -4,11 +4,11 @@ export * from './tables';
 
 export interface WebView {
   injectJavaScript(script: string): void;
-  /** The page's own window, where the web view is a frame of a browser. */
+  /** The page's window, where the web view is an iframe. */
   contentWindow?: unknown;
 }
 
-/** Talks to the page in a web view: requests by name, in both directions. */
+/** Exchanges requests with the page in a web view, in both directions. */
 export class Sdk extends Emitter {
   static override __className = 'ke.RTH.Sdk';
   msgBridge!: MsgBridge;
@@ -30,7 +30,7 @@ export class Sdk extends Emitter {
   run(name: string, data?: unknown, done?: Answer): void {
     this.msgBridge.request(name, data, done);
   }
-  /** Takes a message of the page; what another frame of the browser sends under its name is ignored. */
+  /** Handles a message from the page; messages from other frames are ignored. */
   receive(message: BridgeMessage | string, from?: unknown): void {
     if (from === this.view?.contentWindow) this.msgBridge.receive(message);
   }

@@ -1,9 +1,9 @@
 import { namesOf } from '../core';
 
-/** What the app and a page ask of each other. */
+/** Requests between the app and a page. */
 export const RUN = namesOf('updateInfo doTask report');
 
-/** Names of the protocol that pages written for the publishing platform speak; its own tables have other values. */
+/** Names in the protocol of pages written for the publishing platform; its own tables have other values. */
 export const SIMULATOR_TYPE = namesOf('login register msg result');
 export const UIMGR_HANDLER_TYPE = namesOf('mask');
 export const FUN_PARAM = namesOf(
@@ -42,7 +42,7 @@ export const UI_TYPE = namesOf(
   'game_bindEmailDlg game_certificationDlg game_bindPhoneDlg game_custServiceDlg game_birthDatadlg',
 );
 
-/** Numbers the names from the first code on. */
+/** Assigns consecutive codes to the names, starting with the first. */
 const codes = <const Names extends readonly string[]>(first: number, ...names: Names) =>
   Object.fromEntries(names.map((name, index) => [name, first + index])) as { readonly [Name in Names[number]]: number };
 

@@ -6,7 +6,7 @@ import type { Builder, Statement } from './statement';
 const file = new DatabaseFile('ke_cache_rn.db');
 const log = LOG.create('ke.CACHE');
 
-/** The rows that each statement has found, one statement after the other. */
+/** Runs the statements one after the other and returns the rows that each has found. */
 async function execute(statements: readonly Statement[]): Promise<SqlRow[][]> {
   const store = await file.open().catch((error: unknown) => {
     log.error('初始化缓存数据库失败,', error);
@@ -20,7 +20,7 @@ const rowsOf = async (statements: readonly Statement[]): Promise<SqlRow[]> => (a
 
 type Handler = (statements: readonly Statement[]) => Promise<unknown>;
 
-/** Who carries out what a builder describes, by the name of the operation. */
+/** Runs what a builder describes, by the name of the operation. */
 export class CacheMgr {
   readonly handlers: Record<string, Handler> = {
     createTable: async (statements) => ({ results: await execute(statements) }),
@@ -31,7 +31,7 @@ export class CacheMgr {
 }
 export const cacheMgr = new CacheMgr();
 
-/** Takes only builders of its own operation, and texts written by hand. */
+/** Accepts only builders of its own operation, and handwritten SQL. */
 const doing =
   <Result = SqlRow[]>(operation: string, handler = operation) =>
   (builder: Builder, done?: Answer<Result>): void => {

@@ -14,7 +14,7 @@ function listOf(columns: readonly string[], end = ''): string {
   return columns.map((column) => sqlName(column) + end).join(', ');
 }
 
-/** One question to a table, or one change of its rows. */
+/** One query of a table, or one change of its rows. */
 export class QueryBuilder implements Builder {
   operation?: Operation;
   private sql = '';
@@ -33,7 +33,7 @@ export class QueryBuilder implements Builder {
     return this;
   }
 
-  /** Whole rows, where no columns are named. */
+  /** Selects all columns unless some are named. */
   select(table: string, columns?: readonly string[]): this {
     return this.begin('select', `SELECT ${columns ? listOf(columns) : '*'} FROM ${sqlName(table)}`);
   }
@@ -55,7 +55,7 @@ export class QueryBuilder implements Builder {
     return this.begin('runSql', sql, values);
   }
 
-  /** Only "in" takes more than one value. */
+  /** Only "in" accepts more than one value. */
   where(column: string, test: Test, ...values: readonly SqlValue[]): this {
     if (this.isConditional) throw new Error('Further conditions begin with "and" or "or"');
     this.isConditional = true;
@@ -81,7 +81,7 @@ export class QueryBuilder implements Builder {
     this.isLimited = true;
     return this.add(' LIMIT ? OFFSET ?', [count, offset]);
   }
-  /** Pages count from 1. */
+  /** Page numbers start at 1. */
   page(page: number, size: number): this {
     return this.limit(size, (page - 1) * size);
   }

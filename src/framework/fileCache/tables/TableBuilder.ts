@@ -10,18 +10,18 @@ export interface Column {
   autoIncrement?: boolean;
 }
 export interface Index {
-  /** Names with commas between. */
+  /** Column names, separated by commas. */
   columns: string;
   indexType?: 'UNIQUE';
 }
 
 function describe({ name, type, length, notNull, autoIncrement }: Column): string {
-  // Only the one column that is the key of the table can count by itself.
+  // Only a single-column primary key can auto-increment.
   const key = autoIncrement && ' PRIMARY KEY AUTOINCREMENT';
   return `${sqlName(name)} ${type}${length ? `(${length})` : ''}${key || ''}${notNull ? ' NOT NULL' : ''}`;
 }
 
-/** Makes a table with its indexes, changes it, or takes it away. */
+/** Creates, changes or drops a table and its indexes. */
 export class TableBuilder implements Builder {
   operation?: 'createTable' | 'alterTable' | 'dropTable' | 'runSql';
   private readonly statements: Statement[] = [];

@@ -1,14 +1,14 @@
 import type { SqlValue } from '../../../host/contract';
 
-/** Values travel beside the text and never become a part of it. */
+/** An SQL statement; its values are bound, never inserted into the text. */
 export interface Statement {
   sql: string;
   values?: readonly SqlValue[];
 }
 
-/** Something that the cache database is asked to do. */
+/** Builds statements for the cache database. */
 export interface Builder {
-  /** What it does; "runSql" for a text that was written by hand. */
+  /** The name of the operation; "runSql" for handwritten SQL. */
   readonly operation?: string;
   build(): Statement[];
 }

@@ -10,14 +10,14 @@ import { QUERIES, RUNS } from './readyMade';
 import { ALWAYS_ON, NATIVE, SWITCH_NAMES } from './switches';
 
 const { COMMON } = ERR_CODE;
-/** What the host calls an operation in its list of functions. */
+/** Operations that have another name in the host's list of functions. */
 const HOST_NAMES: Readonly<Record<string, string>> = { screenshot: 'screenShot', setLanguage: 'setLang' };
 
-/** Decides what this game and this phone offer, and carries out the operations that need no particular platform. */
+/** Decides which operations this game and this phone support, and runs those that don't depend on the platform. */
 export class BaseAdapter extends BaseApiClass {
   static override __className = 'deduzaz.BaseAdapter';
   sdk!: DeduZaz;
-  /** Operations of the adapter's own that no switch of the server governs. */
+  /** The adapter's own operations, which the server can't switch off. */
   _internalUseList!: readonly string[];
 
   override ctor_b(): void {
@@ -43,7 +43,7 @@ export class BaseAdapter extends BaseApiClass {
     if (offered) return offered();
     return this._internalUseList.includes(name) || (this.isOpened(name) && this.has(name));
   }
-  /** What the host lists as its functions. */
+  /** Whether the host lists the function as supported. */
   _hasFunctionParameters(name: string): boolean {
     const { functionParameters } = getAppInfo();
     return !!functionParameters?.includes(name);

@@ -26,13 +26,13 @@ interface HostEvent extends Options {
   uk?: string;
 }
 
-/** Carries the SDK's operations out on the phone. */
+/** Runs the SDK's operations on the phone. */
 export class PhoneAdapter extends BaseAdapter {
   static override __className = 'deduzaz.Adapter_official';
-  /** Set by every init: the launch brought its own parameters, so the login pages are pulled up by the SDK. */
+  /** Set by every init: the app was launched with parameters of its own, so the SDK opens the login pages. */
   pullUpLoginMode!: boolean;
   attribution!: Attribution;
-  /** What the attribution service says of this phone; it travels with each login. */
+  /** What the attribution service reports about this phone; sent with each login. */
   hotCloudData?: unknown;
   private voice!: VoiceTranslation;
 
@@ -133,7 +133,7 @@ export class PhoneAdapter extends BaseAdapter {
     api_query.register('gameAreas', { native: areas.query });
   }
 
-  /** Hosts that have a start of their own are taken through it first. */
+  /** Some hosts have a start-up step of their own, which must run first. */
   private boot(next: Done): void {
     this.voice.reset();
     if (!this._hasFunctionParameters('boot')) return next();
@@ -182,7 +182,7 @@ export class PhoneAdapter extends BaseAdapter {
   }
 }
 
-/** The parameters that the app was launched with, where they name the game's address. */
+/** The parameters that the app was launched with, if they contain the game's address. */
 function storedParams({ value, data }: Reply & { value?: string }): { url: string; userParams?: Options } | undefined {
   const text = value ?? (typeof data === 'object' ? data?.value : data);
   const stored = TOOL.jsonParse(text as string | undefined) as { url?: string; userParams?: Options } | null;

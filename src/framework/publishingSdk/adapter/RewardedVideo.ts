@@ -33,7 +33,9 @@ const hostFailure = ({ errcode, originCode, message }: Reply, otherwise: number)
   msg: message,
 });
 
-/** A video that earns a reward when it is watched to its end. It must be loaded first, and each load is for one play. */
+/**
+ * A video that earns a reward when it is watched to the end. It must be loaded first, and each load allows one play.
+ */
 export class RewardedVideo {
   private state: State = 'empty';
   private waiting: Done[] = [];
@@ -43,7 +45,7 @@ export class RewardedVideo {
     return this.attribution.codes.videoPoint ?? {};
   }
 
-  /** Whoever asks while a load is running gets its outcome. */
+  /** Simultaneous calls share one load and its result. */
   load(done: Done): void {
     if (this.state === 'loaded') return done();
     this.waiting.push(done);
@@ -101,7 +103,7 @@ export class RewardedVideo {
     });
   }
 
-  /** The host keeps the next video of the same kind ready. */
+  /** The host preloads the next video of the same kind. */
   private reload(unit: string): void {
     this.state = 'loading';
     TOOL.nativeRequest('kesuLoadVideo', { tag: [unit] }, (error, { status }) =>
@@ -110,7 +112,7 @@ export class RewardedVideo {
   }
 }
 
-/** One loaded unit is enough; answers after the time is up change nothing. */
+/** One loaded ad unit is enough; answers after the timeout are ignored. */
 function loadByPlugin(units: readonly string[], next: Done): void {
   let left = units.length;
   let isLoaded = false;

@@ -14,11 +14,11 @@ const UNAVAILABLE = { code: ERR_CODE.COMMON.fail };
 const run = (api: string, options: Options, done: ReplyDone): void =>
   TOOL.requestNativeAbility('voice_translation', 'tencent', api, options, done);
 
-/** Writes down what the user says; one recording at a time. */
+/** Converts speech to text; one recording at a time. */
 export class VoiceTranslation {
   private isRunning = false;
   private stops = 0;
-  /** Keeps its number until a recording has ended with a text. */
+  /** Increases only when a recording has ended with a text. */
   private nextId = 1;
   private currentId = 1;
   private autoStop?: Timer;
@@ -34,7 +34,7 @@ export class VoiceTranslation {
     this.isRunning = true;
     const { stops } = this;
     const ms = Math.min(Number(duration) || LONGEST_MS, LONGEST_MS);
-    // Without a word from the phone the next try must be possible.
+    // If the phone never answers, the next attempt must still be possible.
     const guard = setTimeout(() => {
       this.isRunning = false;
     }, START_MS);
@@ -45,7 +45,7 @@ export class VoiceTranslation {
         TOOL.clientLogReport('startVoiceTranslating_Error', { req: { engSerViceType, duration }, err: error });
         return done(error, { status: 0, code: 1 });
       }
-      // Also after the guard: the phone is recording now, unless it has been told to stop since.
+      // Also after the timeout: the phone is recording now, unless it has been stopped since.
       this.isRunning = this.stops === stops;
       this.currentId = this.nextId++;
       clearTimeout(this.autoStop);

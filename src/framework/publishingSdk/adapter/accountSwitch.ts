@@ -9,8 +9,8 @@ import { proofOf } from './login';
 const { driverCall, httpRsp_Param, fail } = ERR_CODE.COMMON;
 
 /**
- * Binds the current account to a lasting one, or logs in to another; the caller decides with `changeAccount` whether
- * the other one takes over.
+ * Binds the current account to a permanent one, or logs in to another; `changeAccount` decides whether the other
+ * account replaces the current one.
  */
 export const bindAccount4SingleGame: Stage = (_name, options, done) =>
   TOOL.nativeRequest('kesuBeforeChangeAccount', options, (error, { status, data }) => {

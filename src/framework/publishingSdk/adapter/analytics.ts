@@ -2,7 +2,7 @@ import { playerFields } from '../player';
 import { $userInfo, type Options } from '../state';
 import { type ReplyDone, TOOL } from '../TOOL';
 
-/** An event of the app's analytics with what the SDK knows of the player. */
+/** An analytics event of the app, with the SDK's data about the player. */
 export interface BiRecord extends Options {
   event?: string;
 }

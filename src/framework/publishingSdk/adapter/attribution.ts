@@ -8,18 +8,18 @@ interface Rule {
   props: string[];
   map: Partial<Record<string, string>>;
 }
-/** The server's table of which event each service wants to hear of, and under which code. */
+/** The server's table of the events that each attribution service wants, with the service's own event codes. */
 export type EventCodes = Partial<Record<Service, Record<string, string | Rule[]>>> & {
   videoPoint?: Record<string, string>;
 };
 
-/** A tag of the SDK's own ("activation"), or a record of the app's analytics. */
+/** An event name of the SDK ("activation"), or an analytics event of the app. */
 type Happening = string | BiRecord;
 
 const PAID = 'pay_success';
 const UNKNOWN = 'unknown';
 
-/** What a plugin is told of each kind of event: its fields, where each comes from, and what of the same type stands in for it. */
+/** The payload of each kind of event: its fields, the source of each, and a fallback of the same type. */
 const PAYLOADS: Record<'reyun' | 'toutiao', Record<string, Record<string, [source: string, fallback: unknown]>>> = {
   reyun: {
     register: { accountId: ['accountId', UNKNOWN] },
@@ -50,15 +50,15 @@ const PAYLOADS: Record<'reyun' | 'toutiao', Record<string, Record<string, [sourc
 };
 const TYPE_FIELD = { reyun: 'trackingType', toutiao: 'toutiaoType' };
 
-/** Passes events on to the services that count where users come from and what they pay. */
+/** Forwards events to the services that measure where users come from and what they pay. */
 export class Attribution {
   codes: EventCodes = {};
   /** "android" or "ios", as the server calls this phone. */
   platform = '';
-  /** The last payment that the account SDK carried out. */
+  /** The last payment made through the account SDK. */
   lastPay: BiRecord = {};
 
-  /** Tells every service that has a code for it. */
+  /** Sends the event to every service that has a code for it. */
   forward(happening: Happening): void {
     this.adjust(happening);
     this.firebase(happening);
@@ -79,7 +79,7 @@ export class Attribution {
 
   adjust(happening: Happening): void {
     for (const key of this.codesOf('adjust', happening)) {
-      // The Android host takes the code as it is.
+      // The Android host expects the bare code.
       TOOL.nativeRequest('sdk2Adjust', this.platform === 'ios' ? { key } : key);
     }
   }
@@ -153,7 +153,7 @@ function playerOf(service: 'reyun' | 'toutiao', record: BiRecord): Options {
   return { accountId, registerMode: record.registerMode ?? UNKNOWN, loginMode: record.loginMode ?? UNKNOWN };
 }
 
-/** Tells the host's attribution service whom the next events are about. */
+/** Tells the host's attribution service which user the next events belong to. */
 export function setAdjustParam({ accountid, serverindex, roleid }: Options): void {
   const game = TOOL.getGameID();
   const server = Number(serverindex) || 0;

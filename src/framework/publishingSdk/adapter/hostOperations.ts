@@ -7,7 +7,7 @@ import { isImageUrl } from './dataUrl';
 const { COMMON } = ERR_CODE;
 const isDone = ({ status }: Reply): boolean => Number(status) === 1;
 
-/** Asks the host; a reply that says status 1 is the success. */
+/** Sends a request to the host; status 1 in the reply means success. */
 const ask =
   (request: NativeRequest, data: (options: Options) => Options = () => ({}), msg?: string): Stage =>
   (_name, options, done) =>
@@ -16,7 +16,7 @@ const ask =
       else done(isError(error) ? error : { code: COMMON.driverCall, ...(msg && { msg }) });
     });
 
-/** Tells the host and goes on without waiting for it. */
+/** Sends a request to the host without waiting for an answer. */
 const tell =
   (request: NativeRequest, data: (options: Options) => Options): Stage =>
   (_name, options, done) => {
@@ -24,7 +24,7 @@ const tell =
     done();
   };
 
-/** Opens a page of the host's whose address the server knows. */
+/** Opens a native page whose address the server provides. */
 const openPage =
   (iface: string, request: NativeRequest, data: (options: Options) => Options = () => ({})): Stage =>
   (_name, options, done) =>
@@ -37,7 +37,7 @@ const openPage =
 const whole = (options: Options): Options => options;
 const pathOf = ({ path }: Options): Options => ({ path });
 
-/** Operations that are one question to the host, each with its rule for what counts as done. */
+/** Operations that are a single request to the host, each with its own test for success. */
 export const HOST_RUNS: Readonly<Record<string, Stage>> = {
   getNetworkType: (_name, _options, done) =>
     TOOL.nativeRequest('kesuGetNetworkType', {}, (error, { type }) => {

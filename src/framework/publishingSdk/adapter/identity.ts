@@ -6,7 +6,7 @@ import { ERR_CODE } from '../tables';
 
 const { driverCall } = ERR_CODE.COMMON;
 const VERIFY_ATTEMPTS = 3;
-/** Outcomes of a face check. */
+/** Results of a face check. */
 const FACE = { failed: 2, abandoned: 3 };
 
 const refuse = (done: Done, error: unknown): void => done(isError(error) ? error : { code: driverCall }, {});
@@ -42,7 +42,7 @@ export const recognition: Stage = (_name, { certName, certNo }, done) => {
   });
 };
 
-/** Checks that an account of a payment platform belongs to the user. */
+/** Checks that an account on a payment platform belongs to the user. */
 export const thirdPartyAccVerify: Stage = (_name, { certName, certNo, logonId = '', mobile = '' }, done) => {
   const verifyType = getOption('thirdPartyAccVerifyType', 'zhifubao');
   const subject = { verifyType, userName: certName, certNo, logonId, mobile };

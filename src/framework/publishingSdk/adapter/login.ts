@@ -9,7 +9,7 @@ const { driverCall } = ERR_CODE.COMMON;
 const PROOF_FIELDS = ['openId', 'appId', 'timestamp', 'loginType', 'signature'];
 const NO_ACCOUNT_ON_HOST = 2100;
 
-/** What the publishing server needs of the host's answer, or nothing when a part is missing. */
+/** Reads the publishing server's credentials from the host's answer; nothing when a part is missing. */
 export function proofOf(reply: Options): LoginProof | undefined {
   const proof = Object.fromEntries(PROOF_FIELDS.map((field) => [field, reply[field]]));
   if (reply.os) proof.os = reply.os;
@@ -20,8 +20,8 @@ export function proofOf(reply: Options): LoginProof | undefined {
 const failed = (reply: Reply) => ({ msg: reply.msg ?? '' });
 
 /**
- * Asks for the result of the login pages. Where the app answers the request itself, everything here happens in the
- * turn of the call: the pages tell their result right after it.
+ * Requests the result of the login pages. Where the app answers the request itself, everything here runs synchronously,
+ * since the pages send their result right afterwards.
  */
 export const login =
   ({ isPulledUp, attribution }: { isPulledUp: () => boolean; attribution: () => unknown }): Stage =>
@@ -47,7 +47,7 @@ export const login =
     });
   };
 
-/** An account that the host itself is logged in to. */
+/** The account that the host itself is logged in to. */
 function takeHostAccount(reply: Reply): LoginProof | undefined {
   if (Number(reply.status) !== 1 || !reply.url || !reply.data) return undefined;
   $clientInfo.GAME_URL = reply.url;

@@ -6,7 +6,7 @@ import { setAdjustParam } from './attribution';
 
 const { param } = ERR_CODE.COMMON;
 
-/** Milestones of the account and its role, told to the host; nobody waits for its answer. */
+/** Milestones of the account and its role, reported to the host without waiting for an answer. */
 const REPORTS: Readonly<Record<string, Stage>> = {
   accountCreate: (_name, { accountid }, done) => {
     TOOL.nativeRequest('kesuAccountCreate', { accountId: accountid });
@@ -44,7 +44,7 @@ const REPORTS: Readonly<Record<string, Stage>> = {
   },
 };
 
-/** The same, with the host's attribution service told first whom they are about. */
+/** The same, after telling the host's attribution service which user they belong to. */
 export const MILESTONES: Readonly<Record<string, Stage>> = Object.fromEntries(
   Object.entries(REPORTS).map(([name, report]) => {
     const stage: Stage = (_name, options, done) => {

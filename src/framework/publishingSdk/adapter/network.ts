@@ -7,7 +7,7 @@ import { ERR_CODE } from '../tables';
 const { driverCall, httpRsp_Param, param } = ERR_CODE.COMMON;
 const SLOWEST_PING_MS = 3000;
 
-/** How long an address takes to answer; one that doesn't counts as the slowest. */
+/** Measures how long an address takes to answer; no answer counts as the slowest. */
 export const ping: Stage = (_name, { url, name }, done) => {
   if (!url || !name) return done({ code: httpRsp_Param });
   const noCache = Math.floor(0x10000 * (1 + Math.random())).toString(16);
@@ -22,7 +22,7 @@ export const ping: Stage = (_name, { url, name }, done) => {
   TOOL.newSend(address, {}, (error) => isError(error) || answer(Date.now() - start), { method: 'GET' });
 };
 
-/** The places where the game runs, as the server lists them, each with its distance in time. */
+/** The server's list of regions where the game runs, each with its response time. */
 export function gameAreas(): { query: Stage; choose: Stage } {
   let hostNames: Readonly<Record<string, unknown>> = {};
   return {
@@ -54,7 +54,7 @@ export function gameAreas(): { query: Stage; choose: Stage } {
   };
 }
 
-/** Lets the host try addresses; the server hears the reasons of the failures, the caller only the outcomes. */
+/** Lets the host test addresses; the server gets the reasons for failures, the caller only the results. */
 export const probe: Stage = (_name, { urlList }, done) =>
   TOOL.nativeRequest('kesuProbe', { urlList }, (error, { status, data }) => {
     const results: unknown = data;

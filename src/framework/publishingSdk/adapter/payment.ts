@@ -7,10 +7,10 @@ import { ERR_CODE } from '../tables';
 import type { Attribution } from './attribution';
 
 const { COMMON, PAY } = ERR_CODE;
-/** What a failure of the account SDK's payment is called here. */
+/** This SDK's error codes for payment failures of the account SDK. */
 const FAILURES: Readonly<Record<string, number>> = {
   2102: PAY.order_create,
-  // The money is taken, and the goods are still to come.
+  // The user has paid, but the goods are not delivered yet.
   2107: COMMON.timeout,
   2112: PAY.pay_cancel,
   2114: PAY.pay_item_err,
@@ -29,10 +29,10 @@ const HOST_FIELDS = [
   'product_id',
   'currency',
 ];
-/** Ways to pay on a page that work only in the phone's own browser. */
+/** Payment methods on a web page that work only in the phone's own browser. */
 const OUTSIDE = ['googlePay', 'applePay'];
 
-/** Has the order that the server has made paid: on a web page, through the account SDK, or by the host. */
+/** Pays the order that the server has created: on a web page, through the account SDK, or by the host. */
 export const payment =
   (attribution: Attribution, hostReportsBack: () => boolean): Stage =>
   (_name, options, done) => {
@@ -81,7 +81,7 @@ function payThroughAccount(attribution: Attribution, order: Options, options: Op
   });
 }
 
-/** Some hosts never report back; the delivery of the goods then tells how it went. */
+/** Some hosts never report the result; then the delivery of the goods shows whether it worked. */
 function payOnHost(order: Options, reportsBack: boolean, done: Done): void {
   const request = Object.fromEntries(HOST_FIELDS.map((name) => [name, order[name]]));
   TOOL.nativeRequest('kesuPay', request, (error, reply) => {

@@ -8,7 +8,7 @@ import { postBI } from './analytics';
 
 const { COMMON } = ERR_CODE;
 
-/** Questions that the server or the host answers on every platform. */
+/** Queries that the server or the host answers on every platform. */
 export const QUERIES: Readonly<Record<string, Stage>> = {
   payMethods: (_name, _options, done) => {
     if ($clientInfo.payMethods.length) return done(undefined, { list: $clientInfo.payMethods });

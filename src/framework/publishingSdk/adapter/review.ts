@@ -6,12 +6,12 @@ import { ERR_CODE } from '../tables';
 
 const A_DAY_MS = 86_400_000;
 const DEFAULT_LIMIT_DAYS = 30;
-/** The phone's own review window, which needs no texts from the server. */
+/** The system's own review dialog, which needs no texts from the server. */
 const OWN_WINDOW = 1;
 
 const lastReviewKey = (): string => `${getOption('deviceId')}_${Number(getOption('packageId'))}`;
 
-/** Asks for a rating in the store, once in so many days. */
+/** Asks for a rating in the store, at most once in a number of days. */
 export const evaluate: { before: Stage; native: Stage } = {
   before: (_name, options, next) => {
     const limitMs = Number(getOption('evaluateLimitDay', DEFAULT_LIMIT_DAYS)) * A_DAY_MS;

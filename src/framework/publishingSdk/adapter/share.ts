@@ -9,11 +9,11 @@ import { isImageUrl } from './dataUrl';
 const { driverCall, httpRsp_Param } = ERR_CODE.COMMON;
 const SYSTEM = 'SYSTEM';
 const CONTENT = { image: 1, link: 2 };
-/** Hosts answer when their sheet opens; the app goes on when it has had time to close. */
+/** Hosts answer as soon as their sheet opens; the app waits this long for it to close. */
 const SHEET_MS = 5000;
 const HOST_DONE = 1000;
 
-/** The modes without their variants, each once, under the host's names. */
+/** The share modes without variants or duplicates, under the host's names. */
 function modesOf(asked: unknown): string[] {
   const modes = (Array.isArray(asked) ? asked : [asked]).map((mode) => String(mode).split(':')[0] ?? '');
   return [...new Set(modes)].map((mode) => $share.shareModeMapping[mode] ?? mode);
@@ -28,7 +28,7 @@ function contentOf({ shareLink, title, desc, imageUrl, systemContent }: Options,
   };
 }
 
-/** What the host answered, for the log of the platform. */
+/** Logs the host's answer on the platform. */
 function reportOutcome(apiName: string, platform: string, hostError: unknown, reply: Options): void {
   const { roleId, accountId } = $userInfo;
   const err = isError(hostError) ? JSON.stringify(hostError) : '';
@@ -42,7 +42,7 @@ function reportOutcome(apiName: string, platform: string, hostError: unknown, re
 const isShared = ({ status, code }: Options): boolean =>
   ['success', '1'].includes(String(status)) || Number(code) === HOST_DONE;
 
-/** Opens the host's sheet; few callers want to know how it ended. */
+/** Opens the host's share sheet; most callers ignore the result. */
 function openSheet(
   modes: readonly string[],
   content: Options,

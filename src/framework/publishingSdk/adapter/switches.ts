@@ -1,4 +1,4 @@
-/** The option that switches an operation on, where it is not called like the operation. */
+/** Options that enable an operation, where their name differs from the operation's. */
 export const SWITCH_NAMES: Readonly<Record<string, string>> = {
   csInfo: 'csinfo',
   userCenter: 'ksuc',
@@ -24,7 +24,7 @@ export const SWITCH_NAMES: Readonly<Record<string, string>> = {
   stopVoiceTranslating: 'voiceTranslation',
 };
 
-/** Operations that every game has. */
+/** Operations that are enabled in every game. */
 export const ALWAYS_ON: ReadonlySet<string> = new Set(
   `init login tryLogin loginByKesuAccount bindAccount4SingleGame logout pay competition getUserInfo isAPK isOpenAPK
   apkUrl getBanner postChannelData getChannelData setRoleVip recordItems tag setRoleLevel reportGameData sendBI
@@ -35,7 +35,7 @@ export const ALWAYS_ON: ReadonlySet<string> = new Set(
   orderInfo setOrderConfig jumpToAppStore recognition thirdPartyAccVerify getAttributionDataList`.split(/\s+/),
 );
 
-/** What the phone calls an operation, and the plugin that serves it. */
+/** The phone's name for an operation, and the plugin that provides it. */
 export const NATIVE: Readonly<Record<string, { name: string; plugin?: string }>> = {
   evaluate: { name: 'storeReview' },
   jumpToAppStore: { name: 'jumpToAppStore', plugin: 'basic' },

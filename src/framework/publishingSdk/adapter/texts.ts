@@ -21,7 +21,9 @@ export const translate: Stage = (_name, { query = '', ...options }, done) => {
   });
 };
 
-/** Shows an error of the SDK: on a page of the app where the host can, else in a dialog that the app has lent. */
+/**
+ * Shows an error of the SDK: on a page of the app where the host supports it, else in a dialog that the app provides.
+ */
 export const showMessage =
   (hostCan: () => boolean): Stage =>
   (_name, { err }, done) => {

@@ -18,31 +18,37 @@ import { registerShareAndVideo } from './shareAndVideo';
 
 const PENDING_CHECK_LASTS_MS = 300_000;
 const ALWAYS_ENABLED = ['oldCertification', 'newCertification', 'setCache', 'getCache', 'jumpToAppStore'];
-/** Queries whose last answer serves until an operation makes it old. */
+/** Queries whose last answer is cached until an operation invalidates it. */
 const CACHED = ['certification', 'bindPhone'];
 const OLD_AFTER: Readonly<Record<string, string>> = { showAppAgreement: 'appAgreement' };
 
 type BeforeLogout = (next: (error?: unknown) => void) => void;
 
-/** The driver: registers the SDK's operations and hands what belongs to the platform to its adapter. */
+/** The driver: registers the SDK's operations and passes platform-specific ones to its adapter. */
 export class DeduZaz extends BaseApiClass {
   static override __className = 'deduzaz.DeduZaz';
   adapter!: BaseAdapter;
-  /** What the driver does itself where its adapter has no way of its own; a question is called "query_" and its name. */
+  /**
+   * The driver's own implementations, used where its adapter has none; those of queries are named "query_" and the
+   * query.
+   */
   operations!: Record<string, Operation>;
-  /** Decides by name whether an operation is offered, in place of the server's switch and the phone's list. */
+  /**
+   * Functions that decide by name whether an operation is available, instead of the server's switch and the phone's
+   * list.
+   */
   offers!: Record<string, () => boolean>;
-  /** Another program drives the SDK: this one only reports. */
+  /** Another program controls the SDK: this one only reports. */
   takeOver!: boolean;
   logoutList!: Map<string, BeforeLogout>;
   private answers!: Map<string, { result: Options; time: number }>;
 
-  /** Where the server describes a package before it starts. */
+  /** The address at which the server describes a package before it starts. */
   static getPackageInitUrl(packageName: string): string {
     return `${$URL_HOST.API_HOST}/pack/init/packageName/${packageName}`;
   }
 
-  /** Each driver brings the adapter of its platform. */
+  /** Each driver creates the adapter of its platform. */
   _createAdapter(): BaseAdapter {
     return new BaseAdapter();
   }
@@ -96,15 +102,15 @@ export class DeduZaz extends BaseApiClass {
       done(error, result);
     });
   }
-  /** Drops the kept answer of one query, or all of them. */
+  /** Clears the cached answer of one query, or of all. */
   forget(query?: string): void {
     if (query) this.answers.delete(query);
     else this.answers.clear();
   }
 
-  /** Runs after an operation has succeeded and its caller knows. */
+  /** Runs after an operation has succeeded and its callback has run. */
   after(_name: string, _options: Options, _result: unknown): void {}
-  /** The server has something new in the user's station letters. */
+  /** The server has new messages for the user's inbox. */
   sendStationLetterRedDot(_redPoint: unknown): void {}
 
   getInitData(): Options {

@@ -10,7 +10,7 @@ import { DeduZaz } from './DeduZaz';
 const ATTRIBUTION_DELAY_MS = 5000;
 const OLDEST_SYSTEM = 10;
 
-/** The driver for phones, with what it does after an init and after each login. */
+/** The driver for phones, with its tasks after an init and after each login. */
 export class PhoneDriver extends DeduZaz {
   static override __className = 'deduzaz.Driver_official';
   override adapter!: PhoneAdapter;
@@ -53,7 +53,7 @@ export class PhoneDriver extends DeduZaz {
     SYS.native.on('sdkOnEvent', (event: Reply) => this.onSdkEvent(event));
   }
 
-  /** The phone got a new address for its push messages. */
+  /** The phone got a new push token. */
   private onSdkEvent({ status, event, data }: Reply): void {
     if (Number(status) !== 1 || !data) return;
     const info = getAppInfo();
@@ -93,7 +93,7 @@ export class PhoneDriver extends DeduZaz {
     });
   }
 
-  /** The host fetches and marks the station letters itself, with these addresses. */
+  /** The host loads and marks the inbox messages itself, at these addresses. */
   override sendStationLetterRedDot(redPoint: unknown): void {
     const token = getOption('token');
     TOOL.nativeRequest('kesuPushRedDot', {
@@ -105,7 +105,7 @@ export class PhoneDriver extends DeduZaz {
     });
   }
 
-  /** Which advertisement brought this phone here, as far as the attribution service knows; it never fails. */
+  /** The advertisement that led to this installation, as far as the attribution service knows; never fails. */
   private queryAttribution(done: Done): void {
     const answer = () => {
       const list = this.attributionDataList;

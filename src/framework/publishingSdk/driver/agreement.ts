@@ -19,7 +19,7 @@ interface Agreement extends Reply {
 const isWhole = ({ agreementUrl, leadingWords }: Agreement): boolean =>
   !!agreementUrl && !!leadingWords?.agreeTitle && !!leadingWords.headerTitle;
 
-/** The app's agreement: asked of the server, shown once at a time, its decision kept on the phone. */
+/** The user agreement: loaded from the server, shown once at a time; the user's decision is stored on the phone. */
 export function registerAgreement(driver: DeduZaz): void {
   const { api_run, operations } = driver;
   let isShown = false;
@@ -35,7 +35,7 @@ export function registerAgreement(driver: DeduZaz): void {
   };
   api_run.register('showAppAgreement', { before });
   api_run.registerFilter('showAppAgreement', (_name, _options, error, result, next) => {
-    // A second display is refused while the first one is still open, and that changes nothing for the first.
+    // Opening it again is refused while it is still open, which must not affect the first one.
     if ((error as { code?: number } | undefined)?.code !== shown_Agreement) isShown = false;
     next(error, result);
   });

@@ -9,7 +9,7 @@ const VERSION = 3;
 const NEEDS_CERTIFICATION = 10001;
 const CLOSABLE = 10005;
 const REVIEW_ENVS = ['aud-ver', 'aud-aos'];
-/** After these notices the certification can be closed again. */
+/** After these notices the certification dialog can be closed again. */
 const MILD_NOTICES = ['health_antiTime_enter', 'health_antiDone'];
 
 function noticeFor(layerType: unknown): string | undefined {
@@ -23,9 +23,9 @@ function noticeFor(layerType: unknown): string | undefined {
   return notices[String(layerType)] || undefined;
 }
 
-/** Asks the server, at the times it sets itself, whether the user must be told to rest. */
+/** Asks the server, at intervals that the server sets, whether the user must be told to take a break. */
 export class AntiAddiction {
-  /** What the server last said, which it wants to hear back; 0 once its notice has closed. */
+  /** The server's last code, which is sent back to it; 0 once its notice has closed. */
   private code: string | number = 0;
   private timer?: Timer;
   constructor(private readonly driver: DeduZaz) {}
@@ -49,7 +49,7 @@ export class AntiAddiction {
     });
   }
 
-  /** False when the server's word needs no further question. */
+  /** Shows the server's notice, if any; false when no further request is needed. */
   private act({ msgCode, force = false, nextTime, data = {} }: Options & { data?: Options }): boolean {
     if (Number(msgCode) === NEEDS_CERTIFICATION) {
       this.driver.run('certification', { onceMore: 0, force });

@@ -8,7 +8,7 @@ type Form = Record<'onSubmit' | 'onClose' | 'onOk' | 'onCancel', (...args: unkno
 let script: Script;
 const opened: [type: string, options: Options][] = [];
 
-/** Lends the SDK a dialog whose user does this; it tells when it is closed, as a dialog does. */
+/** Provides the SDK with a dialog that behaves like this user; it reports when it is closed, as real dialogs do. */
 function lend(type: string, act: (form: Form) => void = () => {}): void {
   let form: Options = {};
   uiMgr.registerUI(type, {

@@ -13,7 +13,7 @@ const CLOSED = { code: ERR_CODE.CERTIFICATION.dlg_Close };
 const NO_DIALOG = { code: ERR_CODE.COMMON.dlg_Not_Exist };
 const PENDING = 2;
 
-/** Checks who the user really is, and watches how long the young play. */
+/** Checks the user's real identity, and watches how long minors play. */
 export function registerCertification(driver: DeduZaz): void {
   const { api_run, operations, offers } = driver;
   const watch = new AntiAddiction(driver);
@@ -30,7 +30,7 @@ export function registerCertification(driver: DeduZaz): void {
       next(error, result);
     },
   });
-  // The server's word is enough: no platform has one of its own in it.
+  // The server's answer is enough: no platform has a check of its own.
   api_run.register('oldCertification', { default: (_name, _options, done) => askForIdentity(done) });
   api_run.register('newCertification', {
     default: (_name, options, done) => certify(driver, options, done, () => watch.stop()),
@@ -64,7 +64,7 @@ const tell = (msg: string): void => {
   uiMgr.tryOpenUI('messageTip', { msg });
 };
 
-/** The older form: it stays open until the server accepts what was entered. */
+/** The older form: it stays open until the server accepts the input. */
 function askForIdentity(done: Done): void {
   const form = uiMgr.tryOpenUI('game_certificationDlg', {
     onOk: (_form: unknown, { identity_card_id, name }: Options) =>
@@ -78,7 +78,7 @@ function askForIdentity(done: Done): void {
   if (!form) done(NO_DIALOG);
 }
 
-/** The newer form, and after it the result; a payment that may go on without it does so at once. */
+/** The newer form, followed by its result; a payment that doesn't depend on it goes on at once. */
 function certify(driver: DeduZaz, options: Options, done: Done, onShown: () => void): void {
   const { force = false, limitFrom } = options;
   const isOptional = limitFrom === 'pay' && force !== true;

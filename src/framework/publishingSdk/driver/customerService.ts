@@ -8,7 +8,7 @@ import type { DeduZaz } from './DeduZaz';
 
 const environment = () => getOption('kesuCusEnv', 'prod');
 
-/** Asks whether customer service has answered; whoever shows the red dot hears of it as an event. */
+/** Asks whether customer service has answered; an event updates the red dot. */
 export function refreshCustServiceRed(): void {
   const question = { sdkOpenId: getOption('open_id'), roleId: $userInfo.roleId || '', kesuCusEnv: environment() };
   TOOL.newSend('querySetCustServiceRed', question, (error) => {
@@ -40,7 +40,7 @@ export function registerCustomerService({ api_run, operations, offers }: DeduZaz
         next();
       });
     },
-    // Somebody who is not logged in is nobody to the service.
+    // Customer service can't identify a user who is not logged in.
     native: (_name, { customerObj }, done) =>
       TOOL.nativeRequest('showConversation', $clientInfo.loggedIn ? (customerObj as Options) : {}, () => done()),
   });
@@ -57,7 +57,7 @@ export function registerCustomerService({ api_run, operations, offers }: DeduZaz
   };
 }
 
-/** What the service's staff see of the person who asks. */
+/** What the support staff see about the user. */
 function describeCustomer({ isVip }: Options) {
   const { vip, roleId, roleName, serverId, serverIndex, serverName } = $userInfo;
   const gameId = TOOL.getGameID();

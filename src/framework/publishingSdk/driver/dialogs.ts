@@ -1,7 +1,7 @@
 import type { Options } from '../state';
 import { uiMgr } from '../UIMgr';
 
-/** A dialog of the app: showing it gives what closes it. */
+/** A dialog of the app; showing it returns a handle to close it. */
 interface DialogComponent {
   show(options: Options): { close(): void };
 }
@@ -12,7 +12,7 @@ const only =
   (options: Options): Options =>
     Object.fromEntries(fields.map((field) => [field, options[field]]));
 
-/** Lends the SDK a dialog of one type; the button that leaves it also closes it. */
+/** Provides the SDK with a dialog of one type; the button that leaves it also closes it. */
 const lend =
   (type: string, shown: (options: Options) => Options, leave = 'cancel'): Register =>
   (component) => {

@@ -13,7 +13,7 @@ const always =
   (_options, done) =>
     done({ status });
 
-/** What an operation can't go on without: the error, or nothing. */
+/** Checks of required options: each returns the error, or nothing. */
 const GUARDS: Readonly<Record<string, (options: Options) => object | false>> = {
   sendBI: ({ event }) => !event && { code: COMMON.param, msg: '上报事件名不能为空' },
   subscribeMsg: ({ tmpIds }) => !Array.isArray(tmpIds) && { code: COMMON.param },
@@ -22,7 +22,7 @@ const GUARDS: Readonly<Record<string, (options: Options) => object | false>> = {
   packageUrlDownload: () => !uiMgr.isUIRegistered('game_downloadDlg') && { code: COMMON.dlg_Not_Exist },
 };
 
-/** Small operations that a platform without a way of its own leaves to the driver. */
+/** Small operations that the driver runs where the platform has no implementation. */
 const OPERATIONS: Readonly<Record<string, Operation>> = {
   translate: (options, done) =>
     TOOL.newSend(

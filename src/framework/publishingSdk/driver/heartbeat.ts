@@ -6,7 +6,7 @@ import { TOOL } from '../TOOL';
 
 const A_MINUTE_MS = 60_000;
 
-/** Tells the publishing server that the user is still here, and learns how long they have been today. */
+/** Tells the publishing server that the user is still active, and learns today's total time. */
 export class Heartbeat {
   private timer?: Timer;
   constructor(private readonly onRedPoint: (redPoint: unknown) => void) {}

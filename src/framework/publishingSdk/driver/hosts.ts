@@ -16,7 +16,7 @@ export type Hosts = Partial<
   >
 > & { isHttps?: boolean };
 
-/** The first call holds for the whole run. */
+/** Only the first call has an effect. */
 export function takeHosts(hosts: Hosts): void {
   if ($URL_HOST.API_HOST) return;
   if (hosts.env) $clientInfo.env = hosts.env;
@@ -33,6 +33,6 @@ export function takeHosts(hosts: Hosts): void {
     CUSTOMER_RESOURCE: http + hostOf('host_customer_resource'),
     CUSTOMER_API: http + hostOf('host_customer_api'),
   });
-  // Only reports name it: the first page comes before.
+  // Only reports use the IP address, so the first page comes first.
   whenIdle(() => TOOL.getClientIP());
 }

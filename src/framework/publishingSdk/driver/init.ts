@@ -41,7 +41,7 @@ export function registerInit(driver: DeduZaz): void {
       queryInitParams((error) => next(error, {}));
     },
     failure: (_name, _options, error, _result, next) => {
-      // Whatever went wrong, the user can still reach customer service.
+      // Whatever went wrong, the user must still be able to reach customer service.
       $userInfo.USER_PARAMS = { custService: 1 };
       next(error);
     },

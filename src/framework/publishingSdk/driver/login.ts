@@ -11,14 +11,16 @@ import { queryLimitPay } from './payment';
 const { COMMON, LOGIN } = ERR_CODE;
 const LOGIN_LASTS_MS = 86_400_000;
 const LOGIN_KINDS = ['login', 'tryLogin', 'loginByKesuAccount'];
-/** What the proof of a login may add to the account's record. */
+/** Fields of the login's credentials that are copied to the account's record. */
 const TOLD_BY_LOGIN = ['inviter', 'gift', 'birthDate', 'deviceId', 'shareExt', 'enterByGroup', 'deepLink'];
 
-/** The platform's proof of a login, and what its adapter wants done with the outcome. */
+/** The platform's credentials for a login, and how its adapter handles the result. */
 export interface LoginProof extends Options {
   url?: string;
   token?: string;
-  /** Looks at the proof before the server does; nothing ends the login quietly, `canceled` ends it as cancelled. */
+  /**
+   * Checks the credentials before the server does; nothing ends the login silently, `canceled` reports it as cancelled.
+   */
   checkRes?: (proof: LoginProof) => { canceled?: boolean } | undefined;
   handlerRes?: (account: AccountInfo) => unknown;
   handlerCb?: (account: AccountInfo, done: (result: unknown) => void) => void;
@@ -62,7 +64,7 @@ export function registerLogin(driver: DeduZaz): void {
   };
 }
 
-/** Takes the platform's proof to the publishing server and makes the account's record of the answer. */
+/** Sends the platform's credentials to the publishing server and stores its answer as the account's record. */
 function enter(proof: LoginProof, options: Options, done: Done, onEntered: () => void): void {
   const { checkRes, handlerRes, handlerCb, ...body } = proof;
   if (checkRes) {
@@ -95,7 +97,7 @@ function enter(proof: LoginProof, options: Options, done: Done, onEntered: () =>
   });
 }
 
-/** Loads what the server sets for this user; a failure is told, and nobody has to stop for it. */
+/** Loads the server's settings for this user; a failure is reported but need not stop the caller. */
 export function queryLoginParams(token: unknown, done: (error?: unknown) => void): void {
   if (!getOption('uuid')) return done();
   $userInfo.USER_PARAMS.token = token;

@@ -8,12 +8,12 @@ import { uiMgr } from '../UIMgr';
 import type { DeduZaz } from './DeduZaz';
 
 const { COMMON, PAY } = ERR_CODE;
-/** Refusals of the server's limit for the young. */
+/** Error codes of the server's payment limit for minors. */
 const REFUSAL = { noRecharge: 20001, overLimit: 20002, needsCertification: 20004 };
 const LIMITED = { code: PAY.pay_Limit, msg: '支付限制' };
 const ADVERTISING_IDS = ['idfa', 'idfv', 'gpsAdid', 'adia'];
 
-/** Asks whether this user's payments are limited; nobody waits for it. */
+/** Asks whether this user's payments are limited; nobody waits for the answer. */
 export function queryLimitPay(): void {
   if (!isOn('limitPay')) return;
   TOOL.newSend('query_limitPay', {}, (error, { status }) => {
@@ -25,7 +25,7 @@ export function registerPayment(driver: DeduZaz): void {
   const { api_run, operations } = driver;
   api_run.register('pay', {
     before: (_name, options, next) => {
-      // An order of an earlier attempt must not be paid with this one.
+      // An order from an earlier attempt must not be paid with this one.
       delete options.$crtOrderRes;
       if (isOn('close')) next({ code: PAY.pay_Close, msg: '支付关闭' });
       else if ($pay.limitPay) askLimit(driver, options, next);
@@ -55,7 +55,7 @@ export function registerPayment(driver: DeduZaz): void {
   operations.query_showVipPage = (_options, done) => done({ status: 1 });
 }
 
-/** Asks the server whether this user may pay this; without its word nobody pays. */
+/** Asks the server whether this user may make this payment; without an answer the payment is refused. */
 function askLimit(driver: DeduZaz, options: Options, next: Done): void {
   TOOL.newSend('limitPay', options, (error, { status, msgCode, force = false, age, fee }) => {
     if (status === undefined) return next(isError(error) ? error : { code: COMMON.httpRsp_Param });
@@ -80,7 +80,7 @@ function askLimit(driver: DeduZaz, options: Options, next: Done): void {
   });
 }
 
-/** Adds who pays and from which phone; the role's level always comes from here. */
+/** Adds the buyer and the phone; the role's level always comes from here. */
 function completeOrder(options: Options): Options {
   const { serverIndex, accountId, roleId, roleName, roleLevel, vip } = $userInfo;
   const device = deviceInfo();

@@ -26,7 +26,7 @@ const take =
     next();
   };
 
-/** Milestones of an account and its role: remembered for later requests, and reported once the platform knows. */
+/** Milestones of an account and its role: stored for later requests, and reported after the platform has been told. */
 export function registerRoles({ api_run, takeOver }: DeduZaz): void {
   const unlessTakenOver =
     (step: Stage): Stage =>
@@ -40,7 +40,7 @@ export function registerRoles({ api_run, takeOver }: DeduZaz): void {
   for (const kind of ['accountCreate', 'accountLogin', 'roleCreate', 'roleLogin'] as const) {
     api_run.registerFilter(kind, {
       success: (_name, options, error, result, next) => {
-        // By the time that the platform answers the user may have left.
+        // The user may have logged out before the platform answers.
         if (kind.endsWith('Login') && $clientInfo.loggedIn) refreshCustServiceRed();
         report[kind](options);
         next(error, result);

@@ -8,7 +8,7 @@ import type { DeduZaz } from './DeduZaz';
 
 const channel = () => getOption('cl_channel');
 
-/** Counts shares and rewarded videos on their way to the platform and back. */
+/** Counts shares and rewarded videos, when they start and when they end. */
 export function registerShareAndVideo(driver: DeduZaz): void {
   const { api_run, operations, offers } = driver;
   const count = (event: string, { tag }: Options, more: Options = {}): void => {
