@@ -11,10 +11,10 @@ export function showLoading(look = 'default', giveUp?: () => void): () => void {
   return () => handle?.close();
 }
 
-/** For what also ends well without the user: the back key hides the indicator, and the work goes on. */
+/** For work that doesn't need the user: the back key hides the indicator, and the work goes on. */
 export const showOptionalLoading = (): (() => void) => showLoading('default', () => {});
 
-/** Shows the loading indicator until the answer comes. */
+/** Shows the loading indicator until the answer arrives. */
 export function waitFor<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
   onOk: OnOk<Value>,
@@ -33,7 +33,7 @@ export function waitFor<Value>(
   );
 }
 
-/** The same for what the user only wants to see: the back key gives the wait up, and a late answer opens nothing. */
+/** The same for opening something: the back key cancels the wait, and a late answer opens nothing. */
 export function waitToSee<Value>(
   ask: (onOk: OnOk<Value>, onError: OnError) => void,
   open: OnOk<Value>,
@@ -56,6 +56,6 @@ export function waitToSee<Value>(
   );
 }
 
-/** The same for a promise: the one that it returns stays open once the user has given up. */
+/** The same for a promise: the returned one never settles once the user has cancelled the wait. */
 export const whileWanted = <Value>(asked: Promise<Value>): Promise<Value> =>
   new Promise((resolve, reject) => waitToSee<Value>((...answered) => void asked.then(...answered), resolve, reject));
