@@ -5,6 +5,7 @@ import { dirname, join } from 'node:path';
 import { renderAsync } from '@resvg/resvg-js';
 import jpeg from 'jpeg-js';
 import { drawScene, type Scene } from '../scenes/draw';
+import { expose } from '../scenes/film';
 import { PRINTS, type Size } from './sizes';
 
 const QUALITY = 84;
@@ -33,7 +34,9 @@ async function draw(scene: Scene, size: Size, width: number): Promise<Uint8Array
   const drawing = await drawScene(scene, own, height);
   const fitTo = { mode: 'width', value: width } as const;
   const drawn = await renderAsync(drawing, { font: { loadSystemFonts: false }, fitTo });
-  return jpeg.encode({ width: drawn.width, height: drawn.height, data: drawn.pixels }, QUALITY).data;
+  const { pixels } = drawn;
+  if (scene.film) expose(pixels, scene.film);
+  return jpeg.encode({ width: drawn.width, height: drawn.height, data: pixels }, QUALITY).data;
 }
 /** Several servers may print the same at once: each file appears whole. */
 async function keep(file: string, data: Uint8Array): Promise<void> {

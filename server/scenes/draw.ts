@@ -1,12 +1,30 @@
+import type { Film } from './film';
 import { fade, type Light, radial, round, sheet } from './paint';
 import type { Place } from './places';
-import { type Pictured, pictureOf } from './things';
+import { asUrl, BLUR_MARGIN, blurredOf, type Pictured, pictureOf, render } from './things';
 
 /** Where its foot stands, how tall it is, and how far it leans. */
 export type Thing = readonly [name: string, x: number, foot: number, size: number, turn?: number];
 
+/** Where a photographer stands, and what is sharp. */
+export interface Lens {
+  /** How many times larger things get around a point of the scene. */
+  near?: number;
+  x?: number;
+  y?: number;
+  tilt?: number;
+  /** How soft whatever stands behind the things is. */
+  blur?: number;
+  /** The things are dark before a bright sky. */
+  isAgainstLight?: boolean;
+  /** So close that only its colours show. */
+  before?: Thing;
+}
+
 export interface Scene {
   place: Place;
+  lens?: Lens;
+  film?: Film;
   light: Light;
   things?: readonly Thing[];
   /** Drawn behind the things. */
@@ -40,9 +58,29 @@ function lying([, x, foot, size, turn = 0]: Thing, { image, shadow }: Pictured):
   return `<g opacity=".38">${placed(x + 2.2, y + 3.2, turn, picture(shadow, size * 1.25))}</g>${placed(x, y, turn, picture(image, size))}`;
 }
 
+/** Far things are drawn no larger than their blur needs. */
+const SOFT_WIDTH = 240;
+const around = (w: number, h: number): string => `viewBox="${round(-w / 2)} ${round(-h / 2)} ${round(w)} ${round(h)}"`;
+const SVG = '<svg xmlns="http://www.w3.org/2000/svg"';
+
+async function outOfFocus(drawing: string, blur: number, w: number, h: number): Promise<string> {
+  // A blur is darker where the sheet ends, so that it ends outside.
+  const [wide, high] = [w + blur * 8, h + blur * 8];
+  const filter = `<filter id="blur" filterUnits="userSpaceOnUse" x="${round(-wide / 2)}" y="${round(-high / 2)}" width="${round(wide)}" height="${round(high)}" color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="${blur}"/></filter>`;
+  const soft = await render(
+    `${SVG} ${around(wide, high)}><defs>${filter}</defs><g filter="url(#blur)">${drawing}</g></svg>`,
+    SOFT_WIDTH,
+  );
+  return `<image href="${asUrl(soft)}" x="${round(-wide / 2)}" y="${round(-high / 2)}" width="${round(wide)}" height="${round(high)}" preserveAspectRatio="none"/>`;
+}
+
+async function tooClose([name, x, foot, size, turn = 0]: Thing): Promise<string> {
+  return placed(x, foot - size / 2, turn, picture(await blurredOf(await pictureOf(name)), size * BLUR_MARGIN));
+}
+
 /** The whole scene, tall or wide: what matters stands in the middle square. */
 export async function drawScene(
-  { place, light, things = [], behind = '', before = '', areLying }: Scene,
+  { place, light, things = [], behind = '', before = '', areLying, lens = {} }: Scene,
   width: number,
   height: number,
 ): Promise<string> {
@@ -61,6 +99,14 @@ export async function drawScene(
     radial('glow', fade(glow, 0.5, 0.12, 0), at(x, y, 95)),
     radial('edge', fade(dark, 0, 0, 0.24), at(0, 0, Math.hypot(w, h) / 2)),
     '<filter id="soft" color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="1.1"/></filter>',
+    '<filter id="dark" color-interpolation-filters="sRGB"><feColorMatrix values=".12 0 0 0 .06 0 .1 0 0 .03 0 0 .14 0 .1 0 0 0 1 0"/></filter>',
   ];
-  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="${round(-w / 2)} ${round(-h / 2)} ${round(w)} ${round(h)}" width="${width}" height="${height}"><defs>${defs.join('')}</defs>${place(light)}${behind}${drawn.join('')}${before}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
+  const seen = (content: string): string =>
+    `<g transform="rotate(${lens.tilt ?? 0}) scale(${lens.near ?? 1}) translate(${-(lens.x ?? 0)} ${-(lens.y ?? 0)})">${content}</g>`;
+  const all = `<defs>${defs.join('')}</defs>`;
+  const far = seen(`${place(light)}${behind}`);
+  const backdrop = lens.blur ? await outOfFocus(all + far, lens.blur, w, h) : far;
+  const near = lens.isAgainstLight ? `<g filter="url(#dark)">${drawn.join('')}</g>` : drawn.join('');
+  const close = lens.before ? await tooClose(lens.before) : '';
+  return `${SVG} ${around(w, h)} width="${width}" height="${height}">${all}${backdrop}${seen(near + before)}${close}<g style="mix-blend-mode:soft-light">${sheet('url(#glow)')}</g>${sheet('url(#edge)')}</svg>`;
 }

@@ -1,4 +1,5 @@
-import type { Scene, Thing } from './draw';
+import type { Lens, Scene, Thing } from './draw';
+import { CLEAR, COOL, FADED, type Film, GOLDEN, GREY } from './film';
 import * as lights from './lights';
 import {
   COAST,
@@ -23,7 +24,9 @@ import {
   city,
   cloth,
   firs,
+  grove,
   hills,
+  lamps,
   type Place,
   peaks,
   ridge,
@@ -42,7 +45,10 @@ const at = (place: Place, light: Light, ...things: Thing[]): Scene => ({ place, 
 const CUP = 'teacup-without-handle';
 
 const FOOD = {
-  noodles: set(EVENING, ['teapot', -36, 20, 30], ['steaming-bowl', 3, 46, 76], [CUP, 42, 44, 24]),
+  noodles: {
+    ...set(EVENING, ['teapot', -36, 20, 30], ['steaming-bowl', 3, 46, 76], [CUP, 42, 44, 24]),
+    before: weather.risingSteam(0.3),
+  },
   dumplings: laid(
     on('#f4b6a0', '#e98a7c', '#ffe0cf'),
     ['dumpling', -19, 4, 40, -14],
@@ -120,12 +126,7 @@ const CATS = {
   ),
   catVet: at(room, { ...HOME, accent: '#9ad7c9' }, ['cat', -6, 46, 70], ['stethoscope', 36, 46, 32]),
   catBox: at(room, ROSE, ['package', -4, 46, 66], ['cat', 2, 24, 42], ['yarn', 36, 46, 22]),
-  catNight: at(
-    windowOn(city),
-    { ...lights.VIOLET_NIGHT, accent: '#a58bd8' },
-    ['cat', -4, 34, 50],
-    ['cactus', 30, 33, 24],
-  ),
+  catNight: at(windowOn(city), { ...GOLD, accent: '#e8a0a8' }, ['cat', -4, 34, 50], ['cactus', 30, 33, 24]),
   catBed: at(room, LAMP, ['bed', -2, 46, 84], ['cat', 8, 29, 34], ['zzz', 32, -8, 18]),
 } satisfies Record<string, Scene>;
 
@@ -151,16 +152,15 @@ const SKIES = {
   },
   fog: at(windowOn(hills), { ...FOG, accent: '#f3cfae' }, [CUP, 2, 34, 46]),
   nightShift: at(
-    windowOn(city),
-    { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], from: [12, -8], accent: '#f9c4b4' },
-    [CUP, -14, 34, 42],
-    ['croissant', 22, 36, 32],
+    city,
+    { ...GOLD, sky: ['#6f8fe0', '#f7b0a8', '#ffe3b0'], ground: ['#c08aa8', '#5d4a7c'], from: [12, 2] },
+    ['bicycle', 0, 46, 52],
   ),
   firstSnow: {
     ...at(hills, WINTER, ['evergreen-tree', 28, 42, 52], ['house', -14, 42, 60], ['snowman-without-snow', 18, 48, 28]),
     before: weather.snow,
   },
-  scarf: at(windowOn(hills), { ...WINTER, accent: '#f0b8a4' }, ['scarf', -14, 36, 34], [CUP, 18, 33, 28]),
+  scarf: { ...at(grove, WINTER, ['snowman', 2, 48, 70]), before: weather.snow },
   rain: {
     ...at(
       windowOn(city),
@@ -174,8 +174,8 @@ const SKIES = {
 const AWAY = {
   peak: at(peaks, DAY, ['backpack', 26, 47, 24]),
   trail: at(
-    peaks,
-    { ...DAY, sky: ['#6db7e8', '#c2e6ee', '#fff2d0'] },
+    grove,
+    { ...DAY, sky: ['#8fc4b0', '#d8ecc0', '#fff6d0'], ground: ['#7a9a6a', '#3f5f4a'], from: [10, -20] },
     ['backpack', -10, 44, 46],
     ['hiking-boot', 26, 44, 30],
   ),
@@ -189,7 +189,7 @@ const AWAY = {
     ['coral', 24, 42, 32],
     ['oyster', -30, 44, 24],
   ),
-  palms: at(sea, COAST, ['palm-tree', -18, 42, 66], ['coconut', 22, 46, 20]),
+  palms: at(sea, COAST_GOLD, ['palm-tree', -18, 42, 66], ['coconut', 22, 46, 20]),
   harbour: at(sea, COAST_GOLD, ['ferry', 8, 20, 36], ['anchor', -32, 46, 26]),
   postcard: laid(
     on('#a9d4f5', '#6fa8e0'),
@@ -236,7 +236,12 @@ const AWAY = {
     ['red-paper-lantern', -34, -4, 28],
     ['red-paper-lantern', 38, 0, 24],
   ),
-  bridge: at(hills, FOG, ['shinto-shrine', 0, 40, 50], ['pine-decoration', 36, 44, 28]),
+  bridge: at(
+    hills,
+    { ...FOG, sky: ['#e9a07c', '#f7cf9c', '#fff0cf'], from: [2, -2] },
+    ['shinto-shrine', 0, 40, 50],
+    ['pine-decoration', 36, 44, 28],
+  ),
   door: at(
     room,
     { ...ROSE, sky: ['#b5533f', '#c96a4f', '#dd8a68'] },
@@ -268,9 +273,9 @@ const AWAY = {
 } satisfies Record<string, Scene>;
 
 const TOWN = {
-  cityNight: { ...at(city, lights.VIOLET_NIGHT, ['bicycle', 4, 46, 44]), behind: weather.stars(30, -40) },
+  cityNight: at(lamps, lights.VIOLET_NIGHT, ['oncoming-taxi', 4, 46, 52]),
   busStop: at(
-    city,
+    lamps,
     { ...NIGHT, sky: ['#1d1747', '#5a3a92', '#e07aa0'] },
     ['bus', -6, 44, 48],
     ['bus-stop', 34, 44, 34],
@@ -305,7 +310,7 @@ const TOWN = {
     ['dove', -12, 40, 48],
     ['bread', 26, 46, 22],
   ),
-  phone: at(windowOn(city), { ...GOLD, accent: '#f7c6bd' }, ['telephone', -6, 34, 44], ['bouquet', 28, 33, 34]),
+  phone: at(table, HOME, ['telephone', -6, 40, 54], ['bouquet', 32, 38, 40]),
 } satisfies Record<string, Scene>;
 
 const MUSIC_AND_PLAY = {
@@ -355,5 +360,127 @@ const MUSIC_AND_PLAY = {
   torch: at(hills, { ...NIGHT, glow: '#ffcf8a' }, ['castle', 6, 34, 56], ['candle', -30, 46, 34]),
 } satisfies Record<string, Scene>;
 
+const SCENES = { ...FOOD, ...CATS, ...SKIES, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };
+type Name = keyof typeof SCENES;
+
+/** Each person keeps to a film of their own, so that what hangs side by side in an album belongs together. */
+const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
+  [
+    GOLDEN,
+    [
+      ...(['noodles', 'tiramisu', 'baking', 'catSofa', 'catBox', 'train', 'mint', 'books', 'nightShift'] as const),
+      ...(['guitar', 'beachFire', 'swim', 'parasol', 'scooter', 'iceCream', 'shells', 'dusk', 'flameSea'] as const),
+      ...(['hotpot', 'roofs', 'packed'] as const),
+    ],
+  ],
+  [
+    COOL,
+    [
+      ...(['firstSnow', 'scarf', 'fog', 'catFridge', 'peak', 'trail', 'summit', 'valley', 'cityNight'] as const),
+      ...(['busStop', 'tent', 'stars', 'campfire', 'rain', 'tram', 'bridge', 'harbour', 'market'] as const),
+    ],
+  ],
+  [
+    FADED,
+    [
+      ...(['lane', 'teahouse', 'door', 'lanterns', 'bakery', 'croissant', 'postcard', 'sea', 'phone'] as const),
+      ...(['catWindow', 'catLunch', 'catBed', 'catYarn', 'vinyl', 'painting', 'exhibition', 'kitchen'] as const),
+    ],
+  ],
+  [GREY, ['violin', 'catMusic', 'pigeons', 'catBlack', 'duckling']],
+];
+const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(name))?.[0] ?? CLEAR;
+
+/** Where the photographer stood. What has no line here is sharp from here to the horizon. */
+const LENSES: Partial<Record<Name, Lens>> = {
+  noodles: { near: 1.35, x: 4, y: 16, blur: 3, tilt: -5 },
+  dumplings: { near: 1.5, x: -12, y: 14, tilt: 24 },
+  steamer: { near: 1.1, y: 14, blur: 4, before: ['herb', -52, 70, 60, 30] },
+  tiramisu: { near: 1.7, x: -2, y: 16, blur: 4 },
+  baking: { near: 0.95, y: 12, tilt: -18 },
+  bakery: { near: 1.5, x: 10, y: 18, blur: 4, tilt: 3 },
+  croissant: { near: 1.2, y: 14, tilt: 32 },
+  stew: { near: 1.3, x: 4, y: 14, blur: 4 },
+  prawns: { near: 1.4, x: -4, y: 4, tilt: -26 },
+  kitchen: { near: 1.2, x: -4, y: 16, blur: 3, before: ['leafy-green', 56, 66, 56, -20] },
+  market: { near: 1.7, x: -4, y: 2, tilt: 12 },
+  hotpot: { near: 1.35, x: 4, y: 18, blur: 4 },
+  teahouse: { near: 1.3, x: -2, y: 18, blur: 4, before: ['red-paper-lantern', -56, 4, 60] },
+  beans: { near: 1.6, x: 6, y: 20, blur: 4 },
+
+  catSofa: { near: 1.6, x: 14, y: 18, blur: 3 },
+  catMusic: { near: 1.35, x: 4, y: 8, tilt: 14 },
+  catYarn: { near: 1.5, x: 0, y: 8, tilt: -20 },
+  catWindow: { near: 1.3, x: -4, y: 8, blur: 3, before: ['potted-plant', 54, 70, 70] },
+  catBlack: { near: 1.7, x: -12, y: 18, blur: 4 },
+  catFridge: { near: 1.25, x: 4, y: 16, blur: 2 },
+  catLunch: { near: 1.1, y: 6, tilt: 16 },
+  catVet: { near: 2, x: -16, y: 6, blur: 4, tilt: 4 },
+  catBox: { near: 1.4, x: 2, y: 8, blur: 3, tilt: -4 },
+  catNight: { near: 1.3, x: 2, y: 8, blur: 1.4, isAgainstLight: true },
+  catBed: { near: 1.6, x: 8, y: 14, blur: 3 },
+
+  roofs: { near: 1.4, y: 8 },
+  flameSea: { near: 1.5, x: -8, y: 2, isAgainstLight: true },
+  fog: { near: 1.5, x: -4, y: 14, blur: 4 },
+  nightShift: { near: 1.3, x: 4, y: 14, blur: 0.7, isAgainstLight: true },
+  firstSnow: { near: 1.15, x: 4, y: 14, blur: 0.8, before: ['evergreen-tree', -62, 76, 80] },
+  scarf: { near: 1.3, x: -4, y: 14, blur: 3 },
+  rain: { near: 1.3, x: 8, y: 6, blur: 2.5 },
+
+  trail: { near: 1.5, x: 2, y: 22, blur: 2.5 },
+  summit: { near: 1.6, x: 4, y: 18, blur: 4 },
+  valley: { near: 1.2, x: 6, y: 14, blur: 1.2, before: ['sunflower', -50, 64, 50, 10] },
+  sea: { near: 1.4, x: 4, y: 20, blur: 3 },
+  shells: { near: 1.5, x: -6, y: 14, tilt: 18 },
+  palms: { near: 1.2, x: -8, y: 10, tilt: -8, isAgainstLight: true },
+  harbour: { near: 1.5, x: 4, y: 10, blur: 1 },
+  postcard: { near: 1.2, x: -4, y: 6, tilt: -14 },
+  swim: { near: 1.5, x: -6, y: 24, blur: 3 },
+  parasol: { near: 0.85, x: 12, y: 6, blur: 0.6 },
+  scooter: { near: 1.5, y: 18, blur: 2.5 },
+  iceCream: { near: 1.9, x: -14, y: 4, tilt: 12 },
+  beachFire: { near: 1.7, x: 2, y: 24, blur: 3 },
+  packed: { near: 1.1, y: 10, tilt: -12 },
+  train: { near: 1.15, y: 4, blur: 1.4 },
+  lane: { near: 1.1, x: 2, y: 6, blur: 1.2, before: ['red-paper-lantern', 56, -4, 64] },
+  bridge: { near: 1.25, x: 4, y: 12, isAgainstLight: true },
+  door: { near: 1.45, x: 4, y: 16, blur: 1.6, tilt: 2 },
+  lanterns: { near: 1.4, x: 6, y: 4, blur: 4 },
+  tent: { near: 1.3, x: 4, y: 12 },
+  stars: { near: 1.2, x: -4, y: 10, before: ['evergreen-tree', 66, 80, 90] },
+  campfire: { near: 1.7, x: 10, y: 22, blur: 3 },
+
+  cityNight: { near: 1.3, x: -8, y: 12, blur: 1 },
+  busStop: { near: 1.3, x: 6, y: 16, blur: 1.6, tilt: -3 },
+  shop: { near: 1.2, y: 8, blur: 1 },
+  tram: { near: 1.5, x: 6, y: 16, blur: 2.4 },
+  mint: { near: 1.7, x: 4, y: 8, blur: 4 },
+  basil: { near: 1.3, x: 4, y: 12, blur: 4 },
+  bees: { near: 1.3, x: 0, y: 6, tilt: -14 },
+  seed: { near: 1.6, x: 6, y: 12, blur: 4 },
+  plants: { near: 1.5, x: 16, y: 20, blur: 4 },
+  exhibition: { near: 1.2, x: -8, y: 2 },
+  painting: { near: 1.7, x: 2, y: 20, blur: 4, tilt: -8 },
+  books: { near: 1.6, x: 2, y: 10, blur: 4 },
+  pigeons: { near: 1.5, x: -4, y: 18, blur: 3 },
+  phone: { near: 1.5, x: 2, y: 12, blur: 3 },
+
+  guitar: { near: 1.7, x: -2, y: 18, blur: 3, tilt: 12 },
+  onStage: { near: 1.5, x: -8, y: 16, blur: 3 },
+  crowd: { near: 1.3, x: 2, y: 14, blur: 1.5, isAgainstLight: true },
+  vinyl: { near: 1.7, x: -6, y: 2, tilt: 20 },
+  violin: { near: 1.7, x: 0, y: 12, blur: 3, tilt: -10 },
+  games: { near: 1.4, x: 0, y: 6, tilt: 20 },
+  boardGames: { near: 1.6, x: 6, y: 16, tilt: -24 },
+  tarot: { near: 1.4, x: 6, y: 18, blur: 3 },
+  torch: { near: 1.5, x: -10, y: 18, blur: 2 },
+};
+
 /** Everything that anybody here has ever photographed. */
-export const PHOTOS = { ...FOOD, ...CATS, ...SKIES, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };
+export const PHOTOS = Object.fromEntries(
+  Object.entries(SCENES).map(([name, scene]) => [
+    name,
+    { ...scene, film: filmOf(name as Name), lens: LENSES[name as Name] },
+  ]),
+) as Readonly<Record<Name, Scene>>;

@@ -120,6 +120,23 @@ export const city: Place = (light) => {
   return `${sky(light)}<g opacity=".5">${houses(colours[0], light.glow, 24, 6, 42)}</g>${houses(colours[1], accent, 26, 17, 30)}<defs>${between('street', 24, 90, colours)}${fading('lamp', accent)}${fading('sign', '#ff7fae')}</defs>${ground(24, 'url(#street)')}${shine}`;
 };
 
+/** A street at night to eyes that look at something else. */
+export const lamps: Place = (light) =>
+  `${backdrop(light, 60)}${bokeh([light.glow, light.accent ?? '#ffd98a', '#ff7fae', '#8fd6ff'], 60, 9, 26)}<defs>${between('wet', 26, 70, light.ground)}</defs><g opacity=".8">${ground(28, 'url(#wet)')}</g>`;
+/** Trunks one behind the other, the far ones in the mist. */
+export const grove: Place = (light) => {
+  const [far, near] = light.ground;
+  const trunks = (count: number, seed: number, colour: string, wide: number): string =>
+    many(count, seed, (roll) => {
+      const [x, width, lean] = [roll() * 260 - 130, wide * (0.6 + roll() * 0.8), roll() * 8 - 4];
+      return `<path d="M${round(x)} 60L${round(x + lean)} -240h${round(width * 0.7)}L${round(x + width)} 60Z" fill="${colour}"/>`;
+    });
+  const leaves = many(46, 13, (roll) =>
+    disc(roll() * 240 - 120, -80 + roll() * 44, 6 + roll() * 13, roll() > 0.5 ? far : near, 0.4),
+  );
+  return `${backdrop(light, 30)}${orb(light)}<g opacity=".35">${trunks(26, 3, far, 4)}</g>${haze(0, light.sky[2])}<g opacity=".7">${trunks(14, 8, far, 6)}</g>${leaves}${ridge(30, 6, far, 3)}${trunks(5, 21, near, 10)}${ridge(40, 6, near, 7)}`;
+};
+
 type Stone = readonly [x: number, y: number, isBlack: 0 | 1];
 /** A board with stones on its crossings, lying before the players. */
 export function board(stones: readonly Stone[]): string {

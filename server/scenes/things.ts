@@ -7,9 +7,10 @@ const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/ico
 
 const SIDE = 32;
 /** As large as a thing ever shows. */
-const WIDTH = 400;
+const WIDTH = 600;
 /** So few points that their edges are soft once they are large. */
 const SHADOW_WIDTH = 25;
+const BLURRED_WIDTH = 88;
 /** More than half covered, of 255. */
 const SOLID = 128;
 
@@ -26,10 +27,10 @@ const drawingOf = (name: string): string => {
   if (!body) throw new Error(`Nothing is called "${name}"`);
   return `<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 ${SIDE} ${SIDE}">${body}</svg>`;
 };
-const render = (svg: string, width: number) =>
+export const render = (svg: string, width: number) =>
   renderAsync(svg, { font: { loadSystemFonts: false }, fitTo: { mode: 'width', value: width } });
 type Drawn = Awaited<ReturnType<typeof render>>;
-const asUrl = (drawn: Drawn): string => `data:image/png;base64,${drawn.asPng().toString('base64')}`;
+export const asUrl = (drawn: Drawn): string => `data:image/png;base64,${drawn.asPng().toString('base64')}`;
 
 /** The lowest eighth of what is there touches the ground. */
 function footOf({ width, height, pixels }: Drawn): Pictured['foot'] {
@@ -50,6 +51,16 @@ async function shadowOf(image: string): Promise<string> {
   const around = `viewBox="-4 -4 ${SIDE + 8} ${SIDE + 8}"`;
   const thing = `<image href="${image}" width="${SIDE}" height="${SIDE}" filter="url(#dark)"/>`;
   return asUrl(await render(`<svg xmlns="http://www.w3.org/2000/svg" ${around}>${dark}${thing}</svg>`, SHADOW_WIDTH));
+}
+
+/** As a thing looks that is too close to the lens; it reaches beyond its own size by that much. */
+export const BLUR_MARGIN = 1 + 12 / SIDE;
+export async function blurredOf({ image }: Pictured): Promise<string> {
+  const blur =
+    '<filter id="blur" x="-.2" y="-.2" width="1.4" height="1.4"><feGaussianBlur stdDeviation="1.6"/></filter>';
+  const thing = `<image href="${image}" width="${SIDE}" height="${SIDE}" filter="url(#blur)"/>`;
+  const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-6 -6 ${SIDE + 12} ${SIDE + 12}">${blur}${thing}</svg>`;
+  return asUrl(await render(svg, BLURRED_WIDTH));
 }
 
 async function picture(name: string): Promise<Pictured> {
