@@ -5,10 +5,10 @@ import { HttpNet } from './gateway';
 import { Overtaken } from './overtaken';
 import { emptyForReply } from './recordClass';
 
-/** Requests whose replies deliver what was paid for. */
+/** Requests whose replies deliver purchased goods. */
 const DELIVERIES = ['gs.sdk.sendGoods', '/mall/order/sendItem/common'];
 
-/** The app's root manager: hands every part of a reply to the controller that owns it. */
+/** The app's root manager: passes each part of a reply to the controller that owns it. */
 export class GMgr extends ke.GMgr {
   static override __className = 'G.GMgr';
   private overtaken!: Overtaken;
@@ -35,7 +35,7 @@ export class GMgr extends ke.GMgr {
   override onSyncData(iface: string | undefined, _args: object, sync: SyncData): void {
     for (const [key, receiver, call = 'updateTot'] of FAN_OUT) {
       const owner: unknown = Reflect.get(this, receiver);
-      // A receiver whose feature does not exist yet misses nothing: nobody reads its record.
+      // The owner's feature may not be loaded yet; then nobody reads its record either.
       if (!owner) continue;
       const method: unknown = Reflect.get(owner, call);
       if (typeof method === 'function') Reflect.apply(method, owner, [sync[key]]);
@@ -45,7 +45,7 @@ export class GMgr extends ke.GMgr {
       ke.send('ON_SEND_GOODS_ITEMS', orderGoods);
   }
 
-  /** Server data that came with an instant message; the own account and tasks only change by replies. */
+  /** Server data that came with an instant message; the user's own account and tasks only change through replies. */
   syncIMData({ syncData }: { syncData?: SyncData }): void {
     if (!syncData) return;
     const { accTot: _account, taskTot: _tasks, ...rest } = syncData;
@@ -53,7 +53,7 @@ export class GMgr extends ke.GMgr {
   }
 }
 
-/** Feeds made-up server data while developing. */
+/** Injects made-up server data during development. */
 export function testSyncData(data: SyncData): void {
   const root = ke.getGMgr();
   if (G.__DEV__ && G.testMode && root) ke.__doPhase(root, 'onSyncData', undefined, {}, data);

@@ -3,7 +3,7 @@ import { log } from './globals';
 
 /** The phone's clipboard. */
 export const Clipboard = {
-  /** Answers whether the text is there now: browsers may refuse. */
+  /** Resolves with whether it was copied: browsers may refuse. */
   async setString(text: string): Promise<boolean> {
     try {
       await ke.host().clipboard.write(text);

@@ -4,7 +4,7 @@ type Fields = Record<string, unknown>;
 const textOf = (value: unknown): string => (typeof value === 'object' ? JSON.stringify(value) : String(value));
 
 export const ENCODE = {
-  /** Proves to a server that whoever sent the record knows the key of the application. */
+  /** A signature that proves to a server that the sender knows the application's key. */
   getSign(record: Fields, appId: string, key: string, skipped: readonly string[] = [], isReverse = false): string {
     const pairs = Object.entries({ __appId: appId, __key: key, ...record })
       .filter(([name, value]) => name !== 'sign' && value !== undefined && value !== null && !skipped.includes(name))
@@ -15,7 +15,10 @@ export const ENCODE = {
   },
 };
 
-/** The account server takes a request for a code only with this, made of whom the code is for and of the phone. */
+/**
+ * The signature that the account server requires with each request for a verification code, made from the receiver and
+ * the phone.
+ */
 export function signOf(receiver: string): string {
   const text = `${receiver}${G.appInfo.deviceId ?? ''}`.toLowerCase();
   return ke.MD5.encode(ke.MD5.encode(text)).toUpperCase();
@@ -33,7 +36,9 @@ const bytesOf = (unit: number): number[] => {
   return [0xe0 | (unit >> 12), 0x80 | ((unit >> 6) & 0x3f), 0x80 | (unit & 0x3f)];
 };
 
-/** Base64 as the message sockets speak it: half characters of a pair are encoded one by one, line ends are LF. */
+/**
+ * Base64 as the message sockets use it: each half of a surrogate pair is encoded separately, and line ends become LF.
+ */
 export const B64 = {
   _utf8_encode(text: string): string {
     const plain = text.replace(/\r\n/g, '\n');
@@ -49,7 +54,7 @@ export const B64 = {
     });
   },
   encode: (text: string): string => globalThis.btoa(B64._utf8_encode(text)),
-  /** Never fails: it reads group by group, and what is left over is no byte. */
+  /** Never fails: incomplete groups at the end are ignored. */
   decode(base64: string): string {
     const groups = base64.replace(/[^A-Za-z0-9+/=]/g, '').match(/.{1,4}/g) ?? [];
     const bytes = groups.map((group) => group.replace(/=.*/, '')).filter(({ length }) => length > 1);
@@ -62,7 +67,7 @@ export const B64 = {
     }
     return globalThis.btoa(bytes);
   },
-  /** Passes over characters that are not Base64. */
+  /** Ignores characters that are not Base64. */
   atob(base64: string): string {
     const given = base64.replace(/=+$/, '');
     if (given.length % 4 === 1) {

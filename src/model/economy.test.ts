@@ -260,12 +260,12 @@ it('a balance never gives way to an older one, whichever answer comes first', ()
   G.accCtrl.request('profile');
   server.gold = 900;
   G.accCtrl.request('purchase');
-  // The server tells of it on the other line too; what says the same is no reason to ask.
+  // The server reports it over the socket too; equal values are no reason for another request.
   login.receive({ walletTot: { list: [{ type: 1, money: 900 }] } });
   answer('purchase');
   expect(Object.keys(answers)).toEqual([wallet, 'profile']);
   answer(wallet);
-  // Somebody else's gift, of which nothing was heard.
+  // Somebody else's gift, of which this phone was never told.
   server.gold = 950;
   answer('profile');
   answer(wallet);
@@ -303,7 +303,7 @@ it('what was claimed or given away does not come back with an older answer', () 
   for (const path of ['same', 'early']) G.accCtrl.request(path);
   G.packageMgr.receiveList();
   answer(bag);
-  // Says nothing else: no reason to ask.
+  // The values are equal, so there is no reason for another request.
   answer('same');
   expect(Object.keys(answers)).toEqual(['early']);
   server.status = 2;

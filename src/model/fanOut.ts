@@ -1,10 +1,10 @@
 import type { SyncData } from '../data/records';
 import type { members } from './members';
 
-/** The chats of the rooms belong to the messages. */
+/** The chats of rooms belong to the messages. */
 type Receiver = keyof typeof members | 'chatMgr0' | 'chatMgr1';
 
-/** Which controller owns which part of a reply, in the order in which they get it. */
+/** Which controller owns which part of a reply; they get their parts in this order. */
 export const FAN_OUT: readonly (readonly [part: keyof SyncData, receiver: Receiver, call?: 'setData'])[] = [
   ['accTot', 'accCtrl'],
   ['taskTot', 'taskMgr'],

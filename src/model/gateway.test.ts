@@ -38,7 +38,7 @@ it('says what keeps the user out of the whole app, though the page that asked ha
     });
   };
   for (const code of [4242, 18_001, 10, 10]) await refuse(code);
-  // Somebody else has logged in since the question.
+  // Another user has logged in since the request.
   G.acInfo.token = 'theirs';
   await refuse(10);
   expect(shown.mock.calls).toEqual([[18_001], [10]]);

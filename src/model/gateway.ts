@@ -3,10 +3,10 @@ import { noticeGone } from './posts/gone';
 import { AGAIN_MS, isRepeatable } from './repeatable';
 import { tellShutOut } from './shutOut';
 
-/** These talk to the platform, not to the community: their replies hold no records. */
+/** Requests to the publishing platform instead of the community; their replies contain no records. */
 const PLATFORM_PREFIX = 'gw.sdk.';
 
-/** What every request of a logged-in user says of the app and the phone. */
+/** The headers of every request by a logged-in user: they describe the app and the phone. */
 export function appHeaders(): Record<string, string> {
   const { appVersion = '', platform = '', packName = '', deviceId = '' } = G.appInfo;
   return { lang: ke.lang, rnVersion: ke.PROJ.rnVersion ?? '', appVersion, platform, packageName: packName, deviceId };
@@ -14,7 +14,7 @@ export function appHeaders(): Record<string, string> {
 
 export class HttpReqHandler extends ke.HttpReqHandler {
   static override __className = 'G.HttpReqHandler';
-  /** SDK operations that the gateway serves under paths of its own; every other name is a path already. */
+  /** SDK operations that have their own gateway paths; every other name is already a path. */
   static override _urlTranserMap: Record<string, ke.UrlTranser> = {
     'gw.sdk.login': '/user/user/sdk/login/test',
     'gw.sdk.register': '/user/user/sdk/register/test',
@@ -35,11 +35,11 @@ interface Reply {
   asOf?: number;
 }
 
-/** Some servers take what has an id of its own once, and answer it again. */
+/** Whether the server recognises a repeated request by its id and answers it again without repeating the action. */
 const isTakenOnce = (arg: Record<string, unknown> | undefined): boolean =>
   !!arg?.onceId && !!G.dataInfoCtrl.data.commonSwitch?.takes_once;
 
-/** The way to the community's gateway, whose replies are records for their owners. */
+/** The client of the community's gateway, whose replies contain records. */
 export class HttpNet extends ke.HttpNet {
   static override __className = 'G.HttpNet';
   override ctor_b(): void {
@@ -57,7 +57,7 @@ export class HttpNet extends ke.HttpNet {
       const { errMsg } = washed;
       const [pause, ...later] = pauses;
       if (pause && errMsg?.code === ke.NO_ANSWER && (isTakenOnce(arg) || isRepeatable(iface))) {
-        // The next login has nothing to do with it.
+        // Answers must not reach the next login.
         const isCurrent = () => ke.getGMgr()?.netMgr.net === this;
         ke.setTimeout(() => (isCurrent() ? this.send(iface, arg, done, later) : done(washed)), pause);
         return;

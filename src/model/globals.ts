@@ -1,30 +1,30 @@
 import { ke } from '../framework';
 import type { LaunchProperties } from '../host/contract';
 
-/** The app's own log. */
+/** The app's own logger. */
 export const log = ke.LOG.create('G');
 
-/** An account that logged in on this phone before. */
+/** An account that has logged in on this phone before. */
 export interface KnownAccount {
   username: string;
-  /** How it logged in. */
+  /** The login method. */
   account?: string;
   unionId?: string;
   headImg?: string;
-  /** Only in what the native side remembers; it never reaches the store. */
+  /** Only in the native side's history; never written to the app's storage. */
   password?: string;
 }
 
-/** The app and the phone, filled once from the launch properties. */
+/** The app and the phone; set once from the launch properties. */
 export interface AppInfo extends Partial<Omit<LaunchProperties, 'isSimulator' | 'accountHistory' | 'initParams'>> {
   packName?: string;
   appVersion?: string;
   packChannelName?: string;
   isSimulator?: boolean;
-  /** The China build, by its package name. */
+  /** Whether this is the China build, according to the package name. */
   isCN?: boolean;
   packVersionNum?: number;
-  /** "1.2.8" as 1002008; gates of native features compare it. */
+  /** "1.2.8" as 1002008, for comparing versions. */
   appVersionNum?: number;
   accountHistory?: KnownAccount[];
   initParams?: { url?: string; data?: Record<string, never> };
@@ -32,7 +32,7 @@ export interface AppInfo extends Partial<Omit<LaunchProperties, 'isSimulator' | 
 }
 export const appInfo: AppInfo = {};
 
-/** What the server says of the app as a whole. */
+/** The server's settings for the whole app. */
 export interface AppConfigData {
   agreementConfig?: { htmlConfig?: { protocol?: string; privacy?: string }; jsonConfig?: { agreementUrl?: string } };
   agreementUrl?: string;
@@ -57,5 +57,5 @@ export interface SdkCfg {
 }
 export const sdkCfg: SdkCfg = { appConfigData: {} };
 
-/** The login token for the screens' own requests; empty while nobody is logged in. */
+/** The login token for the requests of screens; empty while nobody is logged in. */
 export const acInfo: { token?: string } = {};

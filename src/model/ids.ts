@@ -1,4 +1,4 @@
-/** Servers send the same id now as a number, now as text. */
+/** Servers send the same id sometimes as a number, sometimes as text. */
 export type Id = number | string;
 
 export const isSame = (a: Id | null | undefined, b: Id | null | undefined): boolean =>

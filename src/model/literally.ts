@@ -1,2 +1,2 @@
-/** Finds a text as it is written, whatever signs it has. */
+/** A regular expression that matches exactly this text, whatever special characters it contains. */
 export const literally = (text: string): RegExp => new RegExp(text.replace(/[.*+?^${}()|[\]\\]/g, '\\$&'));

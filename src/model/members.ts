@@ -54,8 +54,8 @@ import { ExchangeCtrl, ExchangeMgr, WalletCtrl, WalletMgr } from './wallet/walle
 import { WithdrawalsCtrl, WithdrawalsMgr } from './wallet/withdrawals';
 
 /**
- * What every login has one of. Beside the managers stand lone instances of some of their members' classes: they hold
- * no record and carry the requests about any of them.
+ * Every login gets one instance of each. Beside the managers there are single instances of some of their members'
+ * classes: these hold no record, and send the requests about any of them.
  */
 export const members = {
   accCtrl: AccCtrl,

@@ -7,8 +7,8 @@ type RecordIn<Member> = Member extends { setData(record?: infer Record_): boolea
 type Member = ke.BaseCtrl & { isUnknown?: boolean };
 
 /**
- * A set of records, together with the users that they name. Where the records come by key, the list may hold something
- * else, such as the order in which they are shown.
+ * A set of records, together with the users that they mention. Where the records come by key, the list may hold
+ * something else, such as their order.
  */
 export interface TotWithUsers<Record_ extends object> extends Omit<ke.Tot<Record_>, 'list'> {
   list?: readonly unknown[];
@@ -32,7 +32,7 @@ class RecordMgr<Mb extends Member, Record_ extends object> extends ke.BaseMgr<Mb
     return accountId === undefined ? undefined : this.accountInfoCtrls[accountId];
   }
 
-  /** What the built-in tables don't know can't be shown, so it is no member. */
+  /** A record that is missing in the built-in tables can't be shown, so it is left out. */
   override _updateMb(key: string, record: Record_): Mb | undefined {
     const member = super._updateMb(key, record);
     if (!member?.isUnknown) return member;
@@ -45,7 +45,9 @@ type Events = 'ON_UPDATE_MB_MAP' | 'ON_ADD_OR_DEL_MB' | 'RM_MB' | 'CLEAR_MB_MAP'
 type Made<Mb extends Member, Requests> = Pick<typeof ke.BaseMgr, Events> &
   (new () => RecordMgr<Mb, RecordIn<Mb>> & Sends<Requests>);
 
-/** The class of a manager whose members are found by one field of their records; a method for every request. */
+/**
+ * Creates a manager class whose members are identified by one field of their records, with a method for every request.
+ */
 export function mgrOf<Mb extends Member, Requests extends Paths = Record<never, never>>(
   MbClass: new () => Mb,
   key: string,

@@ -1,14 +1,14 @@
 import { MINUTE_MS } from '../data/durations';
 import { ke } from '../framework';
 
-/** Whoever gives the same to the same people later means another one. */
+/** The same request later than this is a new one, not a retry. */
 const SAME_MS = 3 * MINUTE_MS;
-/** The ids of what was sent without an answer, by what it was, and when that was. */
+/** The ids and times of requests that got no answer, by content. */
 const unanswered = new Map<string, { onceId: string; since: number }>();
 
 /**
- * A server may have taken something new although its answer was lost. Whoever then sends the same again sends it under the
- * same id, and the server takes it once.
+ * A server may have accepted a request although its answer was lost. When the user repeats the same request, it gets
+ * the same id, so that the server carries it out only once.
  */
 export function onceIdOf(what: unknown): { onceId: string; keep: () => void } {
   const key = JSON.stringify(what);

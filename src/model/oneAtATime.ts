@@ -1,6 +1,6 @@
 import type { Id } from './ids';
 
-/** For presses that mean one thing: while it is being done to something, doing it again is dropped. */
+/** Ignores repeated presses on the same thing while the first one is still being handled. */
 export function oneAtATime() {
   const underway = new Set<string>();
   return async <Answer>(id: Id, run: () => Promise<Answer>): Promise<Answer | undefined> => {

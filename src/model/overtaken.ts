@@ -2,7 +2,7 @@ import type { SyncData } from '../data/records';
 import { ke } from '../framework';
 import type { GMgr } from './GMgr';
 
-/** What the user owns and what they may claim, with whoever keeps it. */
+/** What the user owns and what they may claim, with the manager that holds it. */
 const KEPT = {
   packageTot: 'packageMgr',
   taskTot: 'taskMgr',
@@ -19,7 +19,7 @@ interface Keeper extends ke.BaseMgr {
   receiveList(params?: object, onOk?: undefined, onError?: ke.OnError): void;
 }
 
-/** Whether the answer brings nothing but what is known. */
+/** Whether the answer contains only what is already known. */
 function isKnown(keeper: Keeper, { list = [], map = {} }: ke.Tot): boolean {
   const says = (record: object | null | undefined, key: string): boolean => {
     if (!record) return !keeper.hasMb(key);
@@ -35,16 +35,16 @@ function isKnown(keeper: Keeper, { list = [], map = {} }: ke.Tot): boolean {
 }
 
 /**
- * Answers overtake each other. One that was asked for earlier than what is known gives nothing back that the user has
- * claimed or given away since: where it says something else it is left out, and asked for anew.
+ * Answers can arrive out of order. One to an older request than the current data must not bring back what the user has
+ * claimed or given away since: if it differs, that part is dropped and requested again.
  */
 export class Overtaken {
-  /** The number of the last request that told of each part. */
+  /** The number of the latest request that has updated each part. */
   private readonly latest = new Map<Part, number>();
 
   constructor(private readonly root: GMgr) {}
 
-  /** A notice is newer than whatever has been asked for so far. */
+  /** A notice counts as newer than every request so far. */
   without(sync: SyncData, request = this.root.netMgr.sent + 0.5): SyncData {
     const told = PARTS.filter((part) => sync[part]);
     const old = told.filter((part) => request < (this.latest.get(part) ?? 0));

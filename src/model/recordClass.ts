@@ -4,24 +4,24 @@ import { onceIdOf } from './onceOnly';
 
 interface Request {
   path: string;
-  /** Goes out with every request. */
+  /** Parameters that are sent with every request. */
   fixed?: object;
-  /** The reply is the whole list: it takes the place of the members that are there. */
+  /** The reply contains the whole list and replaces the current members. */
   isWhole?: boolean;
-  /** Whoever sends it again because no answer came pays once. */
+  /** Retrying after a lost answer doesn't charge the user again. */
   isPaid?: boolean;
 }
-/** A gateway path; `Params` says what its caller sends there. */
+/** A gateway path; `Params` are the parameters that callers pass. */
 interface Path<Params extends object> extends Request {
   params?: Params;
 }
-/** One that is asked without saying anything. */
+/** A request without parameters. */
 interface BarePath extends Request {
   isBare: true;
 }
 type Loose = Record<string, unknown>;
 export const to = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({ path, fixed });
-/** One that costs the user something. */
+/** A request that costs the user something. */
 export const paid = <Params extends object = Loose>(path: string, fixed?: object): Path<Params> => ({
   path,
   fixed,
@@ -44,9 +44,9 @@ export type Sends<Paths> = {
 };
 
 /**
- * A request for a whole list replaces the one that is shown. The old list stays until the reply is here and is emptied
- * just before its records are taken, so that nobody sees an empty list and two answers never mix. The function that
- * empties it waits under the request's arguments.
+ * A request for a whole list replaces the current one. The old list stays until the reply has arrived and is cleared
+ * just before the new records are applied, so that nobody sees an empty list and two answers never mix. Until then the
+ * function that clears it is stored under the request's arguments.
  */
 const waitingToEmpty = new WeakMap<object, () => void>();
 export const emptyOnReply = (args: object, empty: () => void): void => void waitingToEmpty.set(args, empty);
@@ -56,7 +56,7 @@ export function emptyForReply(args: object): void {
   empty?.();
 }
 
-/** One method for each path. The reply has reached every controller before `onOk` runs. */
+/** Adds a method for each path. All controllers have been updated before `onOk` runs. */
 export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
   for (const [name, request] of Object.entries(paths)) {
     const { path, fixed, isWhole, isPaid } = request;
@@ -64,7 +64,7 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
       const args = { ...params, ...fixed };
       if (isWhole && this instanceof ke.BaseMgr) emptyOnReply(args, () => this.getMbs().length && this.rmMbMap());
       const take: OnOk = (reply) => {
-        // An answer without any record has no owners.
+        // An answer without records has not cleared the list yet.
         emptyForReply(args);
         onOk?.(reply);
       };
@@ -83,8 +83,8 @@ export function addRequests(Ctrl: { prototype: object }, paths: Paths): void {
 }
 
 /**
- * A controller of one record. What the server leaves to the built-in tables (names, prices, rewards) is added by
- * `complete`; a record that they don't know is marked, and no list keeps it.
+ * A controller of one record. `complete` adds what the server leaves to the built-in tables (names, prices, rewards); a
+ * record that is missing there is marked and stays out of every list.
  */
 class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
   isUnknown?: boolean;
@@ -96,7 +96,7 @@ class RecordCtrl<Data extends object> extends ke.BaseCtrl<Data> {
     this.isUnknown = added === null;
     return super.setData(added ? { ...record, ...added } : record);
   }
-  /** Empties the record; whoever watches a field hears that it is gone. */
+  /** Clears the record; listeners are notified of every field. */
   clearData(): void {
     const fields = Object.keys(this.data) as (keyof Data)[];
     super.setData(Object.fromEntries(fields.map((field) => [field, undefined])) as Partial<Data>);
@@ -109,8 +109,8 @@ type Made<Base, Name extends RecordName, Requests = unknown, Helpers = unknown> 
   Helpers;
 
 /**
- * The class of a record's controllers: an accessor for every field of the schema, read and assigned like any field, and
- * a method for every request. Helpers are functions that work out parts of such a record, for callers that have none.
+ * Creates the controller class of a record, with an accessor for every field of the schema and a method for every
+ * request. Helpers are functions that calculate values from such a record, also for callers without one.
  */
 export function recordCtrl<
   Name extends RecordName,

@@ -2,13 +2,13 @@ import { ke } from '../framework';
 
 const COUNTER = 'red_';
 
-/** One red dot's number. */
+/** The number in one red dot. */
 export class RedCtrl extends ke.RED.RedCtrl {
   static override __className = 'G.RedCtrl';
   mgr?: RedMgr;
 }
 
-/** Red dots by name: a counter that was registered here as "red_News" is read as `news`. */
+/** Red dots by name: a counter registered as "red_News" is available as `news`. */
 export class RedMgr extends ke.BaseCtrl {
   static override __className = 'G.RedMgr';
   private made!: Record<string, RedCtrl>;

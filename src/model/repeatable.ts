@@ -1,4 +1,4 @@
-/** These name the state that the user wants: said twice they change nothing more. */
+/** These requests set a state instead of changing it, so repeating them has no further effect. */
 const NAMES_STATE: readonly string[] = [
   '/post/like/common',
   '/post/userCollection/collection',
@@ -9,8 +9,8 @@ const NAMES_STATE: readonly string[] = [
   '/game/trtc/room/setMicrophone/common',
   '/game/trtc/room/setLocalMicrophoneMute/common',
 ];
-/** Whether a request can be sent again when its answer was lost. */
+/** Whether a request can safely be retried when its answer was lost. */
 export const isRepeatable = (path: string): boolean => NAMES_STATE.includes(`/${path}`.replace('//', '/'));
 
-/** How long after a lost answer it is asked for again. */
+/** Delays before each retry after a lost answer. */
 export const AGAIN_MS = [500, 2000];

@@ -1,6 +1,6 @@
 import { recordEmitter } from './recordClass';
 
-/** What a screen keeps of itself while it is open; each screen makes its own. */
+/** State of a screen while it is open; each screen creates its own. */
 export const BaseCtrl_IRoomOper = recordEmitter('IRoomOper');
 export const BaseCtrl_IPartyListOper = recordEmitter('IPartyListOper');
 export const BaseCtrl_IRankingOper = recordEmitter('IRankingOper');

@@ -1,6 +1,6 @@
 import type { ke } from '../framework';
 
-/** What is asked of a controller that stands for one entry. */
+/** The methods that such a controller needs. */
 type Entry = Pick<ke.Emitter, 'destroy' | 'dontDelDataWhenDtor'> & { setData(value?: never): boolean };
 
 interface SyncHooks<Ctrl, Value> {
@@ -11,8 +11,8 @@ interface SyncHooks<Ctrl, Value> {
 }
 
 /**
- * Turns a keyed part of a record into controllers of their own and tells the owner which came and went. The record keeps
- * an empty map in its place.
+ * Creates, updates and removes a controller for each entry of a keyed part of a record, and notifies the owner. The
+ * record keeps an empty map instead.
  */
 export function syncCtrlMap<Ctrl extends Entry, Value extends object>(
   owner: ke.Emitter | undefined,

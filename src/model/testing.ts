@@ -7,7 +7,7 @@ import { members } from './members';
 type Answer = (path: string, args: Record<string, unknown>) => SyncData | ke.NetError;
 const isError = (answer: SyncData | ke.NetError): answer is ke.NetError => 'code' in answer;
 
-/** A login with every controller of the model, and a server that answers what the test says. */
+/** A login with all controllers of the model, and a server that gives the test's answers. */
 export class TestLogin {
   readonly asked: [path: string, args: Record<string, unknown>][] = [];
   answer: Answer = () => ({});
@@ -34,14 +34,14 @@ export class TestLogin {
     this.root.netMgr.net = new Net();
   }
 
-  /** A reply to something else brings these records along. */
+  /** Delivers records as part of a reply to another request. */
   receive(sync: SyncData): void {
     this.root.handleSyncData('', {}, structuredClone(sync) as Record<string, unknown>);
   }
 }
 
 type Rows = Readonly<Record<string, Readonly<Record<string, object>>>>;
-/** The built-in tables, as far as a test needs them; -1 is the row of a table as a whole. */
+/** Fills the built-in tables with what a test needs; row -1 holds the values of the table as a whole. */
 export function fillTables(tables: Rows): void {
   ke.D.register(
     Object.fromEntries(Object.entries(tables).map(([name, v]) => [name, { d: {}, list: [{ v }], colMap: {} }])),

@@ -7,9 +7,12 @@ import { tellFollow } from './follows';
 
 const FRAME_CHECK_MS = 15_000;
 const BANNED = 4242;
-/** The server tells how two stand in two digits: whether the user follows the other, and the other them. */
+/**
+ * The server describes two users' relation in two digits: whether the user follows the other, and whether the other
+ * follows back.
+ */
 const FOLLOWS_BACK = 10;
-/** What has changed about a user, as the messages count it. */
+/** The kind of change to a user, by the server's numbers. */
 const REMARK = 7;
 
 type Params = Record<string, unknown>;
@@ -31,7 +34,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
   syscUserInfo: ask('/user/syscUserInfoEdit/common'),
   getFollowInfoByVostaIds: to<{ targetVostaIdList: readonly Id[] }>('/user/getFollowInfoByVostaIds'),
   setUserPosition: to('/user/setUserPosition'),
-  // It has cost one of the few face checks of the day.
+  // A paid request, since it has used up one of the day's few face checks.
   setUserRealName: paid<Identity>('/user/info/saveUserRealName', { credentialsType: 1 }),
   userRealNameAuthentication: paid<{ info: string }>('/user/userRealNameAuthentication'),
   checkUserRealName: to<Identity>('/user/info/checkUserRealName', { credentialsType: 1 }),
@@ -63,13 +66,13 @@ export class AccCtrl extends recordCtrl('IAcc', {
     if (!tot?.data) return;
     const data = ke.withoutOld(this, tot.data);
     if (data.headFramems) this.handleHeadFrameEnd(Number(data.headFramems));
-    // Many records tell of something else alone.
+    // Many records contain other changes only.
     else if ('headFrame' in data) this.stopFrameTimer();
     this.setData(data);
     ke.send('ON_ACC_DATA', data);
   }
 
-  /** Takes the head frame off once its time is over. */
+  /** Removes the avatar frame when its time is over. */
   handleHeadFrameEnd(end: number): void {
     this.stopFrameTimer();
     this.frameTimer = ke.setInterval(() => {
@@ -118,7 +121,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.request('/user/info/update/common/new', { ...changes, accountId: this.data.id }, onOk, onError);
   }
 
-  // Whoever presses for it hears that nothing came of it.
+  // The button that calls this needs to know of failures too.
   followOwner(follow: Follow, done?: () => void): void {
     this.request<SyncData>('/user/follow', follow, (reply) => this.afterFollow({ status: 1, ...follow }, reply, done));
   }
@@ -137,12 +140,12 @@ export class AccCtrl extends recordCtrl('IAcc', {
       this.afterFollow({ ...this.resolved(), status: 0 }, reply, done),
     );
   }
-  /** Whom the server found by the id that users show each other. */
+  /** The user whom the server found by the public id that users show each other. */
   private resolved(): Follow {
     return { followedUserId: G.dataInfoCtrl.data.targetAccountId };
   }
 
-  /** Everywhere that shows the person tells the same. */
+  /** Updates every place that shows the user. */
   private afterFollow({ followedUserId = '', status = 0 }: Follow, { accTot }: SyncData, done?: () => void): void {
     for (const manager of [G.rankingMgr, G.postListMgr]) {
       manager.getAccountInfoCtrl(followedUserId)?.setData({ followStatus: status });
@@ -156,7 +159,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
 
   setNicknameRemark(remark: { accountId: Id; remarkName: string }, onOk?: (profile?: PersonalInfoCtrl) => void): void {
     this.request('/user/nicknameRemark/setNicknameRemark', remark, () => {
-      // By now the user may look at somebody else.
+      // By now the profile of another user may be open.
       const profile = isSame(this.profile?.data.id, remark.accountId) ? this.profile : undefined;
       profile?.accountInfoCtrl.setData({ remarkName: remark.remarkName });
       profile?.setData({ accountInfo: profile.accountInfoCtrl.data });
@@ -170,7 +173,7 @@ export class AccCtrl extends recordCtrl('IAcc', {
     this.setData({ banTime, banType, banEndTimeStamp });
     done?.();
   }
-  /** Where the user's seat has changed, the account hears of it the same way. */
+  /** Updates the account as well when the user's seat has changed. */
   synVoiceRoomBehaveForSeat(accountId: Id, behave: Behave): void {
     this.updateVoiceRoomBehave(accountId, behave);
   }

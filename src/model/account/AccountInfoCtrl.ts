@@ -6,7 +6,7 @@ import type { AccCtrl } from './AccCtrl';
 type AccountInfo = RecordOf<'IAccountInfo'>;
 export type AccountInfoMap = Record<string, AccountInfoCtrl>;
 
-/** Fields that the own account and its public side have in common. */
+/** Fields that the user's own account shares with its public record. */
 export const SHARED_FIELDS = [
   'id',
   'accountId',
@@ -50,13 +50,13 @@ export const SHARED_FIELDS = [
   'intimacyStateInfoMap',
 ];
 
-/** What everybody may see of one user. Managers that show users keep one for each. */
+/** The public record of one user. Managers that show users keep one for each. */
 export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
   static __className = 'G.AccountInfoCtrl';
-  /** The own user's entry outlives every map it is in. */
+  /** The logged-in user's entry is kept when the maps that contain it are cleared. */
   neverDestroy?: boolean;
 
-  /** Makes this the public side of the account: what changes there changes here. */
+  /** Keeps this public record in sync with the account. */
   $bindAccCtrl(account: AccCtrl): void {
     this.neverDestroy = true;
     this.onEmitter(account, ke.Emitter.ON_DATA, (changes: ke.Changes) => {
@@ -73,7 +73,7 @@ export class AccountInfoCtrl extends recordEmitter('IAccountInfo') {
     if (!this.neverDestroy) super.destroy();
   }
 
-  /** Brings a map of users up to date: null takes one away. The own user is only changed through the own account. */
+  /** Updates a map of users: null removes one. The logged-in user's entry changes only through the account. */
   static gocCtrls(records: Record<string, AccountInfo | null> | undefined, ctrls: AccountInfoMap, own?: AccCtrl): void {
     for (const [id, record] of Object.entries(records ?? {})) {
       const isOwn = own !== undefined && String(own.data.id) === id;

@@ -2,7 +2,7 @@ import { worded } from '../../data';
 import { G } from '../../framework';
 import type { AccountReply } from './server';
 
-/** The phone or address belongs to another account, which keeps it or would give it up. */
+/** The phone number or address belongs to another account, which keeps it (`taken`) or could release it (`movable`). */
 export const BOUND_ELSEWHERE = { taken: 708, movable: 712 } as const;
 
 type Text = 'registration_occupancy' | 'mobile_number_not_bound' | 'sms_sending_upper_limit' | 'code_error';
@@ -11,11 +11,11 @@ const own = (key: Text | 'VERIFICATION_CODE_ERROR' | 'code_limit_frequency') => 
   enumerable: true,
 });
 
-/** The server's own words for a refusal, else those of the app. */
+/** The server's own message for a refusal, else the app's. */
 export const refusalOf = ({ status, msg }: AccountReply, otherwise = G.LANG.network_error_please_try_again): string =>
   worded(String(msg || ToastMap[status] || otherwise));
 
-/** What the user is told of the account server's refusals; an empty text leaves that to the page. */
+/** Messages for the account server's error codes; an empty text means that the page shows its own. */
 export const ToastMap: Readonly<Record<number, string>> = Object.defineProperties(
   {
     7: '',

@@ -7,10 +7,10 @@ export interface AccountReply<Data = unknown> {
   data?: Data;
 }
 export type Answer<Data = unknown> = (error?: unknown, reply?: AccountReply<Data>) => void;
-/** `$headers` travel as headers. */
+/** `$headers` are sent as headers. */
 export type Body = Record<string, unknown> & { $headers?: Record<string, string> };
 
-/** What requests say of the phone and the app. */
+/** The data about the phone and the app that requests carry. */
 export function phone() {
   const { platform = 'ios', packVersion = '', deviceId = '', packName = '', clid = '' } = G.appInfo;
   return { platform, version: packVersion, deviceId, packageName: packName, clid };
@@ -19,7 +19,7 @@ export const language = (): string => G.appInfo.language || 'zh';
 
 const numberIn = (msg: unknown): unknown => (typeof msg === 'object' ? ke.OBJ.getValue(msg, 'number') : msg);
 
-/** Limits of the registration, in the user's words. */
+/** The message for a server limit on registrations. */
 export function limitNotice({ status, msg }: AccountReply): string | undefined {
   if (status === 3004) return ke.STR.placeholder(G.LANG.registration_limit_device, { number: numberIn(msg) });
   if (status === 3009) return ke.STR.placeholder(G.LANG.register_frequently, { number: numberIn(msg) });
@@ -28,8 +28,8 @@ export function limitNotice({ status, msg }: AccountReply): string | undefined {
 }
 
 /**
- * Asks the account server. The user hears by itself that no answer has come; the callback always runs, so that a caller
- * can end its waiting.
+ * Sends a request to the account server. If there is no answer, the user is told automatically; the callback always
+ * runs, so that callers can hide their loading indicator.
  */
 export function askAccountServer<Data>(path: string, body: Body, done: Answer<Data>, timeout?: number): void {
   const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host_ac}`, path);

@@ -7,7 +7,7 @@ import { type Amount, countOf, onlyCount, priceOf, rewardsOf, rowOf } from '../t
 
 const CHARM = 10;
 
-/** One gift; what it is paid with stands in `itemId`, the gift itself in `tipGiftId`. */
+/** One gift: `itemId` is what it is paid with, `tipGiftId` the gift itself. */
 interface Tip {
   itemId?: Id;
   tipNumber?: number;
@@ -18,12 +18,12 @@ interface Tip {
 const REQUESTS = {
   tipSave: paid<Tip>('/mall/tip/save'),
   tipDefaultSave: paid<Tip>('/mall/tip/save', { itemId: 1, tipNumber: 1 }),
-  /** To posts and to the guarded roles. */
+  /** For posts and for guarded roles. */
   tipSave2: paid<Tip>('/mall/tip/save/v2'),
-  /** In rooms and chats. */
+  /** For rooms and chats. */
   tipSave3: paid<Tip>('/mall/sendGift/send'),
 };
-/** What a number of gifts costs and brings. */
+/** Price and rewards for a number of gifts. */
 const WORTH = {
   getTipPayInfo: priceOf,
   getVostaness: (gain: readonly Amount[] | undefined, times = 1): number => countOf(gain, CHARM) * times,
@@ -31,7 +31,7 @@ const WORTH = {
   getRewards: rewardsOf,
 };
 
-/** A gift or a thing to wear on offer; the lone instance sends them. */
+/** A gift or wearable item on offer; the instance without a record sends gifts. */
 export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
   static __className = 'G.PostTipCtrl';
 
@@ -63,9 +63,9 @@ export class PostTipCtrl extends recordCtrl('IPostTip', REQUESTS, WORTH) {
 }
 
 interface Shelf {
-  /** The place where gifts are given: a post 1, a chat 2, a room 3, a guarded role 5. */
+  /** Where gifts are given: 1 posts, 2 chats, 3 rooms, 5 guarded roles. */
   moduleType: number;
-  /** 1 gifts, 2 things to wear. */
+  /** 1 gifts, 2 wearable items. */
   moduleChildType: number;
   /** 0 in China, 1 elsewhere. */
   env: number;
@@ -74,7 +74,7 @@ interface Shelf {
 export class PostTipMgr extends mgrOf(PostTipCtrl, 'id', { receiveList: to('/mall/tip/tipList/v2') }) {
   static __className = 'G.PostTipMgr';
 
-  /** What one place offers, in its own order. */
+  /** The gifts for one place, in the order of that place. */
   giftList({ moduleType, moduleChildType, env }: Shelf): PostTipCtrl[] {
     const offered = this.getMbs().flatMap((gift) => {
       const { appliedRange, sort, sortglobal } = rowOf('c_item', gift.itemId) ?? {};
@@ -90,7 +90,7 @@ export class PostTipMgr extends mgrOf(PostTipCtrl, 'id', { receiveList: to('/mal
 export class TopTipCtrl extends recordCtrl('ITopTip') {
   static __className = 'G.TopTipCtrl';
 }
-/** Who has given most to the post that was asked for last. */
+/** The top givers for the post that was requested last. */
 export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', {
   receiveList: whole<{ postId?: Id }>('/mall/tip/postTip/top/v2'),
 }) {
@@ -103,7 +103,7 @@ export class TopTipMgr extends mgrOf(TopTipCtrl, 'accountId', {
   }
 }
 
-/** Everybody who has given to a post. */
+/** Everybody who has sent gifts to a post. */
 export class PostTipListCtrl extends recordCtrl('IPostTipListInfo', { initInfo: to('/mall/tip/postList/common') }) {
   static __className = 'G.PostTipListCtrl';
   updateTot(record?: RecordOf<'IPostTipListInfo'>): void {

@@ -19,7 +19,7 @@ interface Page {
   pageSize: number;
 }
 
-/** A gift that the tables lack is still shown, as the server describes it. */
+/** A gift that is missing in the tables is shown with the server's data. */
 function described({ id }: { id?: Id }) {
   const row = rowOf('c_item', id);
   if (!row) return undefined;
@@ -29,7 +29,7 @@ function described({ id }: { id?: Id }) {
 const brightestFirst = <Gift extends object>(gifts: readonly Gift[]): Gift[] =>
   ke.ARR.sort(gifts, ['isLit:desc', 'price:desc']);
 
-/** A gift on a user's wall: lit once they have got it. */
+/** A gift on a user's wall; it lights up once the user has received it. */
 export class GiftWallCtrl extends recordCtrl('IGiftWall', { receive: to<Wall>(WALL) }) {
   static __className = 'G.GiftWallCtrl';
   override complete(gift: RecordOf<'IGiftWall'>) {
@@ -38,7 +38,7 @@ export class GiftWallCtrl extends recordCtrl('IGiftWall', { receive: to<Wall>(WA
 }
 export class GiftWallMgr extends mgrOf(GiftWallCtrl, 'id', { receiveList: whole<Wall>(WALL) }) {
   static __className = 'G.GiftWallMgr';
-  /** All of one quality, or of any quality those that are lit. */
+  /** All gifts of one quality; without a quality, the lit ones of all. */
   getSortMbs({ type }: { type?: number } = {}): GiftWallCtrl[] {
     return brightestFirst(this.getMbs().filter((gift) => (type ? gift.quality === type : gift.isLit === 1)));
   }
@@ -50,7 +50,7 @@ export class GuardGiftWallCtrl extends recordCtrl('IGuardGiftWall', { receive: t
     return described(gift);
   }
 }
-/** The gifts of a guarded role. */
+/** The gifts for a guarded role. */
 export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', {
   receiveList: whole<{ roleId?: Id }>(GUARD_WALL),
 }) {
@@ -60,7 +60,7 @@ export class GuardGiftWallMgr extends mgrOf(GuardGiftWallCtrl, 'id', {
   }
 }
 
-/** Who has given what. */
+/** Who has given which gifts. */
 export class GiftWallDetailCtrl extends recordCtrl('IGiftWallDetail', { receive: to<Page>(DETAILS) }) {
   static __className = 'G.GiftWallDetailCtrl';
   override complete({ id, itemId, receiveItemMap }: RecordOf<'IGiftWallDetail'>) {

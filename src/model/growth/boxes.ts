@@ -1,6 +1,6 @@
 import { rewardsOf, rowOf } from '../tables';
 
-/** How a box of rewards looks and what is in it; null for one that the tables lack. */
+/** The look and the contents of a reward box; null if it is missing in the tables. */
 export function boxOf(id: number | undefined) {
   const row = rowOf('c_lb', id);
   if (!row) return null;

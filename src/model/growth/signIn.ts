@@ -18,7 +18,7 @@ export class SignDlyMgr extends mgrOf(SignDlyCtrl, 'dateStr', { receiveList: to(
   static __className = 'G.SignDlyMgr';
 }
 
-/** What a number of sign-in days earns. */
+/** The reward for a number of sign-in days. */
 export class GrandAwardCtrl extends recordCtrl(
   'IGrandAward',
   { receive: to('/encourage/receive/grand/award') },

@@ -5,12 +5,12 @@ import { recordCtrl, to } from '../recordClass';
 import { type Amount, rewardsOf, rowOf, valuesOf } from '../tables';
 import { boxOf } from './boxes';
 
-/** 0 still to do, 1 done and to be claimed, 2 claimed. */
+/** 0 to do, 1 done but not claimed, 2 claimed. */
 const CLAIMABLE = 1;
 const TO_DO = 0;
 
 type Amounts = readonly Amount[];
-/** Rewards as a list and in words: in China with the signs between, elsewhere as short as a line allows. */
+/** Rewards as a list and as text: with separators in China, elsewhere as short as possible. */
 const REWARDS = {
   getRewards: rewardsOf,
   getRewardInfo: (amounts: Amounts) =>
@@ -42,13 +42,13 @@ function completed(table: 'c_task_dly' | 'c_task_gro', { id }: RecordOf<'ITask'>
   };
 }
 
-/** What can be claimed stands first, then what is still to do. */
+/** Claimable tasks first, then open ones, then claimed ones. */
 function byStatus<Task extends { status?: number }>(tasks: readonly Task[]): Task[] {
   const place = ({ status }: Task): number => (status === CLAIMABLE ? 0 : status === TO_DO ? 1 : 2);
   return [...tasks].sort((a, b) => place(a) - place(b));
 }
 
-/** Whether the day that the server knows has not ended. */
+/** Whether the day that the server last reported is not over yet. */
 const isStillToday = (): boolean => Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
 
 const CLAIM = '/encourage/task/saveUserReward';
@@ -68,7 +68,7 @@ export class TaskMgr extends mgrOf(TaskCtrl, 'id', { receiveList: to('/encourage
   getSortMbs(): TaskCtrl[] {
     return byStatus(ke.ARR.sort(this.getMbs(), ['sort']));
   }
-  /** Yesterday's tasks are exchanged for today's. */
+  /** Replaces yesterday's tasks by today's. */
   pullNewTasks(done: () => void): void {
     if (isStillToday()) done();
     else this.receiveList({}, done);
@@ -88,7 +88,7 @@ export class GroTaskMgr extends mgrOf(GroTaskCtrl, 'id', { receiveList: to('/enc
   }
 }
 
-/** A box of rewards for the points of one day; its id is the number of points that open it. */
+/** A reward box for the points of one day; its id is the number of points that open it. */
 export class ActBoxDlyCtrl extends recordCtrl(
   'IActBoxDly',
   { receive: to<Claim>(CLAIM, { type: 3 }) },
@@ -108,7 +108,7 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
 
   private state?: 'asked' | 'answered';
 
-  /** The boxes of today. Once the day has ended they are asked for anew, and whoever watches hears when they are here. */
+  /** Today's boxes. When the day is over they are requested again, and listeners are notified when they arrive. */
   getRefMbs(params?: object): ActBoxDlyCtrl[] | undefined {
     if (isStillToday() || this.state === 'answered') return this.getMbs();
     if (this.state !== 'asked') this.refresh(params);
@@ -122,7 +122,7 @@ export class ActBoxDlyMgr extends mgrOf(ActBoxDlyCtrl, 'id', { receiveList: to('
     this.receiveList(
       { ...params },
       () => {
-        // Whoever reads them now gets them, even from a server whose day does not move on.
+        // Listeners that read the boxes now must get them, even if the server's day hasn't changed.
         this.state = 'answered';
         this.emit(ActBoxDlyMgr.ON_UPDATE_MB_MAP, Object.keys(this.mbMap));
         end();

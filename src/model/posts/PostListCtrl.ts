@@ -4,10 +4,10 @@ import type { AccountInfoCtrl } from '../account/AccountInfoCtrl';
 import type { Id } from '../ids';
 import { recordCtrl, recordEmitter } from '../recordClass';
 
-/** A like leaves the phone only when the presses have settled. */
+/** Quick presses on "like" are combined: the request is sent only after this pause. */
 const HEARD_AFTER_MS = 300;
 
-/** A post. All lists that show it share this one. */
+/** A post, shared by all lists that show it. */
 export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   static __className = 'G.BaseCtrl_IPostInfoItem';
   /** Its author. */
@@ -20,20 +20,20 @@ export class PostInfoItemCtrl extends recordEmitter('IPostInfoItem') {
   override setData(part?: RecordOf<'IPostInfoItem'> | null): boolean {
     return super.setData(part && ke.withoutOld(this, part));
   }
-  /** What has just come to pass, such as the user's like. */
+  /** Stores a change that the server's answers may not include yet, such as the user's like. */
   learn(news: Partial<RecordOf<'IPostInfoItem'>>): void {
     this.known ??= new Map();
     for (const [field, value] of Object.entries(news)) this.known.set(field, { value, at: Date.now() });
     this.setData(news);
   }
-  /** An answer has come that doesn't know what came to pass after its question. */
+  /** Restores changes that were made after the request of the answer that has just arrived. */
   remember(askedAt: number): void {
     const newer = [...(this.known ?? [])].filter(([, { at }]) => askedAt < at + HEARD_AFTER_MS);
     if (newer.length) this.setData(Object.fromEntries(newer.map(([field, { value }]) => [field, value])));
   }
 }
 
-/** One feed: the ids of its posts in the order of the pages. */
+/** One feed: the ids of its posts, in order. */
 export class PostListCtrl extends recordCtrl('IPostList') {
   static __className = 'G.PostListCtrl';
   private ids!: Map<string, Id>;
@@ -43,7 +43,7 @@ export class PostListCtrl extends recordCtrl('IPostList') {
     this.ids = new Map();
   }
 
-  /** The posts themselves are kept by the manager; a page without any changes nothing. */
+  /** The posts themselves are held by the manager; an empty page changes nothing. */
   override setData(page?: RecordOf<'IPostList'> | null): boolean {
     if (!page?.list?.length) return false;
     for (const id of page.list) if (!this.has(id)) this.ids.set(String(id), id);

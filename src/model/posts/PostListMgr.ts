@@ -7,11 +7,11 @@ import { syncCtrlMap } from '../syncCtrlMap';
 import { PostInfoItemCtrl, PostListCtrl } from './PostListCtrl';
 
 type OnOk = () => void;
-/** Hears which posts came, in their order. */
+/** Receives the posts of the page, in order. */
 type OnPosts = (posts: PostInfoItemCtrl[]) => void;
 type Behave = RecordOf<'IRoomBehaveData'>;
 
-/** Kinds of lists. The two of a person's page show a hint in the place of posts that are hidden. */
+/** The paths of each kind of list. The two on a user's profile show a hint instead of hidden posts. */
 const PATHS: Readonly<Record<number, string>> = {
   1: 'post/plaza/post/list/common2',
   2: 'post/piazza/recommend/common',
@@ -36,7 +36,7 @@ interface PostPage {
   [filter: string]: unknown;
 }
 
-/** Every feed over one set of posts: what changes in one of them shows in all. */
+/** All feeds, over one set of posts: a change in one feed shows in all. */
 export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   postLike: to('post/like/common'),
   createPostComment: to('post/create/post/comment/common/v2'),
@@ -49,9 +49,9 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
 }) {
   static __className = 'G.PostListMgr';
   private posts!: Record<string, PostInfoItemCtrl>;
-  /** Posts that a page may still show though no feed holds them (any more); whoever shows them keeps them alive. */
+  /** Posts that are in no feed (any more) but may still be on a page, which keeps them in memory. */
   private alone!: Map<string, WeakRef<PostInfoItemCtrl>>;
-  /** Which first page of a feed was asked for last; an older one that comes late starts nothing over. */
+  /** The latest request for the first page of each feed; the answer to an older one must not reset the feed. */
   private latest!: Record<string, PostPage>;
 
   override ctor_b(): void {
@@ -85,7 +85,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
   getPostInfoItemMap(): Readonly<Record<string, PostInfoItemCtrl>> {
     return this.posts;
   }
-  /** Another answer about the post goes to the same one, so that whatever changes in one place shows in all. */
+  /** Makes later answers update this same object, so that a change shows everywhere. */
   keepPost(post: PostInfoItemCtrl): PostInfoItemCtrl {
     this.alone.set(String(post.id), new WeakRef(post));
     return post;
@@ -102,7 +102,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     }
     return found;
   }
-  /** With their authors; those that are gone are passed over. */
+  /** Posts with their authors; deleted ones are left out. */
   getPosts(ids: readonly Id[]): PostInfoItemCtrl[] {
     return ids.flatMap((id) => {
       const post = this.posts[id];
@@ -112,12 +112,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
       return post;
     });
   }
-  /** The post is gone; lists that name it pass over it. */
+  /** Removes a deleted post; lists that contain its id skip it. */
   deletePostInfoItem(postId: Id): void {
     delete this.posts[postId];
   }
 
-  /** Loads one page of a feed; the first starts it over once it is here. */
+  /** Loads one page of a feed; the first page replaces the feed as soon as it has arrived. */
   sync(wish: PostPage, type: number, onOk?: OnPosts, suffix?: Id, onError?: ke.OnError): void {
     const path = PATHS[type];
     if (!path) return;
@@ -134,7 +134,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     const take = ({ postListTot }: SyncData) => {
       emptyForReply(page);
       this.release(before);
-      // Answers to other questions may have come to the same list.
+      // Answers to other requests may have added to the same list.
       const posts = this.getPosts(postListTot?.map?.[name]?.list ?? []);
       for (const post of posts) post.remember(askedAt);
       onOk?.(posts);
@@ -154,7 +154,7 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     if (list) this.emit(PostListMgr.RM_MB, list);
     return list;
   }
-  /** Lets go of a list that is no member any more, and of the posts that no other list shows. */
+  /** Destroys a removed list, and releases the posts that no other list shows. */
   private release(list: PostListCtrl | undefined): void {
     if (!list) return;
     const lists = this.getMbs();
@@ -175,12 +175,12 @@ export class PostListMgr extends mgrOf(PostListCtrl, 'id', {
     post?.setData({ commentLikeCount: (post.commentLikeCount ?? 0) + (isLiked ? 1 : -1) });
     done?.();
   }
-  /** Shows with a user's posts in which room they are. */
+  /** Shows in which room a user is, beside their posts. */
   syncVoiceRoomBehave(accountId: Id, voiceRoomBehave: Behave): void {
     this.getAccountInfoCtrl(accountId)?.setData({ voiceRoomBehave });
   }
 
-  /** Hides the posts of a user from the own feeds, or shows them again. */
+  /** Hides a user's posts from the feeds, or shows them again. */
   postHiddenRel(params: { hiddenStatus: number; hiddenAccountId?: Id }, onOk?: OnOk, onError?: ke.OnError): void {
     const { hiddenStatus, hiddenAccountId: accountId } = params;
     const path = hiddenStatus === 1 ? '/post/create/hiddenRel/common' : '/post/remove/hiddenRel';

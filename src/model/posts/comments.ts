@@ -13,7 +13,7 @@ export class PostCommentCtrl extends recordCtrl('IPostComment') {
 const toggled = ({ isLike, likeCount = 0 }: Comment): Comment =>
   isLike === 1 ? { isLike: 0, likeCount: likeCount - 1 } : { isLike: 1, likeCount: likeCount + 1 };
 
-/** The comments of the post that was opened last. */
+/** The comments of the most recently opened post. */
 export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
   static __className = 'G.PostCommentMgr';
 
@@ -21,7 +21,7 @@ export class PostCommentMgr extends mgrOf(PostCommentCtrl, 'id') {
     if (page.currentPage === 1) this.rmMbMap();
     this.request('/post/comment/by/postId/common', page, onOk);
   }
-  /** 0 from the oldest, 1 from the newest. */
+  /** 0 oldest first, 1 newest first. */
   getSortMbs(order: 0 | 1): PostCommentCtrl[] {
     return ke.ARR.sort(this.getMbs(), [order === 0 ? 'createTime' : 'createTime:desc']);
   }

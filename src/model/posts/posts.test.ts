@@ -59,7 +59,7 @@ it('brings whoever opens one post after another the one that they asked for, how
   };
   open(7);
   expect(found).toEqual([8, 8, 7, 7]);
-  // Both are on the screen, one above the other.
+  // Both are on the screen at the same time.
   expect(Object.keys(G.postListMgr.getPostInfoItemMap())).toEqual(['7', '8']);
 });
 

@@ -8,10 +8,10 @@ interface Topic {
   isFollow?: number;
 }
 
-/** Two presses are one: the second has seen the state before the first. */
+/** Ignores a second press: it was made before the result of the first was visible. */
 const once = oneAtATime();
 
-/** Follows a topic or ends it; whoever shows the topic hears of it. */
+/** Follows or unfollows a topic, and notifies the components that show it. */
 export async function toggleTopic({ gambitId = '', isFollow }: Topic): Promise<boolean> {
   const wanted = isFollow ? 0 : 1;
   const hasWorked = await once(gambitId, () =>

@@ -8,7 +8,7 @@ import { OF_ROOM, pathOf, rowsOf } from './types';
 
 type Ranking = RecordOf<'IRanking'>;
 
-/** A row: who, at which place, with how much. */
+/** A row of a ranking: user, position and score. */
 export class RankingItemCtrl extends recordEmitter('IRankingItem') {
   static __className = 'G.BaseCtrl_IRankingItem';
 }
@@ -52,7 +52,7 @@ interface Query {
   [filter: string]: unknown;
 }
 
-/** Every ranking by its type. A list is asked for again when the time is over that the server gave it. */
+/** All rankings by type. A list is requested again when the time that the server set for it is over. */
 export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   stick: to<{ stickAccountId?: Id; accountId?: Id; stickType: number }>('mall/ranking/stick'),
   partyActiveRanking: to<{ activeId?: Id; rankType: number }>('mall/ranking/activeParty'),
@@ -65,12 +65,12 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
   getMbByTypeAndCircleId(type: number, circleId: Id): RankingCtrl | undefined {
     return this.getMbs().find((list) => list.id === `${circleId}_${type}` && !list.isExpired);
   }
-  /** A list as it was last heard of, for whoever goes on showing it when its time is over. */
+  /** The last known version of a list, for components that go on showing it after its time is over. */
   getLast({ type, circleId }: Pick<Query, 'type' | 'circleId'>): RankingCtrl | undefined {
     return this.getMbs().find((list) => (circleId ? list.id === `${circleId}_${type}` : list.type === type));
   }
 
-  /** Mostly a press asks for a list, so that a failure is told. */
+  /** Usually the user has asked for the list, so failures are reported. */
   sync(query: Query, onOk?: () => void, onError?: ke.OnError): void {
     const { type, pageNum = 0, circleId } = query;
     const kept = type + pageNum;
@@ -81,11 +81,11 @@ export class RankingMgr extends mgrOf(RankingCtrl, 'id', {
 
   override updateTot(tot?: RecordOf<'IRankingTot'> | null): void {
     if (!tot || ke.OBJ.isEmpty(tot)) return;
-    // A list comes whole: rows of its last version must not stay in it. Its people do, as a page may still show them.
+    // The server sends complete lists, so old rows have to go. Users stay, as a page may still show them.
     for (const key of Object.keys(tot.map ?? {})) this._rmMb(key);
     super.updateTot(tot);
   }
-  /** The user is in another room now. */
+  /** The user has moved to another room. */
   dropRoomLists(): void {
     for (const [key, { type = 0 }] of Object.entries(this.mbMap)) if (OF_ROOM.includes(type)) this._rmMb(key);
   }

@@ -3,7 +3,7 @@ import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to } from '../recordClass';
 
-/** The stars of one day. */
+/** The top users of one day. */
 export class HofInfoCtrl extends recordCtrl('IHofInfo', {
   initInfo: to<{ type: number; moreType: number }>('/mall/hof/getReceiveHOF/common'),
 }) {
@@ -13,7 +13,7 @@ export class HofInfoCtrl extends recordCtrl('IHofInfo', {
   }
 }
 
-/** Who was first, day by day. */
+/** Who came first, day by day. */
 export class FirstHofInfoCtrl extends recordCtrl('IHofInfoItem') {
   static __className = 'G.FirstHofInfoCtrl';
 }
@@ -23,7 +23,7 @@ export class FirstHofInfoMgr extends mgrOf(FirstHofInfoCtrl, 'date', {
   static __className = 'G.FirstHofInfoMgr';
 }
 
-/** A circle's most able, for whoever follows a notice there. */
+/** A circle's most active members, for users who follow a notice there. */
 export class RankListInfoCtrl extends recordCtrl('IRankListInfo', {
   initInfo: to<{ dateType: string; type?: number; circleId?: Id }>('/post/circle/rankingList/common'),
 }) {

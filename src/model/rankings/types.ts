@@ -5,14 +5,14 @@ const CHAMPIONS_HALL = '/mall/hof/getReceiveFirstHOF/common';
 const USUAL = '/mall/ranking/list';
 const MOST_ROWS = 100;
 
-/** The lists by their numbers: where they are asked for and how many rows they show. */
+/** The lists by type: number of rows and, where it isn't the usual one, the path. */
 const KINDS: readonly (readonly [types: readonly number[], rows: number, path?: string])[] = [
-  // Of the day before: popularity, wealth, game stars.
+  // Yesterday: popularity, wealth, game stars.
   [[200, 100, 1400], 30, DAYS_HALL],
-  // Of today, and the game stars' hall of fame.
+  // Today, and the game stars' hall of fame.
   [[202, 102, 1401, 1402], 50, DAYS_HALL],
   [[700, 600], MOST_ROWS, CHAMPIONS_HALL],
-  // A circle's most able, of the week and of the month: influence, posts, replies.
+  // A circle's most active members, of the week and of the month: influence, posts, replies.
   [[300, 301, 302, 303, 304, 305], 20, '/post/circle/rankingList/common'],
   [[RANKING.guardians], 20, '/post/guard/detail/common'],
   [[RANKING.postGivers], 20, '/mall/tip/postList/common'],
@@ -20,12 +20,12 @@ const KINDS: readonly (readonly [types: readonly number[], rows: number, path?: 
   [[RANKING.contributors], MOST_ROWS, '/game/ranking/list/contribution'],
   // Parties, wealth and popularity: yesterday, today, this week, last week.
   [[1200, 1201, 1202, 1203, 1000, 1001, 1002, 1003, 1100, 1101, 1102, 1103], 30],
-  // The two sides of an activity.
+  // The two teams of an event.
   [[1500, 1501], 50],
 ];
 const kindOf = (type: number) => KINDS.find(([types]) => types.includes(type));
 
 export const rowsOf = (type = 0): number => kindOf(type)?.[1] ?? MOST_ROWS;
 export const pathOf = (type: number): string => kindOf(type)?.[2] ?? USUAL;
-/** Lists that belong to the room that the user is in. */
+/** Lists about the user's current room. */
 export const OF_ROOM: readonly number[] = [RANKING.online, RANKING.contributors];

@@ -61,7 +61,7 @@ const users = {
     post<Data>(Api.getChatUserInfo, { accountIds, ...extra }, loading),
   getUsersInfoWithType: <Data>(accountIds: readonly Id[], extra?: object) =>
     post<Data>(Api.getChatUserInfo, { accountIds, ...extra }),
-  /** Tells the server that the user logs out. */
+  /** Tells the server that the user has logged out. */
   exit(): Promise<unknown> {
     const { packVersion, clid } = G.appInfo;
     const platform = ke.SYS.isIOS ? 'iOS' : 'Android';
@@ -124,7 +124,7 @@ const system = {
   partyIMLog: (logList: readonly unknown[]) => post(Api.partyIMLog, { logList, sign: requestSign() }),
 };
 
-/** What screens ask of the community server. */
+/** The requests of screens to the community server. */
 export const APIClient = {
   ...posts,
   ...circles,

@@ -2,12 +2,12 @@ import { G, ke } from '../../framework';
 import { Api, getApi } from './endpoints';
 import { getFileExtFromUri } from './StringUtil';
 
-/** Older systems can't draw WebP; every such picture has a JPEG twin. */
+/** Older systems can't show WebP; for each such picture there is a JPEG version. */
 const FIRST_IOS_WITH_WEBP = 14;
 
 const onFileHost = (path: string): string => `${ke.PROJ.fileHost}/${path}`;
 
-/** Private pictures come through the community, which checks who asks. */
+/** Private pictures are loaded through the community's server, which checks the user's rights. */
 function privateAddress(path: string): string {
   const fileUrl = path.split('/').map(encodeURIComponent).join('/');
   return path.includes('/chatImage/')
@@ -27,11 +27,11 @@ const mediaPath = (path?: string): string | undefined => {
   return path.startsWith('http') ? path : onFileHost(path);
 };
 
-/** Turns the paths of stored media into addresses that a view can load. */
+/** Converts the paths of stored media to addresses that views can load. */
 export const ImagePathUtil = {
   getRealImagePath(path?: string): string | undefined {
     if (!path) return undefined;
-    // Where pictures lived before they moved to the file host; old records still say so.
+    // The host of pictures before they moved to the file host; old records still contain it.
     const former = `${G.CHttp}://${ke.host().deployment.keys.formerFileHost}`;
     if (path.startsWith(former)) return ke.PROJ.fileHost + path.slice(former.length);
     if (/^(http|file:\/\/)/.test(path) || path.includes('/headImage/')) return path;

@@ -16,13 +16,13 @@ function stateOf({ type = 'none' }: Reading): State {
   return { type: type === 'wifi' ? 'wifi' : 'cellular', isConnected: true };
 }
 
-/** Follow `AUTO_PLAY_CFG`: 0 always, 1 on Wi-Fi only, 2 never. */
+/** Values of `AUTO_PLAY_CFG`: 0 always, 1 on Wi-Fi only, 2 never. */
 const ON_WIFI = 1;
 const NEVER = 2;
 
-/** How the device is connected, and whether videos may play by themselves. */
+/** The device's network connection, and whether videos may play automatically. */
 export const NetInfoUtil = {
-  /** Wi-Fi until the device has said something else. */
+  /** Assumed to be Wi-Fi until the device reports something else. */
   state: { type: 'wifi', isConnected: true } as State,
 
   get autoPlay(): boolean {

@@ -12,10 +12,10 @@ export const trim = (text?: string): string | undefined => text?.trim();
 export const trimEmpty = trim;
 export const trimNewline = (text?: string): string | undefined => text?.replace(/^\n+|\n+$/g, '');
 export const replaceLastNewlineString = (text?: string): string | undefined => text?.replace(/\n$/, '');
-/** One line of it. */
+/** The text as a single line. */
 export const transferString = (text?: unknown): string =>
   typeof text === 'string' ? text.replace(/\r\n|\n/g, ' ') : '';
-/** Javanese letters and one Tibetan mark, which phones draw all over their neighbours. */
+/** Removes Javanese letters and a Tibetan mark, which phones draw over the neighbouring text. */
 export const FilterCharacter = (text?: string): string | undefined => text?.replace(/[\uA900-\uA9FF\u0F7C]/g, '□');
 
 export const isStr = (value: unknown): value is string => typeof value === 'string';
@@ -27,7 +27,7 @@ export const versionConvert = (version: string): number => Number(version.replac
 export const getFileExtFromUri = (path = ''): string => ke.PATH.extname(path).slice(1).toLowerCase();
 
 const NAME_END = 11;
-/** The name of the file; of a long one only its end. */
+/** The name of the file; only the end of a long one. */
 export function getFileNameFromPath(path?: string): string | undefined {
   const name = path?.slice(path.lastIndexOf('/') + 1);
   return name && name.length >= NAME_END ? name.slice(-NAME_END) : name;
@@ -35,7 +35,7 @@ export function getFileNameFromPath(path?: string): string | undefined {
 
 const UNKNOWN: Size = { width: 150, height: 150 };
 
-/** The size that the server writes into the path of a picture: "custom/a/300x400/b.jpg". */
+/** The picture's size, which the server writes into its path: "custom/a/300x400/b.jpg". */
 export function getSizeFromImgUrl(url?: string): Size | undefined {
   if (!url) return undefined;
   const pieces = url.split('/');
@@ -45,7 +45,7 @@ export function getSizeFromImgUrl(url?: string): Size | undefined {
 
 const SMALL = 640;
 
-/** A lighter form of a stored picture. Small GIFs stay animated. */
+/** A smaller version of a stored picture. Small GIFs stay animated. */
 export function getThumbnailPhoto(url?: string): string | undefined {
   if (!url) return undefined;
   if (!G.appInfo.isCN) return url.replace('/custom/', '/resized-custom/');
@@ -59,7 +59,7 @@ const SIDE_MARGIN = 30;
 const LANDSCAPE = 32 / 69;
 const PORTRAIT = [348, 470] as const;
 
-/** The box in which a video is shown, by the shape of its cover. */
+/** The size at which a video is shown, depending on the shape of its cover. */
 export function getVideoSize(cover?: string): Size {
   const size = getSizeFromImgUrl(cover);
   if (size && size.width <= size.height) {

@@ -5,12 +5,12 @@ import { Api } from './endpoints';
 import { onScriptError } from './scriptErrors';
 import { requestSign } from './sign';
 
-/** From the next version on the native side only passes on what ends the app. */
+/** Newer versions of the native side only report errors that end the app. */
 const LAST_THAT_REPORTS_ALL = 1002007;
 const START_DELAY_MS = 1000;
-/** Game groups whose VIP level every event names. */
+/** Game groups whose VIP level is part of every event. */
 const VIP_GROUPS = { dpn_vip: 12, tqrlb_vip: 16, chgy_vip: 2 };
-/** Copied by whoever comes from a web page that invited them. */
+/** Texts that a web page with an invitation puts on the clipboard. */
 const INVITATIONS = ['H5OpneAPP', 'H5JoinRoom'];
 
 type Fields = Record<string, unknown>;
@@ -19,19 +19,19 @@ export type ReportedUser = RecordOf<'IAcc'> & Fields;
 const seconds = (ms: number): number => Math.ceil(ms / 1000);
 const now = (): number => seconds(Date.now());
 
-/** Asking for it takes longer than all the rest of an event; it changes only while its user is elsewhere. */
+/** Cached, as reading it is slow; it can change only while the app is in the background. */
 let zone: string | undefined;
 function zoneName(): string {
   zone ??= Intl.DateTimeFormat().resolvedOptions().timeZone;
   return zone;
 }
 
-/** What every event rests on, and the way out. */
+/** Adds the common fields to events and sends them. */
 class BiDataService {
   private base: Fields = {};
   private waiting: Fields[] = [];
   constructor() {
-    // An app that goes to the back may never come to the front again.
+    // An app in the background may never return, so everything is sent at once.
     ke.hear({
       APP_STATE_FRONT: () => {
         this.send(this.waiting.length);
@@ -42,12 +42,12 @@ class BiDataService {
   init(base: Fields): void {
     this.base = { ...base };
   }
-  /** Most of them tell of a press: what it opens comes first. */
+  /** Most events report a press, so what the press opens comes first. */
   event(data: Fields): void {
     if (!this.waiting.length) ke.whenIdle(this.sendNext);
     this.waiting.push({ ...this.base, ...data });
   }
-  /** One at a time: a press finds the phone free between them. */
+  /** Sends one event at a time, so that the phone can react to presses in between. */
   private sendNext = (): void => {
     this.send(1);
     if (this.waiting.length) ke.whenIdle(this.sendNext);
@@ -58,12 +58,14 @@ class BiDataService {
 }
 export const biDataService = new BiDataService();
 
-/** What users do, told to the analytics service with who they are and what they do it on. Never fails its callers. */
+/**
+ * Reports the user's actions to the analytics service, with data about user and device. Errors never reach the callers.
+ */
 export class BiCommunity {
   private user: ReportedUser = {};
   private config: Fields = {};
   private device?: Fields;
-  /** Events that wait for the first description of the device. */
+  /** Events that wait until the device is described. */
   private waiting?: (() => void)[];
   private signUp = 0;
   private day = new Date().getDate();
@@ -105,7 +107,7 @@ export class BiCommunity {
       });
       return;
     }
-    // The community has neither levels nor VIPs of its own; a role without them is refused.
+    // The community has no levels or VIPs, but roles without these fields are rejected.
     G.sdk?.report_roleLogin({ ...role, lvl: '', vip: '' });
     G.sdk?.run('accountLogin', { accountid, createTime: now() }, (error) => {
       if (!ke.isError(error)) this.accountEvent('account_login');
@@ -114,7 +116,7 @@ export class BiCommunity {
   private accountEvent(name: string): void {
     this.event(name, { _account_id: G.accCtrl?.data.vostaId });
   }
-  /** Whoever leaves the app open over midnight logs in anew for the statistics. */
+  /** For the statistics, an app that stays open over midnight counts as a new login. */
   private reportNewDay(): void {
     const today = new Date().getDate();
     if (today === this.day) return;
@@ -130,7 +132,7 @@ export class BiCommunity {
     this.withDevice(() => biDataService.event({ ...this.common(name, time), ...extra }));
   }
 
-  /** Once a run: how the app was opened. */
+  /** Reports how the app was opened; once per run. */
   start(): void {
     if (this.started) return;
     this.started = true;
@@ -141,7 +143,7 @@ export class BiCommunity {
     }, START_DELAY_MS);
   }
 
-  /** Goes on once the native side has described the device. It is asked again as long as it fails to. */
+  /** Continues once the native side has described the device; retries until it does. */
   private withDevice(next: () => void): void {
     if (this.device) return next();
     if (this.waiting) return void this.waiting.push(next);

@@ -9,18 +9,18 @@ import { NetInfoUtil } from './NetInfoUtil';
 
 const GET_TIMEOUT_MS = 10_000;
 const POST_TIMEOUT_MS = 30_000;
-/** Forms may carry a picture over a slow line. */
+/** Forms may contain a picture and be sent over a slow connection. */
 const FORM_TIMEOUT_MS = 300_000;
 
 const TOKEN_REFUSED = 15;
 const OUTDATED = 20;
 const OFFLINE = 90008;
 const TIMED_OUT = 90005;
-/** Screens tell these in their own words. */
+/** Codes for which screens show their own messages. */
 const UNTOLD: readonly unknown[] = [601, 702];
 const TOAST = 1;
 
-/** The texts of a family of codes, by code; each is looked up when somebody asks for it. */
+/** The texts of a group of error codes, looked up when they are read. */
 const textsOf = (stem: string): Readonly<Record<string, string | undefined>> =>
   new Proxy({}, { get: (_none, code) => Reflect.get(LANG, `${stem}${String(code)}`) });
 export const NET_ERROR_CODE = textsOf('net_error_code_');
@@ -31,18 +31,18 @@ interface CommunityReply {
   msg?: { code?: number | string; param?: Record<string, unknown> } | string;
   data?: unknown;
 }
-/** The server said no: its code as a number, and what came with it. */
+/** The server refused the request: its error code as a number, and its data. */
 export interface Refusal {
   status: number | undefined;
   data: unknown;
 }
-/** Nothing that could be read came back: 404 offline, 408 too late, else the HTTP status. */
+/** There was no readable answer: 404 offline, 408 timeout, else the HTTP status. */
 interface TransportFailure {
   code: number | undefined;
   msg: string | undefined;
 }
 
-/** Which words the user hears of a code; none where the screens have their own. */
+/** The message for an error code; nothing where screens show their own. */
 function wordsFor(code: number | string | undefined): ke.Subject | undefined {
   const type = ke.D.get('c_msgCode', code)?.type;
   if (type === undefined) return LANG.net_weak_retry;
@@ -63,7 +63,7 @@ function refusal({ msg, data }: CommunityReply, asked: unknown): Refusal {
 
 const never = new Promise<never>(() => {});
 
-/** Each server says yes and no in a way of its own. */
+/** Each server reports success and failure in its own format. */
 function settle(
   url: string,
   asked: unknown,
@@ -82,7 +82,7 @@ function settle(
   if (reply?.status === 1) return Promise.resolve(reply.data);
   if (reply?.status === 0 && ke.OBJ.getValue(reply, 'msg.code') === LOGIN_EXPIRED) {
     tellShutOut(LOGIN_EXPIRED, token);
-    // The login takes over; whoever asked has nothing more to do.
+    // The login page opens, so the caller's promise stays pending.
     return never;
   }
   return Promise.reject(refusal(reply ?? {}, asked));
@@ -98,7 +98,7 @@ function transportFailure({ httpStatus, timedOut }: ke.NetError): TransportFailu
   return timedOut ? lost(408, TIMED_OUT) : lost(httpStatus, LANG.net_weak_retry);
 }
 
-/** The token of the login that this phone remembers, unless one is known already. */
+/** The token of the login that is stored on this phone, unless it is already in memory. */
 async function loginToken(): Promise<string> {
   G.acInfo.token ||= (await LocalStorage.getItem('user_login_token')) ?? undefined;
   return G.acInfo.token ?? '';
@@ -131,7 +131,7 @@ interface Options {
 
 async function send(path: string, body: unknown, { method, loading }: Options): Promise<unknown> {
   const url = path.startsWith('http') ? path : getApiBase().baseUrl + path;
-  // Nobody is held back for a list, or while a picture is on its way.
+  // The user may cancel waiting for a list or for an upload.
   const isOptional = method === 'GET' || body instanceof FormData;
   const hideLoading = loading ? (isOptional ? ke.showOptionalLoading() : ke.showLoading()) : undefined;
   const postTimeout = body instanceof FormData ? FORM_TIMEOUT_MS : POST_TIMEOUT_MS;
@@ -154,13 +154,15 @@ async function send(path: string, body: unknown, { method, loading }: Options): 
   return settle(url, body, reply, options.headers.token);
 }
 
-/** Completes with the reply's data, of the kind that its caller knows; fails with a `Refusal` or a `TransportFailure`. */
+/**
+ * Resolves with the reply's data, in the type that the caller states; rejects with a `Refusal` or a `TransportFailure`.
+ */
 export const post = <Data = unknown>(url: string, body: object = {}, loading = false): Promise<Data> =>
   send(url, body, { method: 'POST', loading }) as Promise<Data>;
 export const get = <Data = unknown>(url: string, params: object = {}, loading = false): Promise<Data> =>
   send(url + asQuery(params), undefined, { method: 'GET', loading }) as Promise<Data>;
 
-/** Plain JSON, without the app's headers and rules; an HTTP error fails with the server's answer. */
+/** Plain JSON without the app's headers and error handling; rejects with the server's answer after an HTTP error. */
 async function plainJson<Reply>(url: string, method: string, body?: unknown, given?: object): Promise<Reply> {
   const response = await fetch(url, {
     method,

@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 
 const at = (host: string | undefined): string => `${G.CHttp}://${host}`;
 
-/** Where the servers are now: the area and environment may change after the start. */
+/** The current server addresses: area and environment may change after the start. */
 export const getApiBase = () => ({
   baseUrl: at(ke.PROJ.host),
   gameBaseUrl: at(G.sdkCfg.host_ac),
@@ -13,7 +13,7 @@ export const getApi = (path: string): string => getApiBase().baseUrl + path;
 export const getGameApi = (path: string): string => getApiBase().gameBaseUrl + path;
 export const getSdkApi = (path: string): string => getApiBase().sdkBaseUrl + path;
 
-/** Every path of the community server that the screens ask, by name; three are functions that name the account server. */
+/** The paths on the community server, by name; three of them are functions and belong to the account server. */
 export const Api = {
   uploadUserImage: () => getGameApi('/user/image/upload'),
   addUserDevice: () => getGameApi('/user/device/add'),

@@ -1,6 +1,6 @@
 import { addressOf } from './localFile';
 
-/** What a file is, where its extension is not the name of an image type. */
+/** Content types of files whose extension is not the name of an image type. */
 const TYPES: Readonly<Record<string, string>> = {
   jpg: 'image/jpeg',
   mp4: 'video/mp4',
@@ -11,7 +11,7 @@ const TYPES: Readonly<Record<string, string>> = {
   wav: 'audio/wav',
 };
 
-/** A local file as the field of a form: phones stream it from its address. */
+/** A local file as a form field: phones stream it from its address. */
 export async function formPart(path: string, name: string): Promise<Blob> {
   const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
   const part = { uri: await addressOf(path), name, type: TYPES[extension] ?? `image/${extension}` };

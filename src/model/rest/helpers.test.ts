@@ -75,7 +75,7 @@ it('videos play by themselves as the user has set it', () => {
 
 describe('reports', () => {
   const reports = new BiCommunity();
-  /** They wait for a quiet moment, but not longer than the app is in front. */
+  /** Events wait for an idle moment, but only while the app is in the foreground. */
   const sent = () => {
     ke.send('APP_STATE_FRONT', false);
     return run.mock.calls.filter(([name]) => name === 'sendBI').map(([, data]) => data);

@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 
-/** The address under which a file of the app, or one that a picker gave, can be read. */
+/** The address at which a file of the app, or one chosen in a picker, can be read. */
 export const addressOf = async (path: string): Promise<string> => {
   if (/^\w+:/.test(path)) return path;
   return path.startsWith('/') ? `file://${path}` : ke.host().files.url(path);

@@ -1,7 +1,7 @@
 import { get, post } from './client';
 import { Api } from './endpoints';
 
-/** Sends a record; the caller says of which kind the answer is. */
+/** Sends a record; the caller states the type of the answer. */
 export type Send = <Data = unknown>(record?: object) => Promise<Data>;
 type PathName = { [Name in keyof typeof Api]: (typeof Api)[Name] extends string ? Name : never }[keyof typeof Api];
 
@@ -19,6 +19,6 @@ const named =
   <const Name extends PathName>(...names: Name[]): { readonly [Each in Name]: Send } =>
     Object.fromEntries(names.map((name) => [name, make(Api[name])])) as { [Each in Name]: Send };
 
-/** Operations that are called like the entries of the endpoint table that they go to. */
+/** Operations with the same names as their entries in the table of endpoints. */
 export const postingTo = named(posting);
 export const gettingFrom = named(getting);

@@ -63,7 +63,7 @@ describe('a request of the screens', () => {
     expect(await Promise.all([toggleTopic(topic), toggleTopic(topic)])).toEqual([true, false]);
     expect(asked).toHaveLength(1);
     expect(await toggleTopic({ ...topic, isFollow: 1 })).toBe(true);
-    // The answer may have been lost on its way: to name what is wanted once more does no harm.
+    // The answer may have been lost: these requests can safely be repeated.
     answer = () => (asked.length < 4 ? 500 : { status: 1 });
     expect(await toggleTopic(topic)).toBe(true);
     expect(asked.map(({ body }) => JSON.parse(body).status)).toEqual([1, 0, 1, 1]);

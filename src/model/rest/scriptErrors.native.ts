@@ -15,7 +15,7 @@ function hear(): void {
   });
 }
 
-/** Who hears of errors that nothing in the app has caught; a later caller takes the place of the last. */
+/** Sets the handler for uncaught errors; a later call replaces it. */
 export function onScriptError(next: (error: Error, isFatal: boolean) => void): void {
   if (!report) hear();
   report = (error, isFatal) => next(error, isFatal ?? false);

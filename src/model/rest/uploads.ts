@@ -5,7 +5,7 @@ import { formPart } from './formPart';
 import { fileContent } from './localFile';
 import { getFileExtFromUri, getFileNameFromPath } from './StringUtil';
 
-/** What a file is uploaded for; the server treats each in its own way. */
+/** The purpose of an upload; the server processes each differently. */
 export enum ENUM_SCENE {
   Dynamic_Image = 1,
   Dynamic_Voice,
@@ -35,13 +35,13 @@ export interface UploadRecord {
   type?: number;
   filePath?: string;
 }
-/** A file on its way; cancelled, the upload fails. */
+/** A running upload; cancelling makes it fail. */
 export interface UploadTask {
   cancel(done?: () => void): void;
 }
 type OnTask = (task: UploadTask) => void;
 
-/** Leave to put one file into the store: as a form in China, by an address that takes it elsewhere. */
+/** Permission to store one file: by a form in China, elsewhere by a signed address. */
 interface Policy {
   host: string;
   accessid: string;
@@ -53,10 +53,10 @@ interface Policy {
   fileDownUrl: string;
 }
 
-/** An address that takes a file is signed together with this header. */
+/** Signed addresses include this header in their signature. */
 const SIGNED = { headers: { 'Content-Type': 'multipart/form-data' } };
 
-/** Files travel outside the client: no token and none of its headers go to the store. */
+/** Uploads don't go through the usual client, as the file host must not get the token or other headers. */
 function transfer(url: string, body: FormData | Blob, method: 'POST' | 'PUT', onTask?: OnTask): Promise<string> {
   return new Promise((resolve, reject) => {
     const settings = { method, timeout: TRANSFER_TIMEOUT_MS, ...(method === 'PUT' && SIGNED) };
@@ -93,7 +93,7 @@ async function store(given: UploadRecord, path: string, onTask?: OnTask): Promis
 
 const transcoder = (path: string): string => getApi(`/video/video/frame/${path}`);
 
-/** The server turns pictures and sounds into the forms that the app shows. */
+/** The server converts pictures and sounds to the formats that the app shows. */
 async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Promise<unknown> {
   const { isCN } = G.appInfo;
   const isVoice = VOICES.includes(scene);
@@ -111,7 +111,7 @@ async function transcode(path: string, scene: ENUM_SCENE, onTask?: OnTask): Prom
   return data;
 }
 
-/** A video is stored first; then the server cuts its cover and its smaller forms. */
+/** A video is stored first; then the server creates its cover and its smaller versions. */
 function formatVideo({ fileDownUrl }: Policy): Promise<unknown> {
   const form = new FormData();
   form.append('videoUrl', G.isZirvol && !G.appInfo.isCN ? `${ke.PROJ.fileHost}/${fileDownUrl}` : fileDownUrl);
@@ -136,7 +136,7 @@ async function postImage<Data>(url: string, { uri }: { uri: string }, loading: b
 }
 
 export const uploads = {
-  /** Completes with what the feature keeps of the file: a path, or the record of a post's video. */
+  /** Resolves with what the feature stores about the file: a path, or the record of a post's video. */
   async uploadFile<Key = string>(
     given: UploadRecord,
     path: string,

@@ -14,14 +14,14 @@ type OnOk = () => void;
 const HOUR_MS = 60 * MINUTE_MS;
 export const DEFAULT_BACKGROUND = 50032;
 const CARD_HEADS = 5;
-/** Kind of the local message that a bought background ends soon. */
+/** The type of the local message that a purchased background is about to expire. */
 const BACKGROUND_ENDS = 5;
-/** What the contribution reports count: time on a seat, time in the room with and without one, spoken words. */
+/** What the contribution reports count: time on a seat, time in the room with and without a seat, and speech. */
 const REPORT = { seated: 1, onlineSeated: 2, onlineListening: 3, spoke: 4 } as const;
 
 const isTaken = (id: Id | null | undefined): id is Id => !!id && !isSame(id, LOCKED);
 
-/** One voice room as this phone knows it: its record, seats and people, and every request that concerns it. */
+/** One voice room: its record, seats and people, and every request about it. */
 export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   updateName: to('/game/trtc/room/update/common'),
   updatePlayWay: to('/game/trtc/room/openPlay/common'),
@@ -41,7 +41,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   switchGame: to<{ gameType?: number; oldGameType?: number }>('/game/sud/switchGame'),
   startGame: to('/game/sud/startGame'),
   startGameNotSendIm: to<{ gameTypeStatus: number; gameType?: number }>('/game/sud/startGame/v2'),
-  /** The reply puts the login code of the game into `sudCode` of `G.dataInfoCtrl`. */
+  /** The reply stores the game's login code in `sudCode` of `G.dataInfoCtrl`. */
   sudLoginCode: ask('/game/sudInfo/login'),
   syncRoomStatus: to<{ roomId?: Id; roomChatId?: Id; syscRoomTime?: Id }>('/game/trtc/room/syncRoomStatus'),
 }) {
@@ -68,7 +68,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     this.stopTimers();
   }
 
-  /** Every request says which room it is about; the lone instance leaves that to its caller. */
+  /** Every request includes the room's id; with the instance that has no record, callers pass it themselves. */
   override request<Value>(iface: string, args?: object | null, onOk?: ke.OnOk<Value>, onError?: ke.OnError): void {
     super.request(iface, this.id === undefined ? args : { ...args, roomId: this.id }, onOk, onError);
   }
@@ -86,7 +86,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     return super.setData(rest);
   }
 
-  /** Who is on no seat any more has no record of one; a server only tells of those who sit. */
+  /** The server only reports occupied seats, so the records of all others are removed. */
   private seatsWith({ seats, seatInfoMap, ownerId = this.ownerId }: Room): Pick<Room, 'seatInfoMap'> {
     if (!seats) return {};
     const here = new Set([ownerId, ...seats].map(String));
@@ -111,7 +111,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   getOnlineNum(): number {
     return (this.audienceNum ?? 0) + (this.seats ?? []).filter(isTaken).length;
   }
-  /** Whose faces the card of the room shows. */
+  /** The users whose avatars are on the room's card. */
   getListShowAcc(): Id[] {
     const heads = [...(this.seats ?? []).filter(isTaken), ...(this.audiences ?? []).filter(Boolean)];
     return heads.slice(0, CARD_HEADS);
@@ -128,7 +128,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   getSeatInfoCtr(accountId?: Id | null): RoomSeatCtrl | undefined {
     return this.seatCtrls[accountId ?? ''];
   }
-  /** One controller for each seat; a free or locked seat keeps its own. */
+  /** One controller for each seat, including free and locked ones. */
   getSeatInfoCtrlList(): RoomSeatCtrl[] {
     return (this.seats ?? []).map((id, seat) => {
       const taken = this.getSeatInfoCtr(this.userAt(seat));
@@ -157,7 +157,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   clearSeatDateByAccountId(accountId?: Id): void {
     delete this.seatCtrls[accountId ?? ''];
   }
-  /** The first seat for a guest that nobody has, of those that are not refused; 0 when there is none. */
+  /** The first free guest seat that is not in `refused`; 0 if there is none. */
   freeSeat(refused: readonly number[] = []): number {
     const index = (this.seats ?? []).findIndex((id, at) => at > 0 && !id && !refused.includes(at));
     return Math.max(index, 0);
@@ -225,7 +225,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
   updateExcitingInfoMapOnGift({ excitingValueMap }: { excitingValueMap?: Record<string, number> }): void {
     if (excitingValueMap) this.updateExcitingInfoMaps(excitingValueMap);
   }
-  /** Two people have become something to each other (or, with type 0, ceased to be). */
+  /** Updates the relation of two users; type 0 ends it. */
   updateIntimacyStateInfo(accountId: Id, targetAccountId: Id, updateType: number, intimacyType?: number): void {
     const user = this.getAccountInfoCtrl(accountId);
     if (!user) return;
@@ -234,7 +234,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     user.setData({ intimacyStateInfoMap });
   }
 
-  // What runs while the user is in the room
+  // Timers and reports while the user is in the room
 
   private every(name: keyof RoomDetailCtrl['timers'], tick: () => void): void {
     this.stop(name);
@@ -274,7 +274,7 @@ export class RoomDetailCtrl extends recordCtrl('IRoomDetail', {
     this.report(REPORT.spoke);
   }
 
-  /** A bought background ends: its owner is told an hour before, then the room gets the plain one. */
+  /** A purchased background expires: the owner is told an hour before, then the room gets the default one. */
   handleBgEnd(): void {
     this.every('background', () => {
       if (!this.bgEndTime) return;

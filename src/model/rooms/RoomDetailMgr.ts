@@ -8,7 +8,7 @@ import { ask, recordEmitter, to } from '../recordClass';
 import { RoomDetailCtrl } from './RoomDetailCtrl';
 import { RoomLists } from './RoomLists';
 
-/** The user has set out for another room meanwhile. */
+/** The user has started to move to another room meanwhile. */
 const OVERTAKEN = 'overtaken';
 
 type OnOk = () => void;
@@ -34,7 +34,7 @@ interface Match {
   countries?: string;
   accountId?: Id;
 }
-/** A page of the party list (by way to play) or of the followed rooms (by whether they are open). */
+/** A page of the party list (filtered by game) or of the followed rooms (filtered by whether they are open). */
 interface Page {
   type: string;
   pageSize?: number;
@@ -43,12 +43,12 @@ interface Page {
   searchLang?: string;
 }
 
-/** How a party went, for the page at its end. */
+/** The summary of a party, for the page at its end. */
 export class RoomReceivedGiftCtrl extends recordEmitter('IRoomReceivedGift') {
   static __className = 'G.BaseCtrl_IRoomReceivedGift';
 }
 
-/** Every room that this phone has heard of, the one that the user is in, and the ways in and out. */
+/** All rooms that this phone has data of, the current room, and the requests to enter and leave. */
 export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   enterCheck: to<Where>('/game/trtc/room/enterCheck/common'),
   receiveInitList: ask('/game/trtc/room/list/new/common/init'),
@@ -60,12 +60,12 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   collectMicNum: to('/game/sud/addMicNum'),
 }) {
   static __className = 'G.RoomDetailMgr';
-  /** The user is in another room, or in none. */
+  /** The user has moved to another room, or left the last one. */
   static readonly ON_MOVE = 'ON_MOVE';
   private current?: Room;
-  /** The user is on it until the server has answered. */
+  /** The latest request to enter or leave, until the server has answered. */
   private way?: object;
-  /** The ways out that the server hasn't answered yet. */
+  /** How many requests to leave the server hasn't answered yet. */
   private goodbyes!: number;
   private lists!: RoomLists;
 
@@ -78,7 +78,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   getCurRoomCtrl(): Room | undefined {
     return this.current;
   }
-  /** The user is in that room, and on no way out of it or into another. */
+  /** Whether the user is in that room and is neither leaving it nor entering another. */
   isStayingIn(room: Room): boolean {
     return this.current === room && !this.way && !this.goodbyes;
   }
@@ -91,11 +91,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     });
     const areKnown = listed.length > 0 && listed.every((id) => this.hasMb(id));
     super.updateTot(tot);
-    // A list has changed, though every room in it was here before.
+    // The list has changed even though all of its rooms were known before.
     if (areKnown) this.emit(RoomDetailMgr.ON_ADD_OR_DEL_MB, { adds: listed.map(String) });
   }
 
-  // In and out
+  // Entering and leaving
 
   enter(where: Where, onOk?: OnOk, onError?: ke.OnError): void {
     this.leaveOthersRoom(where);
@@ -114,7 +114,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     };
     this.setOut('/game/sud/matchParty', match, find, onOk, onError);
   }
-  /** Only the last way leads into a room, whichever answer comes last. */
+  /** Only the latest request may change the room, whichever answer arrives last. */
   private setOut(
     path: string,
     wish: object,
@@ -139,20 +139,23 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     });
   }
 
-  /** The one room that an answer is about. */
+  /** The only room in an answer. */
   private roomOf({ roomDetailTot }: SyncData): Room | undefined {
     const [id = ''] = Object.keys(roomDetailTot?.map ?? {});
     return this.getMb(id);
   }
 
-  /** The server is told by whoever opens the next room; here the last one only ends on this phone. */
+  /** Leaves the current room on this phone only; the request to enter the next one informs the server. */
   private leaveOthersRoom({ accountId, roomId }: Where): void {
     const { current } = this;
     if (!current || isSame(current.ownerId, accountId) || isSame(current.id, roomId)) return;
     this.leaveDestroy({ roomId: current.id, accountId, chatId: current.chatId });
   }
 
-  /** Nothing more is heard of the last room. One's own stays open behind the next, but nobody sits there. */
+  /**
+   * Stops everything about the last room. The user's own room stays open in the background, but nobody keeps a seat
+   * there.
+   */
   private moveTo(room: Room | undefined): void {
     const { current } = this;
     if (current === room) return;
@@ -164,7 +167,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
   private start(room: Room | undefined, onOk?: OnOk, onError?: ke.OnError): void {
     if (!room) return ke.NET.fail({ code: ke.BAD_ANSWER }, onError);
     if (this.current !== room) G.rankingMgr.dropRoomLists();
-    // One's own party stays open behind the next, which may play nothing.
+    // The user's own party stays open in the background, and the next room may play no music.
     const { roomId } = G.musicPlayerInfoCtrl;
     if (roomId !== undefined && !isSame(roomId, room.id)) G.musicCtrl.clearData();
     this.moveTo(room);
@@ -192,7 +195,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.goodbyes++;
     this.request('/game/trtc/room/userLeaveRoom', where, answered(left), answered(onError));
   }
-  /** Ends a room on this phone. One that the user has already exchanged for another only lets go of its people. */
+  /** Ends a room on this phone. If the user has already moved on, only the room's list of users is cleared. */
   leaveDestroy({ roomId = '', chatId, isOver }: Where & { isOver?: boolean }, done?: () => void): void {
     if (chatId) G.chatMgr0?.removeChat(chatId);
     const { current } = this;
@@ -207,7 +210,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     done?.();
   }
 
-  /** The own account and the user's posts show the room that they are in. */
+  /** Updates the user's account and posts with the current room. */
   private tellWhereUserIs(room?: Room): void {
     const { id } = G.accCtrl;
     if (id === undefined) return;
@@ -227,7 +230,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     };
   }
 
-  /** Whoever already owns a room hears which. */
+  /** Checks whether the user may create a room; `onOwnRoom` runs if they already have one. */
   createRoomCheck(onOk: OnOk, onOwnRoom: (roomId: Id) => void, onError?: ke.OnError): void {
     this.request(
       '/game/trtc/room/createRoomCheck/common',
@@ -241,11 +244,11 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       },
     );
   }
-  /** Where the server thinks that the user is; an empty answer means nowhere. */
+  /** Asks in which room the user is, according to the server; an empty answer means none. */
   getUserRoomStatus(params: object, onOk?: OnOk, onError?: ke.OnError): void {
     const { current } = this;
     const take = (sync: SyncData) => {
-      // The user was faster.
+      // The user has moved meanwhile, so the answer is outdated.
       if (this.way || this.current !== current) return;
       const room = this.roomOf(sync);
       if (!room && !ke.OBJ.isEmpty(sync)) return onOk?.();
@@ -280,7 +283,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     return this.lists.isAsked(key) ? 1 : 0;
   }
 
-  /** The first pages of all lists; until they are here the last ones stay. */
+  /** Loads the first page of every list; the old ones stay visible until then. */
   receiveInitListNew(onOk?: OnOk, onError?: ke.OnError): void {
     const { keys } = this.lists;
     for (const key of keys) this.lists.startOver(key);
@@ -297,7 +300,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     });
   }
 
-  /** The next page of a list. Each list knows how far it has been read. */
+  /** Loads the next page of a list. */
   receiveAppendList({ type, ...filter }: Page, onOk?: OnOk, onError?: ke.OnError): void {
     const isParties = type === ROOM_LIST.parties;
     if (!isParties && type !== ROOM_LIST.followed) return;
@@ -313,7 +316,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
       onError?.(error);
     });
   }
-  /** The next page asked for is the first; should it fail, the list is as before. */
+  /** Makes the next request load the first page again; if it fails, the old list stays. */
   refreshList(key: string, done?: () => void): void {
     this.lists.startOver(key);
     done?.();
@@ -323,7 +326,7 @@ export class RoomDetailMgr extends mgrOf(RoomDetailCtrl, 'id', {
     this.receiveAppendList(page, onOk, onError);
   }
 
-  /** Brings the rooms that a list shows up to date and drops those that have ended. */
+  /** Updates the rooms in a list and removes those that have ended. */
   getRefreshRoomListInfo(key: string, onOk?: OnOk, onError?: ke.OnError): void {
     const ids = [...this.lists.ids(key)];
     const isGame = (id: Id): boolean => this.mbMap[id]?.type === ROOM_TYPE.partnerGame;

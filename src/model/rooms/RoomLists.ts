@@ -2,14 +2,14 @@ import type { Id } from '../ids';
 
 interface RoomList {
   ids: Id[];
-  /** The last page that is in the list; 0 before the first. */
+  /** The last page that was loaded; 0 before the first. */
   page: number;
   isAsked: boolean;
-  /** A reload is on its way: its first rooms take the place of these. */
+  /** The list is being reloaded: the first rooms of the answer replace it. */
   isOld?: boolean;
 }
 
-/** Room ids by list, in the order in which they are shown, and how far each list has been read. */
+/** Room ids by list, in the order in which they are shown, and the number of loaded pages. */
 export class RoomLists {
   private readonly lists: Record<string, RoomList> = {};
 
@@ -24,13 +24,13 @@ export class RoomLists {
     const { isAsked = false, isOld } = this.lists[key] ?? {};
     return isAsked && !isOld;
   }
-  /** The page to ask for next, and how many rooms stand before it. */
+  /** The number of the next page, and how many rooms the list has before it. */
   next(key: string): { page: number; before: number } {
     const { isOld, page, ids } = this.at(key);
     return isOld ? { page: 1, before: 0 } : { page: page + 1, before: ids.length };
   }
 
-  /** A room stands in a list once, whatever pages it comes on. */
+  /** A room appears only once in a list, even if several pages contain it. */
   append(key: string, ids: readonly Id[]): void {
     const list = this.at(key);
     if (list.isOld) Object.assign(list, { ids: [], isOld: false });
@@ -40,17 +40,17 @@ export class RoomLists {
       known.add(String(id));
       list.ids.push(id);
     }
-    // The first page also comes without being asked for.
+    // The first page also arrives unrequested.
     if (list.ids.length) list.page ||= 1;
   }
-  /** A page without a new room is asked for again next time. */
+  /** A page without any new room will be requested again. */
   took(key: string, { page, before }: { page: number; before: number }): void {
     this.refreshed(key);
     const list = this.at(key);
     list.isAsked = true;
     list.page = list.ids.length > before ? page : page - 1;
   }
-  /** The answer is here: a list that it does not name is empty now. How far it reaches stays as it was. */
+  /** After a reload, a list that the answer doesn't mention is empty. The number of loaded pages stays. */
   refreshed(key: string): void {
     if (this.at(key).isOld) this.append(key, []);
   }
@@ -58,7 +58,7 @@ export class RoomLists {
   startOver(key: string): void {
     this.at(key).isOld = true;
   }
-  /** The reload has failed: what is there stays. */
+  /** The reload has failed: the old list stays. */
   restore(key: string): void {
     this.at(key).isOld = false;
   }

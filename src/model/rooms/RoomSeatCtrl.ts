@@ -3,10 +3,10 @@ import { isSame } from '../ids';
 import { recordCtrl } from '../recordClass';
 import type { RoomDetailCtrl } from './RoomDetailCtrl';
 
-/** A voice flickers; a change counts only when the last report is this long ago. */
+/** Voice detection flickers, so a change counts only this long after the last one. */
 const STEADY_MS = 500;
 
-/** One seat: a user's id, -1 for a locked seat, nothing for a free one. */
+/** One seat: a user's id, -1 if locked, nothing if free. */
 export class RoomSeatCtrl extends recordCtrl('IRoomSeatInfo') {
   static __className = 'G.RoomSeatCtrl';
   private heardAt?: number;

@@ -38,7 +38,7 @@ interface Purchase {
   id?: Id;
 }
 
-/** The backgrounds that a room can have; those that were bought for a time return to the shop when it is over. */
+/** The backgrounds for rooms; purchased ones return to the shop when they expire. */
 export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
   receiveList: askWhole('/mall/game/room/bgList/common'),
   buyBg: paid<Purchase>('/mall/shop/buyGood'),
@@ -51,7 +51,7 @@ export class RoomBgInfoMgr extends mgrOf(RoomBgInfoCtrl, 'id', {
     return ke.ARR.sort(this.getMbs(), ['order']);
   }
 
-  /** How a background looks, also one that is not in the list. */
+  /** The look of a background, even if it isn't in the list. */
   getBgInfo(id: Id): (Background & { name?: string }) | null {
     const free = rowOf('c_partyBg', id);
     const good = free ? undefined : rowOf('c_shop', id);

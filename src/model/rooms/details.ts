@@ -4,7 +4,7 @@ import { type Id, isSame } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { recordCtrl, to, whole } from '../recordClass';
 
-/** A card of a room: a few faces, a name, a way to play. */
+/** A room's card in a list: a few avatars, a name and a game. */
 export class RoomListCtrl extends recordCtrl('IRoomListInfo') {
   static __className = 'G.RoomListCtrl';
 }
@@ -21,7 +21,7 @@ export class RoomPlayWayMgr extends mgrOf(RoomPlayWayCtrl, 'id', {
   static __className = 'G.RoomPlayWayMgr';
 }
 
-/** A user who may not come in. */
+/** A user who is banned from the room. */
 export class RoomBlackListCtrl extends recordCtrl('IAccountInfo') {
   static __className = 'G.RoomBlackListCtrl';
 }
@@ -50,7 +50,7 @@ interface Follow {
   status: number;
   sceneType?: number;
 }
-/** What a room's card of one user shows. */
+/** The data on a user's card inside a room. */
 export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
   initDetail: to<{ targetAccountId?: Id }>('/game/trtc/room/getUserInfo/common'),
 }) {
@@ -72,20 +72,20 @@ export class RoomUserFollowCtrl extends recordCtrl('IRoomUserFollow', {
   }
 }
 
-/** How far the review of the own room's pictures is. */
+/** The state of the review of the user's room pictures. */
 export class RoomImageAudCtrl extends recordCtrl('IRoomImageAud') {
   static __className = 'G.RoomImageAudCtrl';
   initData(type: number, onOk?: () => void, onError?: ke.OnError): void {
     this.request('/game/trtc/room/imageAud/common', { type }, onOk, onError);
   }
-  /** The background under review has been decided on. */
+  /** The review of the background is finished. */
   override clearData(): void {
     this.setData({ newBg: undefined });
   }
 }
 
 const BAN = '/user/superAdmin/banUser';
-/** What a super administrator sees of a user, and can do about them. */
+/** What a super administrator sees about a user, and which actions are available. */
 export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
   getSuperAdminInfo: to<{ accountId?: Id; type: number }>('/user/superAdmin/getSuperAdminInfo'),
   banPvtChat: to<{ accountId?: Id }>(BAN, { banType: 0 }),
@@ -94,13 +94,13 @@ export class SuperAdminCtrl extends recordCtrl('ISuperAdminInfo', {
   banUser: to<{ accountId?: Id }>('/user/superAdmin/banUserAndDevice'),
 }) {
   static __className = 'G.SuperAdminCtrl';
-  /** Of the person that was asked about last, when nobody could say anything about the next. */
+  /** Clears the data of the previous user, if there was no answer for the current one. */
   forgetBans(): void {
     this.setData({ isBanCommunity: undefined, isBanParty: 0, isBanPvt: undefined, isBanUser: 0, isSuperAdmin: 0 });
   }
 }
 
-/** An activity that a banner leads to. */
+/** An event that a banner leads to. */
 export class PartyInfoCtrl extends recordCtrl('IPartyInfo') {
   static __className = 'G.PartyInfoCtrl';
   getActivePartyDetail({ activeType = 0, activeId }: { activeType?: number; activeId?: Id }, onOk?: () => void): void {

@@ -7,14 +7,14 @@ import { ask, recordCtrl, to } from '../recordClass';
 type GameRoom = RecordOf<'IGameRoomDetail'>;
 type OnOk = () => void;
 
-/** The people who talk while they play one game together. */
+/** The voice chat of the players of one game. */
 export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
-  /** 0 stop speaking, 1 speak, 2 mute all others, 3 hear them again. */
+  /** 0 mute, 1 unmute, 2 mute all others, 3 unmute all others. */
   microphoneControl: to<{ type: number }>('/game/game/gameRoom/microphoneControl/common'),
 }) {
   static __className = 'G.GameRoomDetailCtrl';
 
-  /** An update that names no members says nothing of them. */
+  /** An update without members leaves them unchanged. */
   override setData(room?: GameRoom | null): boolean {
     if (!room || ke.OBJ.isEmpty(room)) return false;
     const { memberVostaIdList, onlineNum: _counted, ...rest } = room;
@@ -38,7 +38,7 @@ export class GameRoomDetailCtrl extends recordCtrl('IGameRoomDetail', {
 
 export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
   enterRoomCheck: to<{ groupId?: Id }>('/game/game/gameRoom/enterCheck/common'),
-  /** The reply puts the seconds that are left today into `antiAddictionTime` of `G.dataInfoCtrl`. */
+  /** The reply stores today's remaining seconds in `antiAddictionTime` of `G.dataInfoCtrl`. */
   getAntiAddictionTime: ask('/game/game/gameRoom/getAntiAddictionTime/common'),
 }) {
   static __className = 'G.GameRoomDetailMgr';
@@ -66,7 +66,7 @@ export class GameRoomDetailMgr extends mgrOf(GameRoomDetailCtrl, 'id', {
   }
 }
 
-/** How a mini-app is opened and what it may do. */
+/** A mini-app's address and permissions. */
 export class MaCtrl extends recordCtrl('IMaInfo') {
   static __className = 'G.MaCtrl';
 }
@@ -84,7 +84,7 @@ interface GamePage {
 export class MaGameDetailCtrl extends recordCtrl('IMaGameDetail') {
   static __className = 'G.MaGameDetailCtrl';
 }
-/** The open rooms of the partner game, by kind of list. */
+/** The open rooms of the partner game, by type of list. */
 export class MaGameDetailMgr extends mgrOf(MaGameDetailCtrl, 'roomId', {
   list: to<GamePage>('/game/ma/game/list/common'),
   MARecharge: to<{ appId?: Id; orderNo: string; gradeId?: Id }>('/game/ma/game/recharge'),

@@ -14,7 +14,7 @@ export class MusicInfoCtrl extends recordCtrl('IMusicInfo') {
   static __className = 'G.MusicInfoCtrl';
 }
 
-/** What plays in the room, as its owner's phone last said. */
+/** The song that plays in the room, as reported by the owner's phone. */
 export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
   static __className = 'G.MusicPlayerInfoCtrl';
   override setData(state?: Player | null): boolean {
@@ -26,14 +26,14 @@ export class MusicPlayerInfoCtrl extends recordCtrl('IMusicPlayerInfo') {
 
 const currentRoom = (): Id | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
 
-/** The songs that the owner of the room has collected, and which of them comes next. */
+/** The owner's song list for the room, and the song to play next. */
 export class MusicCtrl extends recordCtrl('IMusic', {
   findPlayToken: to<{ roomId?: Id; musicId?: Id }>('/game/trtc/music/play/findPlayToken/common'),
   sendMessage: to<Player>('/game/trtc/music/send/message'),
 }) {
   static __className = 'G.MusicCtrl';
   private songs!: Song[];
-  /** Whose songs these are; of another room nothing is known yet. */
+  /** The room of these songs; songs of other rooms are not loaded. */
   private songsOf?: Id;
   private songCtrls!: Record<string, MusicInfoCtrl>;
 
@@ -49,7 +49,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   collectRandomList(): Song[] {
     return this.toRandom([...this.collectList()]);
   }
-  /** Mixes the list itself. */
+  /** Shuffles the list in place. */
   toRandom<Item>(list: Item[]): Item[] {
     for (let last = list.length - 1; last > 0; last--) {
       const other = Math.floor(Math.random() * (last + 1));
@@ -60,7 +60,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
   getMusicInfo(musicId: Id): MusicInfoCtrl | undefined {
     return this.songCtrls[`${this.roomId}-${musicId}`];
   }
-  /** Whether the room has the song; nothing while its songs are not known. */
+  /** Whether the room's list contains the song; undefined while the list isn't loaded. */
   isCollected({ roomId, musicId }: Song): boolean | undefined {
     return ke.OBJ.isEmpty(this.songCtrls) ? undefined : `${roomId}-${musicId}` in this.songCtrls;
   }
@@ -72,7 +72,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     G.musicPlayerInfoCtrl.clearData();
   }
 
-  /** Keeps the songs as the room's list. */
+  /** Stores the songs as the room's list. */
   private keep(songs: Song[], roomId: Id | undefined): void {
     this.songs = songs;
     this.songsOf = roomId;
@@ -80,7 +80,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.syncMusicInfo(songs);
     this.setData({ roomId, musicList: songs, count: songs.length });
   }
-  /** Each song of the room has a controller of its own, for whoever shows just that one. */
+  /** Each song has its own controller, for components that show just that one. */
   syncMusicInfo(songs: readonly Song[]): void {
     const map = Object.fromEntries(songs.map((song) => [`${song.roomId}-${song.musicId}`, { ...song }]));
     syncCtrlMap(this, this.songCtrls, MusicInfoCtrl, { map }, 'map');
@@ -94,14 +94,14 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     };
     this.request('/game/trtc/music/collect/list/common', params, take, onError);
   }
-  /** The owner's list is loaded when the owner comes back to a room where music plays. */
+  /** Loads the list when the owner returns to a room where music plays. */
   checkPlayList(): void {
     const room = G.roomDetailMgr.getCurRoomCtrl();
     const isOwner = room && isSame(room.ownerId, G.accCtrl.id);
     if (isOwner && !this.data.musicList && G.musicPlayerInfoCtrl.musicId) this.receiveList({ roomId: room.id });
   }
 
-  /** Puts a song into the list, or takes it out with `isDelete` 1. What is in the list already has to be known first. */
+  /** Adds a song to the list, or removes it with `isDelete` 1. The list has to be loaded first. */
   musicCollect(given: Song & { isDelete?: number; type?: number }, onOk?: () => void): void {
     const song = { ...given, roomId: given.roomId ?? currentRoom() };
     const change = (): void => this.change(song, onOk);
@@ -122,7 +122,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     };
     this.request('/game/trtc/music/collect/common', song, changed);
   }
-  /** When the playing song leaves the list, the one before it says where the list goes on. */
+  /** If the playing song is removed, playback continues after the song before it. */
   setPreviousMusicId(change: { musicId?: Id; isDelete?: number }): void {
     const at = this.songs.findIndex(({ musicId }) => isSame(musicId, change.musicId));
     const isPlaying = isSame(G.musicPlayerInfoCtrl.musicId, change.musicId);
@@ -132,7 +132,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.setData({ previousMusicId: undefined });
   }
 
-  /** A song can be played with a token that only lasts a while. Without one nobody waits for the song any longer. */
+  /** Requests the temporary token that is needed to play a song. Without it, the song no longer counts as loading. */
   getPlaytoken(song: { roomId?: Id; musicId?: Id }, done: (token: string) => void): void {
     const fail = () => {
       const { musicPlayerInfoCtrl: player } = G;
@@ -142,7 +142,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
       const [fresh] = music?.musicList ?? [];
       if (fresh) {
         G.musicPlayHistMgr.setMusicPlayToken({ musicId: song.musicId, playToken: fresh.playToken });
-        // The reply has put this one song in the place of the list.
+        // The reply has replaced the list by this one song.
         const songs = this.songs.map((known) => (isSame(known.musicId, fresh.musicId) ? fresh : known));
         this.songs = songs;
         this.setData({ roomId: song.roomId, musicList: songs, count: songs.length });
@@ -156,7 +156,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.request('/game/trtc/music/add/play/history', song, done);
   }
 
-  /** Tells everybody in the room what plays; without a state the player goes away. */
+  /** Tells everybody in the room what plays; without a state the player is removed. */
   play(state?: Player | null, done?: () => void): void {
     const roomId = state?.roomId ?? currentRoom();
     this.initPreviousMusicId();
@@ -169,7 +169,7 @@ export class MusicCtrl extends recordCtrl('IMusic', {
     this.sendMessage({ musicId, roomId, playStatus, playType, volume, orderNum }, done);
   }
 
-  /** The song after the one that plays, by the way the owner listens; type 1 is a press on "next". */
+  /** The song to play next, according to the owner's play mode; type 1 means that "next" was pressed. */
   switchNext({ type }: { type?: number }, done: (song: Song | Player | null) => void): void {
     const { data: player } = G.musicPlayerInfoCtrl;
     const mode = player.playType ?? MODE.list;

@@ -102,7 +102,7 @@ describe('going from room to room', () => {
     expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 5, roleType: 1 });
     G.roomDetailMgr.enter({ roomId: 6, accountId: ME });
     expect(G.accCtrl.voiceRoomBehave).toMatchObject({ roomId: 6, roleType: 2 });
-    // The audio of the first room ends late.
+    // The audio connection of the first room closes late.
     G.roomDetailMgr.leaveDestroy({ roomId: 5, accountId: ME });
     expect(G.roomDetailMgr.getCurRoomCtrl()?.id).toBe(6);
     G.roomDetailMgr.leave({ roomId: 6, accountId: ME });

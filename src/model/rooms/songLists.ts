@@ -14,7 +14,7 @@ interface Page {
 }
 type SongsTot = RecordOf<'IMusicRecList'>;
 
-/** The pages of one list of songs; the server says in which order they stand and how it goes on. */
+/** A list of songs that is loaded page by page; the server sets the order and the cursor for the next page. */
 function songList(path: string) {
   return class SongList extends mgrOf(MusicInfoCtrl, 'musicId') {
     private order?: readonly Id[];
@@ -42,13 +42,13 @@ function songList(path: string) {
     getAll(): Song[] {
       return this.getMbs().map((song) => this.getMusicInfo(song.data));
     }
-    /** The record, marked when the room has collected the song. */
+    /** The record, marked if the song is in the room's list. */
     getMusicInfo(song: Song): Song {
       const isCollected = G.musicCtrl.isCollected(song);
       if (isCollected !== undefined) song.isAdded = isCollected ? 1 : 0;
       return song;
     }
-    /** The room has given the song up: it can be added again. */
+    /** The song was removed from the room's list and can be added again. */
     setMusicColleStatus(musicId: Id = ''): void {
       this.getMb(musicId)?.setData({ isAdded: 0 });
     }
@@ -68,7 +68,7 @@ export class MusicSearchMgr extends songList('/game/trtc/music/search/common') {
   static __className = 'G.MusicSearchMgr';
 }
 
-/** What else the user may have meant to search for. */
+/** Alternative search terms. */
 export class MusicAsWordCtrl extends recordCtrl('IMusicAsWordInfo') {
   static __className = 'G.MusicAsWordCtrl';
 }

@@ -7,7 +7,7 @@ export class AdInfoCtrl extends recordCtrl('IAdInfo') {
   static __className = 'G.AdInfoCtrl';
 }
 
-/** Where advertisements stand, by the numbers of the server. */
+/** The places of advertisements, by the server's numbers. */
 export const AD_PLACE = { square: 2, partyHall: 3, room: 4, recharge: 5, home: 6, gifts: 7 } as const;
 
 /** The advertisements of all places. */
@@ -17,7 +17,7 @@ export class AdInfoMgr extends mgrOf(AdInfoCtrl, 'id', {
 }) {
   static __className = 'G.AdInfoMgr';
 
-  /** Loads those of one place afresh, or all of them; the others stay. Nobody misses an advertisement. */
+  /** Reloads the advertisements of one place, or all. Failures are ignored, as nobody misses an advertisement. */
   getList(params: { type?: number }, onOk?: () => void, onError: ke.OnError = ke.quietly): void {
     for (const [key, ad] of Object.entries(this.mbMap))
       if (!params.type || ad.data.type === params.type) this._rmMb(key);

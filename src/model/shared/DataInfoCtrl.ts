@@ -3,7 +3,7 @@ import { ke } from '../../framework';
 import type { Id } from '../ids';
 import { ask, recordCtrl, to } from '../recordClass';
 
-/** What the server says to this user beside the features' own records: switches, counters, remarks, game types. */
+/** The server's data for this user that belongs to no feature: switches, counters, remarks, game types. */
 export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
   getSysTime: ask('/encourage/task/getNowTime'),
   getGameTypeList: ask('/game/sud/getGameTypeList'),
@@ -50,7 +50,7 @@ export class DataInfoCtrl extends recordCtrl('IDataInfoTot', {
   getVioceRoomExtraData(roomId: Id): RecordOf<'IRoomExtraData'> | undefined {
     return this.data.roomExtraDataMap?.[roomId] ?? undefined;
   }
-  /** Only the room in use keeps its extras. */
+  /** Only the current room's extra data is kept. */
   setVioceRoomExtraData(roomId: Id, values: RecordOf<'IRoomExtraData'>): void {
     this.setData({ roomExtraDataMap: { [roomId]: { ...this.getVioceRoomExtraData(roomId), ...values } } });
   }
@@ -61,7 +61,7 @@ interface Text {
   [where: string]: unknown;
 }
 
-/** Checks that several screens make. */
+/** Checks that several screens use. */
 export class CommonCtrl extends recordCtrl('IDataInfoTot', {
   roomBrowseTime: ask('/game/user/room/browse/time'),
   removeHiddenRel: to('/post/remove/hiddenRel'),
@@ -81,7 +81,7 @@ export class CommonCtrl extends recordCtrl('IDataInfoTot', {
   }
 }
 
-/** State of the running app that features share: what plays, what uploads, whether a room floats. */
+/** State that features share while the app runs: what plays, what is being uploaded, whether a room is minimised. */
 export class BizInfoCtrl extends recordCtrl('IBizInfo') {
   static __className = 'G.BizInfoCtrl';
 }

@@ -6,7 +6,7 @@ import { ask, recordCtrl } from '../recordClass';
 type Shortcut = RecordOf<'IChatShortcutConfig'>;
 type Phrase = RecordOf<'IChatShortcutDetailConfig'>;
 
-/** Kind of the question that two people answer for each other. */
+/** The type of question that two users answer for each other. */
 const ANSWER_SWAP = 3;
 
 export class ChatShortcutCtrl extends recordCtrl('IChatShortcutConfig') {
@@ -15,7 +15,7 @@ export class ChatShortcutCtrl extends recordCtrl('IChatShortcutConfig') {
 
 const drawn = <Item>(items: Item[]): Item | undefined => items.splice(Math.floor(Math.random() * items.length), 1)[0];
 
-/** Ready-made phrases for a conversation, by kind. */
+/** Prepared phrases for a conversation, by type. */
 export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', {
   getExchangeAnswer: ask('/user/chatShortcut/exchangeAnswer'),
 }) {
@@ -47,7 +47,7 @@ export class ChatShortcutMgr extends mgrOf(ChatShortcutCtrl, 'id', {
     return this.current;
   }
 
-  /** One phrase of a kind, or as many different ones as are wanted and there are. */
+  /** One phrase of a type, or `count` different ones, if there are enough. */
   getDetailConfigByType(type: number): Phrase | undefined;
   getDetailConfigByType(type: number, count: number): Phrase[] | undefined;
   getDetailConfigByType(type: number, count = 0): Phrase | Phrase[] | undefined {

@@ -6,7 +6,7 @@ import { recordCtrl, to } from '../recordClass';
 
 type OnOk = () => void;
 interface Wish {
-  /** 1 men, 2 women, 3 anybody. */
+  /** 1 men, 2 women, 3 everybody. */
   likeType?: number;
   starrySkyLikeType?: number;
   expandWallLikeType?: number;
@@ -14,7 +14,7 @@ interface Wish {
   likeLangType?: string;
 }
 
-/** Users that the server has put together: friends, people in rooms, somebody to play or talk with. */
+/** Lists of users from the server: friends, people in rooms, suggestions for playing or talking. */
 export class UserListCtrl extends recordCtrl('IUserList', {
   saveMatchLikeType: to<Wish>('/user/chatMatch/save/likeType'),
   saveMessage: to('/user/chatMatch/save/messageCount'),
@@ -22,14 +22,14 @@ export class UserListCtrl extends recordCtrl('IUserList', {
 }) {
   static __className = 'G.UserListCtrl';
   private users!: AccountInfoMap;
-  /** In the order in which they came. */
+  /** In the order in which they arrived. */
   private ids!: Set<string>;
 
   override ctor_b(): void {
     super.ctor_b();
     this.clear();
   }
-  /** A new list begins, in the record too: nobody of the last one may be taken for an answer. */
+  /** Starts a new list, so that no user of the last one is taken for a result. */
   private clear(): void {
     this.users = {};
     this.ids = new Set();
@@ -85,7 +85,7 @@ export class UserListCtrl extends recordCtrl('IUserList', {
   getMatchCount(sex: number | undefined, onOk?: OnOk): void {
     this.request('/user/chatMatch/search/matchCount', { sex }, onOk, ke.quietly);
   }
-  /** How many matches are left today, asked once a day. */
+  /** How many matches are left today; requested once a day. */
   pullMatchCount(sex: number | undefined, done: OnOk): void {
     const isToday = Number(G.dataInfoCtrl.data.dlyUpateTime ?? 0) > ke.DATE.now();
     if (isToday && G.accCtrl.matchCount !== undefined) done();

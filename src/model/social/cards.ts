@@ -5,7 +5,7 @@ import { mgrOf, type TotWithUsers } from '../mgrClass';
 import { paid, recordCtrl, to, whole } from '../recordClass';
 import { rowOf } from '../tables';
 
-/** Short messages that strangers throw into the sky, pick up and answer. */
+/** Short messages that strangers throw into the sky, catch and answer. */
 export class StarrySkyCtrl extends recordCtrl('IStarrySky', {
   takeStar: paid<{ starContent: string; starType: number }>('/game/starrySky/takeStar'),
   pickStarlight: paid('/game/starrySky/pickStarlight'),
@@ -20,7 +20,7 @@ export class StarrySkyCtrl extends recordCtrl('IStarrySky', {
 
 type Card = RecordOf<'IExpandWallComment'>;
 
-/** The card with which a user looks for company. */
+/** A card by which a user looks for company. */
 export class ExpandWallCtrl extends recordCtrl('IExpandWallComment') {
   static __className = 'G.ExpandWallCtrl';
   override setData(card?: Card | null): boolean {
@@ -32,7 +32,7 @@ export class ExpandWallCtrl extends recordCtrl('IExpandWallComment') {
   }
 }
 
-/** One instance holds the wall, the other the own card and the one that was asked for last. */
+/** One instance holds the wall, another the user's own card and the last requested one. */
 export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
   getExpandWallList: whole<{ expandWallLikeType?: number; sex?: number }>('/user/expandWall/list'),
   sendMyExpandList: to('/user/expandWall/sendExpandCard'),
@@ -53,7 +53,7 @@ export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
   getMyExpandCard(): ExpandWallCtrl | undefined {
     return this.getMb(this.myCardId ?? '');
   }
-  /** Somebody else's card; only the reply that brings it knows of it. */
+  /** Another user's card, available only after its own request. */
   getOtherExpandCard(): ExpandWallCtrl | undefined {
     return this.getMb(this.otherCardId ?? '');
   }
@@ -65,7 +65,7 @@ export class ExpandWallMgr extends mgrOf(ExpandWallCtrl, 'id', {
 
 type CardLight = RecordOf<'IExpandCardLight'>;
 
-/** A card that its owner has paid to be seen. */
+/** A card whose owner has paid for it to be highlighted. */
 export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
   predictCount: to('/user/expandCardLight/predictCount'),
 }) {
@@ -76,7 +76,7 @@ export class ExpandCardLightCtrl extends recordCtrl('IExpandCardLight', {
     if (isOwn) G.expandCardLightMgr.setMyCardId(light.cardId);
     return super.setData(light);
   }
-  /** What the user can buy. */
+  /** The available purchases. */
   getRechargeInfo(): ConfigRow<'c_expand_pay'>[] {
     return (G.dataInfoCtrl.data.expandCardLightPayIdList ?? []).flatMap((id) => rowOf('c_expand_pay', id) ?? []);
   }

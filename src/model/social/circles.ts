@@ -6,7 +6,7 @@ import { recordCtrl, to, whole } from '../recordClass';
 export class CircleListCtrl extends recordCtrl('ICircleList') {
   static __className = 'G.CircleListCtrl';
 }
-/** Circles as replies bring them along. */
+/** Circles that are part of replies. */
 export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
   receiveList: whole('/post/circle/catalog/list/common'),
   circleFollow: to<{ circleId?: Id }>('post/circle/join/common'),
@@ -15,7 +15,7 @@ export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
   static __className = 'G.CircleListMgr';
   private order?: readonly Id[];
 
-  /** The list of a reply only says in which order its circles stand. */
+  /** The list in a reply only sets the order of its circles. */
   override updateTot(tot?: RecordOf<'ICircleListTot'> | null): void {
     this.order = tot?.list ?? this.order;
     super.updateTot(tot);
@@ -28,7 +28,7 @@ export class CircleListMgr extends mgrOf(CircleListCtrl, 'circleId', {
   }
 }
 
-/** Topics, the same way. */
+/** Topics, handled the same way. */
 export class GambitListCtrl extends recordCtrl('IGambitList') {
   static __className = 'G.GambitListCtrl';
 }

@@ -9,7 +9,7 @@ import { rowOf } from '../tables';
 type Relation = RecordOf<'IIntimacyRelation'>;
 type Relations = RecordOf<'IIntimacyRelationList'>;
 
-/** What two users are to each other, and how far it is to the next level. */
+/** The relation of two users, and the progress to its next level. */
 export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
   static __className = 'G.IntimacyRelationCtrl';
 
@@ -26,7 +26,7 @@ export class IntimacyRelationCtrl extends recordCtrl('IIntimacyRelation') {
   }
 }
 
-/** The relations of the user who was asked for last. */
+/** The relations of the user that was requested last. */
 export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId', {
   refreshIntimacyRelationInfo: to<{ targetAccountId?: Id; type: number }>('/encourage/intimacyRelation/info'),
   addIntimacyRelation: paid('/encourage/intimacyRelation/add'),
@@ -102,7 +102,7 @@ export class IntimacyRelationMgr extends mgrOf(IntimacyRelationCtrl, 'accountId'
   }
 }
 
-/** Something that two users can do together every day. */
+/** A daily task for two users. */
 export class IntimacyTaskCtrl extends recordCtrl('IIntimacyDailyTask', {
   sendMsgData: to<{ otherAccountId?: Id; accountId?: Id; isInIntimacy: number }>(
     '/encourage/intimacyTask/addChatRecord',
@@ -129,7 +129,7 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   static __className = 'G.IntimacyTaskMgr';
   private pair?: string;
 
-  /** Names two users the same way, whoever asks. */
+  /** A key for a pair of users that doesn't depend on their order. */
   generateSortedString(a: Id, b: Id): string {
     return [a, b].sort((one, other) => Number(one) - Number(other)).join('_');
   }
@@ -144,7 +144,7 @@ export class IntimacyTaskMgr extends mgrOf(IntimacyTaskCtrl, 'id') {
   getSortMbs(): IntimacyTaskCtrl[] {
     return ke.ARR.sort(this.getMbs(), ['sort']);
   }
-  /** What the two have gained today. */
+  /** The points that the two users have earned today. */
   getdayCount(): number {
     return this.getMbs().reduce((sum, { id, actNumber = 0, rewards = 0 }) => {
       const most = rowOf('c_intimate_task_dly', id)?.completeCount ?? 0;

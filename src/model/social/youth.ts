@@ -3,7 +3,7 @@ import type { Id } from '../ids';
 import { mgrOf } from '../mgrClass';
 import { askWhole, recordCtrl, to } from '../recordClass';
 
-/** The four digits that guard the teenager mode, as Base64. */
+/** The four digits that protect the teenager mode, as Base64. */
 interface Passcode {
   value: string;
 }
@@ -19,7 +19,7 @@ export class TeenagerMgr extends mgrOf(TeenagerCtrl, 'id', {
   static __className = 'G.TeenagerMgr';
 }
 
-/** What teenagers get to read in the place of the feeds. */
+/** Articles that teenagers see instead of the feeds. */
 export class TaSelectionCtrl extends recordCtrl('ITaSelectionInfo') {
   static __className = 'G.TaSelectionCtrl';
 }
@@ -39,7 +39,7 @@ export class TaSelectionMgr extends mgrOf(TaSelectionCtrl, 'id', {
   }
 }
 
-/** One kind of tags with its tags, from which users choose those of their profile. */
+/** A category of tags, from which users choose those of their profile. */
 export class UserTagCtrl extends recordCtrl('IUserTagTypeAndTags') {
   static __className = 'G.UserTagCtrl';
 }

@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 
-/** A failing store behaves like an empty one, so that no caller needs a branch for it. */
+/** Storage errors count as missing values, so that callers need no error handling. */
 async function tolerant<Result>(work: () => Promise<Result>, instead: Result): Promise<Result> {
   try {
     return await work();
@@ -9,7 +9,7 @@ async function tolerant<Result>(work: () => Promise<Result>, instead: Result): P
   }
 }
 
-/** What the app's features keep on the device: texts by key, the same store as `ke.SYS.asyncLocalStorage`. */
+/** The app's key-value store on the device, the same as `ke.SYS.asyncLocalStorage`. */
 export const LocalStorage = {
   setItem: (key: string, value: string) => tolerant(() => ke.host().storage.setItem(key, value), undefined),
   getItem: (key: string) => tolerant(() => ke.host().storage.getItem(key), null),
@@ -21,7 +21,7 @@ export const LocalStorage = {
   clearAll: async () => LocalStorage.multiRemove(await LocalStorage.getAllKeys()),
 };
 
-/** The same by callback, for callers that want to hear of a failure. */
+/** The same with callbacks, for callers that need to know of failures. */
 export const storageHelper = {
   ...ke.SYS.asyncLocalStorage,
   removeItems(keys: readonly string[], done: ke.Done = () => {}): void {

@@ -9,10 +9,10 @@ type Item = ConfigRow<'c_item'>;
 
 const GIFT_ROLL = 6;
 const CHARM = 10;
-/** Things of this kind stay in the backpack when their time is over. */
+/** Items of this type stay in the backpack after they have expired. */
 const KEPT_KIND = 6;
 
-/** A voucher costs and gives what the gift behind it does. */
+/** A voucher has the price and the rewards of its gift. */
 function giftBehind({ itemType, items }: Item): { gift?: Item; times: number } {
   const [inner, times = 1] = (itemType === GIFT_ROLL && items?.[0]) || [];
   return { gift: rowOf('c_item', inner), times };
@@ -54,7 +54,7 @@ export class PackageCtrl extends recordCtrl('IPackage', {
     };
   }
 
-  /** Puts a head frame on the own account, or takes it off. */
+  /** Puts on an avatar frame, or takes it off. */
   syncHeadFrame({ itemId }: RecordOf<'IPackage'>, isWorn: boolean): void {
     G.accCtrl.setData({ headFrame: isWorn ? String(itemId) : undefined });
   }
@@ -68,14 +68,14 @@ interface Filter {
   pageSize: number;
 }
 
-/** What the user owns: gifts, vouchers, things to wear. */
+/** What the user owns: gifts, vouchers, wearable items. */
 export class PackageMgr extends mgrOf(PackageCtrl, 'id', {
   receiveList: to('/mall/package/list'),
   pullNewItems: ask('/mall/package/pullPackageItem'),
 }) {
   static __className = 'G.PackageMgr';
 
-  /** Gets what has come since the last time, if anything has. Without it, what is known is still there. */
+  /** Loads new items, if there are any; after a failure the known ones stay. */
   pullItems(done: () => void): void {
     if (this._initedByTot && !G.dataInfoCtrl.data.packageNew) return done();
     this.pullNewItems(done, done);

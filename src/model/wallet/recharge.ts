@@ -10,7 +10,7 @@ const DIAMOND = 4;
 const FIRST_TIER = 1;
 const KIND = { currency: 1, avatarFrame: 4, giftRoll: 6 };
 
-/** One thing of the first top-up, with what it is worth in diamonds. */
+/** One item of the first top-up bonus, with its value in diamonds. */
 export interface FirstRechargeItem {
   itemId: number;
   icon: string;
@@ -33,7 +33,7 @@ function shown([item, count]: Amount, money = worth(item, count)): FirstRecharge
   return [{ itemId: item, icon, itemType, name, count, money: money || '' }];
 }
 
-/** An offer of diamonds for money. */
+/** A package of diamonds for money. */
 export class RechargeCtrl extends recordCtrl('IRecharge') {
   static __className = 'G.RechargeCtrl';
 
@@ -45,7 +45,7 @@ export class RechargeCtrl extends recordCtrl('IRecharge') {
     return { ...offer, id, rewards: rewardsOf(rewards) };
   }
 
-  /** What the first top-up brings, its diamonds last. */
+  /** The first top-up bonus; the diamonds come last. */
   getRoomFirstRecharge(platform: number): FirstRechargeItem[] {
     const { $firstrchgRwd = [], $items_Ios_Extention_Button } = valuesOf('c_rchg');
     const tier = rowOf('c_rchg', FIRST_TIER);
@@ -59,7 +59,9 @@ export class RechargeCtrl extends recordCtrl('IRecharge') {
 export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/mall/recharge/list') }) {
   static __className = 'G.RechargeMgr';
 
-  /** The offers of one way to pay: channel 1 iOS, 2 Android in China, 3 Android elsewhere; type 1 iOS, 2 Android. */
+  /**
+   * The packages of one payment channel: channel 1 iOS, 2 Android in China, 3 Android elsewhere; type 1 iOS, 2 Android.
+   */
   channelList({ channel, type }: { channel: number; type: number }): RechargeCtrl[] {
     const { $items_Ios_Extention_Button, $items_Ios_Extention_Button2 } = valuesOf('c_rchg');
     const extended = G.appInfo.isCN ? $items_Ios_Extention_Button : $items_Ios_Extention_Button2;
@@ -74,7 +76,7 @@ export class RechargeMgr extends mgrOf(RechargeCtrl, 'id', { receiveList: to('/m
     }
     return ke.ARR.sort(offers, ['sort']);
   }
-  /** What the shop of this phone sells. */
+  /** The packages in this phone's shop. */
   ownOffers(): RechargeCtrl[] {
     if (ke.SYS.isIOS) return this.channelList({ channel: 1, type: 1 });
     return this.channelList({ channel: G.appInfo.isCN ? 2 : 3, type: 2 });
@@ -88,7 +90,7 @@ export class FirstRechargeCtrl extends recordCtrl('IFirstRechargeTot', { receive
   }
 }
 
-/** The latest order. Goods that were paid for and have not come are asked for again. */
+/** The latest order. Goods that were paid for but not delivered are requested again. */
 export class OrderInfoCtrl extends recordCtrl('IOrderInfo', {
   create: to('/mall/order/orderCreate/common'),
   searchStatus: to('/mall/order/orderStatus/common'),

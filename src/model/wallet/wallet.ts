@@ -6,7 +6,7 @@ import { mgrOf } from '../mgrClass';
 import { paid, recordCtrl, to } from '../recordClass';
 import { rewardsOf, rowOf } from '../tables';
 
-/** What an answer says of them, in the wallet or in the account's own record. */
+/** The balances in an answer, from the wallet or the account's own record. */
 function balancesIn({ walletTot, accTot }: SyncData): [field: string, money: unknown][] {
   const { gold, bean, dmd } = accTot?.data ?? {};
   const wallets = [...(walletTot?.list ?? []), ...Object.values(walletTot?.map ?? {})];
@@ -15,7 +15,7 @@ function balancesIn({ walletTot, accTot }: SyncData): [field: string, money: unk
   return Object.entries(told).filter(([, money]) => money !== undefined);
 }
 
-/** What the user has of one currency. */
+/** The user's balance in one currency. */
 export class WalletCtrl extends recordCtrl('IWallet') {
   static __className = 'G.WalletCtrl';
   override complete({ type }: RecordOf<'IWallet'>) {
@@ -23,7 +23,7 @@ export class WalletCtrl extends recordCtrl('IWallet') {
     const row = rowOf('c_item', type);
     return row ? { name: row.name } : null;
   }
-  /** The user's own record holds the balances too. */
+  /** Copies the balance to the user's own account record too. */
   override setData(record?: RecordOf<'IWallet'> | null): boolean {
     const { type, money } = record ?? {};
     const field = type === undefined ? undefined : BALANCES[type];
@@ -33,7 +33,7 @@ export class WalletCtrl extends recordCtrl('IWallet') {
 }
 export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mall/wallet/walletCfg') }) {
   static __className = 'G.WalletMgr';
-  /** How many requests had gone out when balances last came. */
+  /** How many requests had been sent when balances last arrived. */
   private sentBefore!: number;
 
   override ctor_b(): void {
@@ -42,8 +42,8 @@ export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mal
   }
 
   /**
-   * Answers overtake each other. One that was under way while other balances came may be older than these: where it says
-   * something else, its balances are left out and asked for anew.
+   * Answers can arrive out of order. A balance from a request that was sent before the current one was known may be
+   * outdated: if it differs, it is dropped and requested again.
    */
   withoutOldBalances(sync: SyncData, request = Number.POSITIVE_INFINITY): SyncData {
     const balances = balancesIn(sync);
@@ -59,7 +59,7 @@ export class WalletMgr extends mgrOf(WalletCtrl, 'type', { receiveList: to('/mal
   }
 }
 
-/** An offer to change diamonds into another currency. */
+/** An offer to exchange diamonds for another currency. */
 export class ExchangeCtrl extends recordCtrl('IExchange', {
   exchange: paid<{ itemId?: Id }>('/mall/recharge/exchange'),
 }) {

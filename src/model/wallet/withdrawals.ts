@@ -11,7 +11,7 @@ interface Payout {
   paymentPlatform: number;
 }
 
-/** What the user has earned with gifts, and its way to their payout account. Each reply fills one part of the record. */
+/** The user's earnings from gifts and their payout. Each reply fills one part of the record. */
 export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
   userEarningSummary: to<{ orgId?: Id }>('/mall/withdrawals/userEarningSummary'),
   userEarningDetailList: to<Page>('/mall/withdrawals/userEarningDetailList'),
@@ -24,7 +24,7 @@ export class WithdrawalsCtrl extends recordCtrl('WithdrawalsTot', {
   static __className = 'G.WithdrawalsCtrl';
 }
 
-/** Payouts by their numbers, for whoever feeds it: every reply goes to the controller above. */
+/** Holds payouts by number; replies go to the controller above. */
 export class WithdrawalsMgr extends mgrOf(WithdrawalsCtrl, 'withdrawId') {
   static __className = 'G.WithdrawalsMgr';
 }

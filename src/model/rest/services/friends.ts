@@ -6,6 +6,6 @@ export const getRecommendFriend = getting(Api.getRecommendFriend, true);
 export const getRecommendFocusOn = getting(Api.getRecommendFocusOn, true);
 export const { getMoreRecommend, getForwardPost } = gettingFrom('getMoreRecommend', 'getForwardPost');
 export const { pokeFriend } = postingTo('pokeFriend');
-/** One path: asked with GET, answered with POST. */
+/** One path for both: GET reads the reminder, POST answers it. */
 export const circleUpdateRemind = <Data>() => get<Data>(Api.circleUpdateRemind);
 export const circleCancelRemind = () => post(Api.circleUpdateRemind);

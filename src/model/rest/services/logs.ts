@@ -1,6 +1,9 @@
 import { postingTo } from '../requests';
 
-/** `errorLog` and `partyIMLog` send the caller's record as it is; the client's operations of those names sign it. */
+/**
+ * `errorLog` and `partyIMLog` send the caller's record unchanged; the operations of the same names in `APIClient` sign
+ * it.
+ */
 export const { errorLog, partyIMLog, queryForumLinkParam, giveUserInfo } = postingTo(
   'errorLog',
   'partyIMLog',

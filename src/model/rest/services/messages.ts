@@ -15,7 +15,7 @@ export const getSystemMsg = posting(Api.systemMsg);
 export const getQgActiveMsg = posting(Api.qgActiveMsg);
 export const getInteractiveMsg = posting(Api.interactiveMsg);
 export const getMessageCount = posting(Api.messageCount);
-/** Asks another path than the client's operation of the same name. */
+/** Uses another path than the operation of the same name in `APIClient`. */
 export const getUsersInfo = <Data>(accountIds: readonly Id[], loading = true) =>
   post<Data>(Api.getUsersInfo, { accountIds }, loading);
 export const shieldUserMsg = <Data>(status: number, anotherId: Id, isHide = 0) =>

@@ -22,7 +22,7 @@ export const getPiazzaHotCircle = posting(Api.piazzaHotCircle);
 export const getVideoPostList = posting(Api.piazzaVideoPostList);
 export const searchTopic = <Data>(gambitName: string) => post<Data>(Api.gambitSearch, { gambitName });
 export const followTopic = <Data>(gambitId: Id, status: number) => post<Data>(Api.followTopic, { gambitId, status });
-/** The server's own spelling. */
+/** The parameter is misspelt on the server. */
 export const getAppAdv = <Data>(plateParma?: Id) => post<Data>(Api.appAdvertis, { plateParma });
 export const editCollectPost = <Data>(postId: Id, status: number) =>
   post<Data>(Api.editCollectPost, { postId, status });
