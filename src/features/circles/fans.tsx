@@ -52,13 +52,13 @@ export function askToRemove({ circleId, name, fan, fans, onGone, onLate }: Remov
       () => {
         G.biCommunity.event('remove_fan', { circle_name: name });
         onGone();
-        G.Tools.KeMsg(removed_fans);
+        ke.MSG.show(removed_fans);
       },
       (error: { status?: number }) => {
         if (error.status !== NO_FAN) return;
         ke.quietly(error);
         onLate();
-        G.Tools.KeMsg(api_error_code_309);
+        ke.MSG.show(api_error_code_309);
       },
     );
   };

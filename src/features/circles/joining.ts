@@ -52,7 +52,7 @@ export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   } catch (error) {
     if (ke.OBJ.getValue(error, 'status') !== ALREADY_LEFT) return undefined;
     ke.quietly(error);
-    G.Tools.KeMsg(G.LANG.api_error_code_311);
+    ke.MSG.show(G.LANG.api_error_code_311);
     return false;
   }
   ke.MSG.show(G.LANG.quit_circle_success);

@@ -61,7 +61,7 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
 }
 const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as const;
 
-/** Says something, then calls back; with nothing to say it calls back at once. */
+/** A notice in the middle, which calls back when it ends; with nothing to say at once. The app's own code says `ke.MSG.show(text)`. */
 export function toast(text?: string, done?: () => void): void {
   if (text) ke.MSG.show({ type: 'Notice', msg: text }, () => done?.());
   else done?.();

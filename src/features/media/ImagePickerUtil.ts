@@ -80,7 +80,7 @@ const offerSettings = (): void =>
     content: G.LANG.photo_permission_request_alert,
     yesText: G.LANG.goto_open,
     noText: G.LANG.next_time,
-    comfirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => G.Tools.KeMsg(G.LANG.please_open_manual)),
+    comfirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => ke.MSG.show(G.LANG.please_open_manual)),
   });
 
 /** iOS asks by itself; on Android the picker opens once the user has allowed both. */

@@ -32,8 +32,8 @@ interface Form {
 
 function open(form: ke.Emitter<Form>, close: () => void): void {
   const { partyName = '', partyProtocolIsSelect } = form.data;
-  if (!partyProtocolIsSelect) return G.Tools.KeMsg(G.LANG.statement_of_live_broadcast_service);
-  if (!partyName.trim()) return G.Tools.KeMsg(G.LANG.party_name_fill_in);
+  if (!partyProtocolIsSelect) return void ke.MSG.show(G.LANG.statement_of_live_broadcast_service);
+  if (!partyName.trim()) return void ke.MSG.show(G.LANG.party_name_fill_in);
   Keyboard.dismiss();
   const start = () => {
     close();

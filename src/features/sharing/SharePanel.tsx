@@ -172,7 +172,7 @@ function Note({ subject, friend, close }: { subject: Subject; friend: Friend; cl
     setSending(false);
     if (!isShared) return;
     close();
-    G.Tools.KeMsg(G.LANG.post_shareType_state_success);
+    ke.MSG.show(G.LANG.post_shareType_state_success);
   };
   const { share_friend_chat_copywriting } = G.LANG;
   return (

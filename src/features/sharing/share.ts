@@ -46,12 +46,12 @@ export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promi
     if (way === 'system') {
       return G.NativeUtil.callNative('systemShare', { shareTitle: title, shareImage: picture, shareURL: address });
     }
-    if (!(await G.Clipboard.setString(copy(address)))) return G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+    if (!(await G.Clipboard.setString(copy(address)))) return void ke.MSG.show(G.LANG.post_shareType_state_fail);
     subject.shareState?.(true);
-    G.Tools.KeMsg(G.LANG.post_shareType_link_copy);
+    ke.MSG.show(G.LANG.post_shareType_link_copy);
   } catch (error) {
     ke.quietly(error);
-    G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+    ke.MSG.show(G.LANG.post_shareType_state_fail);
   }
 }
 

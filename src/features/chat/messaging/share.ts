@@ -21,7 +21,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const rec = { uid: peerUid, accountId: peer.accountId };
   const { shieldStatus } = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(peer.accountId);
   if (SHIELDED.includes(shieldStatus)) {
-    G.Tools.KeMsg(G.LANG.chat_shield);
+    ke.MSG.show(G.LANG.chat_shield);
     await writeInPassing(room, {
       rec,
       msgType: 'SYSTEM_Msg',
@@ -38,7 +38,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   const isWithheld = smRes === MediaAuditRes.Rejceted || smRes === MediaAuditRes.ChatLimited;
   const sensitive = isWithheld ? Sensitive.Rejceted : Sensitive.Passed;
   await writeInPassing(room, { rec, msgType: kind, msgValue, smRes, sendStatus: smRes, sensitive });
-  if (isWithheld) G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+  if (isWithheld) ke.MSG.show(G.LANG.post_shareType_state_fail);
   return !isWithheld;
 }
 
@@ -48,7 +48,7 @@ export async function sendShare(given: Share, peerUid: string, content: string, 
     return await share(given, peerUid, content, needAudit);
   } catch (error) {
     ke.quietly(error);
-    G.Tools.KeMsg(G.LANG.post_shareType_state_fail);
+    ke.MSG.show(G.LANG.post_shareType_state_fail);
     return false;
   }
 }

@@ -121,5 +121,5 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
 
 /** A frame that came as a gift goes off again. */
 export function takeOffAvatar(gift: ChatGift): void {
-  G.wearFrame(gift, false, (error) => G.Tools.KeMsg(error ?? G.LANG.has_been_taken_off));
+  G.wearFrame(gift, false, (error) => ke.MSG.show(error ?? G.LANG.has_been_taken_off));
 }

@@ -13,7 +13,7 @@ function chooseLogo(draft: CircleDraft): void {
   G.ImagePickerUtil.openCropPicker((error, [picture] = []) => {
     if (error || !picture) return;
     if ((picture.size ?? 0) > LARGEST_LOGO) {
-      return void G.Tools.KeMsg(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: '5M' }));
+      return void ke.MSG.show(ke.STR.placeholder(G.LANG.image_size_more_than_5m, { size: '5M' }));
     }
     G.ImagePickerUtil._uploadImage(picture, G.UPLOAD.ENUM_SCENE.Circle_Cover, true).then(
       (icon) => icon && draft.setData({ icon }),

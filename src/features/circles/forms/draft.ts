@@ -36,7 +36,7 @@ const isRude = async (text: string): Promise<boolean> => {
   const { status = CLEAN } = await verifySensitiveWord<{ status?: number }>(text).catch(
     ke.regardless(() => ({ status: CLEAN })),
   );
-  if (status !== CLEAN) G.Tools.KeMsg(G.LANG.sensitive_word);
+  if (status !== CLEAN) ke.MSG.show(G.LANG.sensitive_word);
   return status !== CLEAN;
 };
 

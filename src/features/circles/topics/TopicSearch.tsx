@@ -13,7 +13,7 @@ const CLEAN = 1;
 
 function accepts(name: string): boolean {
   if (name.length <= LONGEST) return true;
-  G.Tools.KeMsg(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: LONGEST }));
+  ke.MSG.show(ke.STR.placeholder(G.LANG.topic_name_max_length_tips, { num: LONGEST }));
   return false;
 }
 
@@ -36,7 +36,7 @@ export default function TopicSearch({ route }: ScreenProps<Params | undefined>):
     const checked = await verifySensitiveWord<{ status?: number }>(topic.gambitName).catch(() => undefined);
     if (!here.isOpen()) return;
     if (!checked) return;
-    if (checked.status !== CLEAN) return G.Tools.KeMsg(G.LANG.sensitive_word);
+    if (checked.status !== CLEAN) return void ke.MSG.show(G.LANG.sensitive_word);
     callback(topic);
     here.leave();
   };

@@ -131,7 +131,7 @@ export class MainSession {
       comeToFront();
       void this.prompts.readClipboard(false);
       this.prompts.tellKickedOut().catch(() => {});
-      if (this.hasSharedOutside) G.Tools.KeMsg(G.LANG.post_shareType_state_success);
+      if (this.hasSharedOutside) ke.MSG.show(G.LANG.post_shareType_state_success);
       this.hasSharedOutside = false;
     }
   }

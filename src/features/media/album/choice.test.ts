@@ -18,11 +18,11 @@ beforeEach(() => {
       post_toast_most_choice_picture: 'nine pictures',
       post_toast_most_choice_video: 'one video',
     },
-    Tools: { KeMsg: (text = '') => void told.push(text) },
     appInfo: { deviceName: 'Phone 12' },
     isIphoneX: () => true,
   });
   registerTables();
+  ke.MSG.register(1, (msg) => ({ msg, show: () => void told.push(msg.msg), close() {} }));
   ke.setHost({ launch: { platform: 'ios' } } as Host);
 });
 

@@ -53,6 +53,6 @@ export function toggle(item: AlbumItem, position: number, chosen: readonly Chose
   const place = placeOf(item, chosen);
   if (place >= 0) return chosen.filter((_, index) => index !== place);
   const reason = refusal(item, chosen);
-  if (reason) G.Tools.KeMsg(reason);
+  if (reason) ke.MSG.show(reason);
   return reason === undefined ? [...chosen, { ...item, position }] : chosen;
 }

@@ -44,4 +44,6 @@ async function save(photo: string): Promise<Outcome> {
 }
 
 /** Puts a picture into the phone's album, and says how that went. */
-export const savePhoto = async (photo: string): Promise<void> => G.Tools.KeMsg(G.LANG[await save(photo)]);
+export async function savePhoto(photo: string): Promise<void> {
+  ke.MSG.show(G.LANG[await save(photo)]);
+}

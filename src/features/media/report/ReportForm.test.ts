@@ -5,7 +5,7 @@ import { ReportForm } from './ReportForm';
 
 it('sends no report without the pictures that the user has chosen', async () => {
   const report = vi.fn().mockResolvedValue({});
-  fillG({ APIClient: { report }, Tools: { KeMsg: () => {} }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
+  fillG({ APIClient: { report }, LANG: {}, UPLOAD: { ENUM_SCENE: {} } });
   const upload = vi.spyOn(ImagePickerUtil, '_uploadImage').mockRejectedValueOnce(new Error('offline'));
   upload.mockResolvedValue('stored.png');
 

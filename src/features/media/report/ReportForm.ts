@@ -41,7 +41,7 @@ export class ReportForm {
   readonly write = (text: string): void => void this.state.setData({ text: text.trim() });
 
   readonly addPictures = (): void => {
-    if (G.bizInfoCtrl.data.isRecording === 1) return G.Tools.KeMsg(G.LANG.recording);
+    if (G.bizInfoCtrl.data.isRecording === 1) return void ke.MSG.show(G.LANG.recording);
     const imageCount = MOST_PICTURES - this.pictures.list.length;
     ImagePickerUtil.openPicker({ imageCount, isCrop: false, isCamera: true }, (error, files) => {
       if (!error && files?.length && this.phase !== 'closed') this.pictures.add(files.slice(0, imageCount));
@@ -55,7 +55,7 @@ export class ReportForm {
     const hideLoading = ke.showOptionalLoading();
     try {
       await this.pictures.settled();
-      if (this.pictures.hasFailed) G.Tools.KeMsg(G.LANG.upload_fail);
+      if (this.pictures.hasFailed) ke.MSG.show(G.LANG.upload_fail);
       if (this.pictures.hasFailed || !this.isComplete) return false;
       const { reason: reportType, text: desc } = this.state.data;
       await G.APIClient.report({ ...this.target, reportType, pics: this.pictures.stored, desc });

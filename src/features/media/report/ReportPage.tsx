@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { ScrollView, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell, du, getBottomSpace, Icon, LABELS, MultilineInput, NavHeader, useHere } from '../../../ui';
 import { GREY, GROUND, LINE, PALE, TEXT } from '../../../ui/colours';
@@ -35,7 +35,7 @@ export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }:
     if (isDrawer) close?.();
     else here.leave();
     if (reportSuccess) reportSuccess();
-    else if (isDrawer) G.Tools.KeMsg(G.LANG.report_success);
+    else if (isDrawer) ke.MSG.show(G.LANG.report_success);
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { type Dlg, Image, type Panel, Text, type Tray, useData, View } from '../../../framework/rx';
 import { Button, ButtonShell } from '../../../ui';
 import { openDialog } from '../../../ui/panels';
@@ -42,7 +42,7 @@ function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
     G.gameYYWZMgr.MARecharge(
       { appId, orderNo, gradeId },
       () => {
-        G.Tools.KeMsg(LANG.party_newcomer_popup_pay_done);
+        ke.MSG.show(LANG.party_newcomer_popup_pay_done);
         panel.close();
         answer(undefined, 1);
       },

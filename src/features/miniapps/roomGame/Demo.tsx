@@ -26,7 +26,7 @@ const EVENTS = `on_operation_error on_game_start_loading on_game_started on_play
 export default function Demo(): ReactNode {
   useEffect(() => {
     const stops = EVENTS.map((event) =>
-      runningGame.on(event, (data) => G.Tools.KeMsg(`${event} ${JSON.stringify(data)}`)),
+      runningGame.on(event, (data) => ke.MSG.show(`${event} ${JSON.stringify(data)}`)),
     );
     return () => {
       for (const stop of stops) stop();

@@ -40,7 +40,7 @@ export default function PartySearch(): ReactNode {
     const clear = async (): Promise<void> => {
       await forgetWords();
       setWords([]);
-      G.Tools.KeMsg(G.LANG.delete_success);
+      ke.MSG.show(G.LANG.delete_success);
     };
     G.Tools.KeAlert({ content, yesText, noText, comfirm: () => void clear() });
   };

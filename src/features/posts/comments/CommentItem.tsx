@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, LinearGradient, Text, TouchableOpacity, View } from '../../../framework/rx';
 import { type Id, isSame } from '../../../model/ids';
 import { ActionSheet, copyText, du, FramedAvatar, openUser, Sex, UserBadges, useOwnLanguage } from '../../../ui';
@@ -207,7 +207,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
   const isOwn = isMine(comment);
   const report = (): void => {
     const reportSuccess = () => {
-      G.Tools.KeMsg(G.LANG.report_success);
+      ke.MSG.show(G.LANG.report_success);
       G.biCommunity.event('report_content', { report_type: '评论' });
     };
     const params = { uuId: commentId, reportType: '0', reportSource: 'post_comment' as const };

@@ -164,7 +164,7 @@ function Sheet(props: SheetProps): ReactNode {
     setSending(false);
     clear();
     close();
-    G.Tools.KeMsg(G.LANG.comment_success);
+    ke.MSG.show(G.LANG.comment_success);
     props.onCommentEnd?.({ content });
     ke.send('forceRefresh');
   };

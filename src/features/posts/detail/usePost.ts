@@ -43,7 +43,7 @@ function useWayOut(): WayOut {
   const leave = useCallback((reason?: string) => {
     if (state.current !== 'here') return false;
     state.current = 'leaving';
-    if (reason) G.Tools.KeMsg(reason);
+    if (reason) ke.MSG.show(reason);
     setOver(true);
     return true;
   }, []);

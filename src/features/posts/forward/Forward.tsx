@@ -65,7 +65,7 @@ export default function Forward({
     setSending(true);
     try {
       await forwardPost({ data, origin, writing, photo });
-      G.Tools.KeMsg(G.LANG.forward_success);
+      ke.MSG.show(G.LANG.forward_success);
       here.leave();
     } catch (error) {
       // The request has told why; everything is still there for another try.

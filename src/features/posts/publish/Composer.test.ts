@@ -34,7 +34,6 @@ beforeEach(() => {
     accCtrl: { data: { accountId: 7 } },
     bizInfoCtrl: { data: {}, setData: () => true },
     biCommunity: { event: () => {} },
-    Tools: { KeMsg: () => {} },
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },

@@ -36,7 +36,6 @@ beforeEach(() => {
     accCtrl: { data: { accountId: 7 } },
     bizInfoCtrl: { setData: () => true },
     biCommunity: { event: () => {} },
-    Tools: { KeMsg: () => {} },
     CFG_ID: { c_msgCode: {} },
     STORAGE_KEY: { EVALUATE: 'EVALUATE' },
     UPLOAD: { ENUM_SCENE: {} },

@@ -56,7 +56,7 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
  */
 export function tellOfPost(written: Written, from?: string, since?: number): void {
   report(written, from);
-  G.Tools.KeMsg(G.LANG.publish_success);
+  ke.MSG.show(G.LANG.publish_success);
   ke.send('PUBLISH_SUCCESS', { since });
   ke.send('FORCE_REFRESH_POST_LIST', since);
   void rateAfterPosting();

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { G, type ke } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { createEmitter } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
@@ -71,7 +71,7 @@ export async function translate(state: Translation, post: PostRecord): Promise<v
   if (state.destroyed) return;
   if (found) return void state.setData({ translateData: found });
   state.setData({ isTranslate: false });
-  G.Tools.KeMsg(G.LANG.translate_fail);
+  ke.MSG.show(G.LANG.translate_fail);
 }
 
 /** What to show in place of the post's own words. */

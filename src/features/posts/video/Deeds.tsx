@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, useData, View } from '../../../framework/rx';
 import { editCollectPost } from '../../../model/rest/services';
 import { ButtonShell, du } from '../../../ui';
@@ -30,7 +30,7 @@ async function collect({ id: postId = '', isCollection, collectionCount = 0 }: P
     // The request has told why.
     return;
   }
-  G.Tools.KeMsg(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
+  ke.MSG.show(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
   tell('collect', { id: postId, isCollection: next, collectionCount: Math.max(0, collectionCount + (next || -1)) });
   if (next) G.biCommunity.event('post_collect');
 }

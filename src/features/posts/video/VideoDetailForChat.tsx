@@ -23,10 +23,10 @@ async function save(source: string): Promise<void> {
   try {
     await files.download(source, path);
     await ke.host().request('saveToAlbum', { path });
-    G.Tools.KeMsg(G.LANG.download_image_success);
+    ke.MSG.show(G.LANG.download_image_success);
   } catch {
     const { albumState } = await ke.host().request('requestAlbumReject');
-    G.Tools.KeMsg(albumState === '1' ? G.LANG.download_image_fail : G.LANG.download_image_fail_not_per);
+    ke.MSG.show(albumState === '1' ? G.LANG.download_image_fail : G.LANG.download_image_fail_not_per);
   }
 }
 

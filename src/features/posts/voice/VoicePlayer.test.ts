@@ -18,7 +18,6 @@ beforeEach(() => {
     appMediaStateInfo: {},
     bizInfoCtrl: { setData: () => true, data: {} },
     biCommunity: { event: () => {} },
-    Tools: { KeMsg: () => {} },
     APIClient: {
       voiceRecord: async () => ({}) as never,
       voiceList: () =>

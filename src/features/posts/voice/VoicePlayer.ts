@@ -135,7 +135,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     if (++this.misses < MOST_MISSES) return this.ended();
     this.misses = 0;
     this.close();
-    G.Tools.KeMsg(G.LANG.net_weak_retry);
+    ke.MSG.show(G.LANG.net_weak_retry);
   };
   readonly ended = (): void => {
     if (this.data.voice?.entrance === 'CHAT') this.close();
@@ -158,7 +158,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
       this.queue = rest;
       return this.start(voice);
     }
-    G.Tools.KeMsg(G.LANG.no_more_recommend);
+    ke.MSG.show(G.LANG.no_more_recommend);
     this.setData({ time: 0 });
     this.enter('paused');
   }

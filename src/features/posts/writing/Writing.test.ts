@@ -1,13 +1,14 @@
 import { beforeEach, expect, it } from 'vitest';
+import { ke } from '../../../framework';
 import { fillG } from '../../../framework/testing';
 import { Writing } from './Writing';
 
 const told: string[] = [];
+ke.MSG.register(1, (msg) => ({ msg, show: () => void told.push(msg.msg), close() {} }));
 beforeEach(() => {
   told.length = 0;
   fillG({
     LANG: { aite_you_maxUserCount: 'five', aite_you_repeat: 'twice' },
-    Tools: { KeMsg: (text = '') => void told.push(text) },
   });
 });
 const friend = (nickname: string) => ({ accountId: nickname.length, nickname });

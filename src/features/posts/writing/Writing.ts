@@ -95,8 +95,8 @@ export class Writing extends ke.Emitter<WritingData> {
 
   /** Puts a friend's name in the place of what was typed of it. */
   mention({ accountId, nickname }: Friend): void {
-    if (this.mentions.length >= MOST_MENTIONS) return G.Tools.KeMsg(G.LANG.aite_you_maxUserCount);
-    if (this.mentions.some((each) => each.nickname === nickname)) return G.Tools.KeMsg(G.LANG.aite_you_repeat);
+    if (this.mentions.length >= MOST_MENTIONS) return void ke.MSG.show(G.LANG.aite_you_maxUserCount);
+    if (this.mentions.some((each) => each.nickname === nickname)) return void ke.MSG.show(G.LANG.aite_you_repeat);
     const start = this.caret - (this.data.query ?? '').length;
     const isOpen = this.text[start - 1] === '@';
     const name = `${isOpen ? '' : '@'}${nickname} `;

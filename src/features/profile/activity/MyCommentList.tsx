@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { timeFormat } from '../../../data/locale/times';
-import { G } from '../../../framework';
+import { G, ke } from '../../../framework';
 import { Image, Text, TouchableOpacity, useData, View } from '../../../framework/rx';
 import {
   ActionSheet,
@@ -33,7 +33,7 @@ const fetch: FetchPage<OwnComment> = (currentPage, take, fail) => {
 };
 
 function openPost(row: OwnComment): void {
-  if (isGone(row)) G.Tools.KeMsg(G.LANG.moment_has_been_delete);
+  if (isGone(row)) ke.MSG.show(G.LANG.moment_has_been_delete);
   else G.moduleMgr.navigate('PostDetail', { param: { data: row } });
 }
 

@@ -27,11 +27,11 @@ export default function UpdateNickName({ navigation }: ScreenProps): ReactNode {
   const save = (): void => {
     const name = text.trim();
     const fault = faultOf(name, nickname);
-    if (fault) return void G.Tools.KeMsg(fault);
+    if (fault) return void ke.MSG.show(fault);
     setSaving(true);
     G.appUser.updateUser(
       { nickname: name },
-      () => G.Tools.KeMsg(G.LANG.update_success, () => navigation.goBack()),
+      () => ke.MSG.show({ type: 'Notice', msg: G.LANG.update_success }, () => navigation.goBack()),
       () => setSaving(false),
     );
   };

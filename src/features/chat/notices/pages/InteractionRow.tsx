@@ -1,5 +1,5 @@
 import { type ComponentRef, Fragment, type ReactNode, useRef } from 'react';
-import { G } from '../../../../framework';
+import { G, ke } from '../../../../framework';
 import { dlgTray, Image, Text, View } from '../../../../framework/rx';
 import { ButtonShell, du, FramedAvatar, openUser, ThumbnailImage, useOwnLanguage } from '../../../../ui';
 import { FAINT, GROUND, INK, IRIS } from '../../../../ui/colours';
@@ -23,7 +23,7 @@ import {
 
 function openPost(deed: Deed, data: object, more: object = {}): void {
   const obstacle = obstacleOf(deed);
-  if (obstacle) G.Tools.KeMsg(obstacle);
+  if (obstacle) ke.MSG.show(obstacle);
   else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
 }
 

@@ -22,7 +22,7 @@ const AFTER_SHEET_MS = 300;
 const AFTER_REPORT_MS = 400;
 const RATING_DELAY_MS = 3000;
 
-const tell = (text: Text): void => Tools.KeMsg(G.LANG[text]);
+const tell = (text: Text): void => void ke.MSG.show(G.LANG[text]);
 const tellLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
 
 /** A mark that can be set and taken away again. */

@@ -35,7 +35,7 @@ export default function TopicSelect({
   const num = { num: MOST };
   const hasRoom = (refusal = G.LANG.max_select_topic_tips): boolean => {
     const isFree = chosen.length < MOST;
-    if (!isFree) G.Tools.KeMsg(ke.STR.placeholder(refusal, num));
+    if (!isFree) ke.MSG.show(ke.STR.placeholder(refusal, num));
     return isFree;
   };
   const toggle = (topic: Topic): void => {
