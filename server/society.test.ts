@@ -31,10 +31,13 @@ it('tells people once what others do to their posts, until they have looked', as
   const { id: postId } = await mia('/post/create/v2', { content: 'Fresh bread!' });
   for (const status of [1, 1]) await leo('/post/like/common', { postId, status });
   const comment = await leo('/post/create/post/comment', { postId, content: 'Save me a slice' });
-  await mia('/post/create/post/comment', { postId, content: 'Always', commentId: comment.id });
+  const answer = await mia('/post/create/post/comment', { postId, content: 'Always', commentId: comment.id });
   const { interactive } = await mia('/user/chat/list');
   expect(interactive).toMatchObject({ unreadNum: 2, status: 3, anotherId: 10002, postId });
   expect((await leo('/user/chat/list')).interactive).toMatchObject({ status: 4, comment: { content: 'Always' } });
+  await leo('/post/create/post/comment/common/v2', { postId, id: answer.id, type: 3, content: 'Thanks' });
+  const thanks = { content: 'Thanks', replyComment: { content: 'Always' } };
+  expect((await mia('/user/chat/list')).interactive).toMatchObject({ status: 4, comment: thanks });
 
   const likes = await mia('/user/interactive/list', { currentPage: 1, type: 1 });
   expect(likes[0]).toMatchObject({ status: 0, content: 'Fresh bread!' });

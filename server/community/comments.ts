@@ -46,6 +46,10 @@ export class Comments {
   find(id: unknown): Comment | undefined {
     return this.all.find((comment) => comment.id === Number(id));
   }
+  /** An answer to an answer stands below the comment that began the thread, too. */
+  answeredBy({ replyId, parentId }: Comment): Comment | undefined {
+    return this.find(replyId ?? parentId);
+  }
   on(postId: unknown): Comment[] {
     return this.all.filter((comment) => comment.postId === Number(postId));
   }
@@ -70,7 +74,7 @@ export class Comments {
   /** Something new: who is answered and who is named in it hears of it. */
   publish(author: Account, given: Said): Comment {
     const comment = this.add(author, given);
-    const answered = this.find(comment.replyId ?? comment.parentId);
+    const answered = this.answeredBy(comment);
     const to = answered?.accountId ?? this.posts.need(comment.postId, author).createAccountId;
     this.world.tasks.did(author.id, 'comment', comment.postId);
     const note = { from: author.id, postId: comment.postId, comment };
@@ -135,8 +139,9 @@ export class Comments {
     };
   }
   /** A comment as its reader is told of it, with the one that it answers. */
-  inNote({ id, content, photo, parentId }: Comment): object {
-    const answered = this.find(parentId);
+  inNote(comment: Comment): object {
+    const { id, content, photo } = comment;
+    const answered = this.answeredBy(comment);
     return {
       content,
       photo,

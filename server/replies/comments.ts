@@ -29,10 +29,10 @@ function signed(comment: CommentRecord): CommentRecord {
   return { ...comment, ...face, replyVoList: comment.replyVoList?.map(signed) };
 }
 
-const ownComment = (call: Call<Body>, { id, content, photo, createTime, postId, likes, parentId }: Comment) => {
-  const { world, me } = call;
+const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
+  const { id, content, photo, createTime, postId, likes } = comment;
   const post = world.posts.find(postId);
-  const answered = world.posts.comments.find(parentId);
+  const answered = world.posts.comments.answeredBy(comment);
   const { nickname } = world.accounts.get(answered?.accountId ?? 0) ?? me;
   return {
     ...(post && world.posts.withAuthor(post, me)),

@@ -105,7 +105,7 @@ export function login(router: Router): void {
       const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
       // Phones keep a picture by its address: a newcomer's drawn face gets another one with their sex.
-      if (me.sex === SEX.woman) me.headImage = me.headImage.replace(/(\/face\/\w+\/)(\d+\.svg)$/, '$1she$2');
+      if (Number(sex) === SEX.woman) me.headImage = me.headImage.replace(/(\/face\/\w+\/)(\d+\.svg)$/, '$1she$2');
       // Whoever comes in without a name is called by their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);

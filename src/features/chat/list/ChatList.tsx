@@ -108,7 +108,7 @@ export function ChatList(props: Props): ReactNode {
   });
   const minute = Math.floor(Date.now() / MINUTE_MS);
   const isTab = use === 'tab';
-  const hasTalks = rows.some(({ id }) => kindOf(id) === 'conversation');
+  const hasTalks = rows.some(({ id }) => kindOf(id) !== 'notices');
   return (
     <View style="CChat_CMessage_Container">
       {use !== 'drawer' && <OnFocus run={() => ke.whenPainted(() => state.comeToFront())} />}

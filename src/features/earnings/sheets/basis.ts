@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { du, getStatusBarHeight } from '../../../ui';
 import { INK } from '../../../ui/colours';
+import { BAR } from '../../../ui/headers/bar';
 
 export { centred, row, spread } from '../../../ui/layout';
 
@@ -18,7 +19,7 @@ export const figures = (size: number, font = 'D-DIN-Bold') =>
 
 /** A place in the page's header, which begins below the status bar; its middle is that of the title. */
 export const inHeader = (side: number, right: number) =>
-  ({ position: 'absolute', right: du(right), top: getStatusBarHeight() + du(71 - side / 2) }) as const;
+  ({ position: 'absolute', right: du(right), top: getStatusBarHeight() + (BAR.height - du(side)) / 2 }) as const;
 
 export const CARD = {
   width: du(590),

@@ -62,9 +62,9 @@ export function VideoStage({
         <View style={LINE}>
           {hasTimes &&
             (isPlaying ? (
-              <Image source="play" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
-            ) : (
               <Icon source="home_video_pause" size={du(32)} color="#FFF" />
+            ) : (
+              <Image source="play" tintColor="#FFF" style={{ width: du(32), height: du(32) }} />
             ))}
           {(hasTimes || !isPlaying) && <Text style={TIME}>{G.formatSeconds(Math.floor(time))}</Text>}
           {isPlaying ? (
