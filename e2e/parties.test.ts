@@ -69,6 +69,14 @@ it('a host buys a background with gold, opens a party before it, takes another, 
   await page.getByRole('button', { name: 'Say something~' }).waitFor();
   await page.getByText('At the sea').first().waitFor();
   expect(parties.withUser(guide.id)?.name).toBe('At the sea');
+
+  // Whoever comes back to an old list finds what has opened meanwhile.
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 60_000;
+  });
+  await press(page, 'Back');
+  await page.getByText('At the sea').waitFor();
 });
 
 it('a task is done, brings its reward once, and its points open a box', async () => {

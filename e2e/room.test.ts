@@ -178,7 +178,7 @@ it('the owner makes a guest an administrator, takes that back, and ends the part
   await guest.page.getByText('Congratulations on your promotion to Party Admin').waitFor();
   await choose(host.page, 'Admin');
   await press(host.page, 'Remove from admin 林小满');
-  await press(host.page, 'Unbalcklist');
+  await press(host.page, 'Remove');
   await host.page.getByText('No room admin available').waitFor();
   expect(room.admins.size).toBe(0);
   await press(host.page, 'Back');
@@ -248,8 +248,8 @@ it('the owner says what the party is about, and keeps out who spoils it', async 
   await press(guest.page, room.name);
   await guest.page.getByText("You can't enter this room.").waitFor();
   await choose(host.page, 'Blacklist');
-  await press(host.page, 'Unbalcklist 林小满');
-  await press(host.page, 'Unbalcklist');
+  await press(host.page, 'Unblacklist 林小满');
+  await press(host.page, 'Unblacklist');
   await host.page.getByText('No player added in the blacklist.').waitFor();
   expect(room.blacklist.size).toBe(0);
   expect([...host.faults, ...guest.faults]).toEqual([]);

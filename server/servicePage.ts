@@ -40,8 +40,6 @@ const say = (text, own) => {
   if (own) line.className = 'own';
   line.scrollIntoView();
 };
-// With a keyboard, too, this key goes back.
-addEventListener('keydown', ({ key }) => key === 'Escape' && document.querySelector('header button').click());
 const ask = (question) => {
   say(question, true);
   const words = question.toLowerCase().match(/[a-z]{4,}/g) ?? [];

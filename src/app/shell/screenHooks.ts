@@ -9,6 +9,7 @@ const FRONT_PAUSE_MS = 500;
 /** While the component is on screen the phone's back key runs this and does nothing else; the latest one wins. */
 export function useHardWareBackPress(callback: () => void, _label = ''): void {
   const given = useRef(callback);
+  given.current = callback;
   useEffect(
     () =>
       onBackPress(() => {
@@ -23,6 +24,7 @@ export function useHardWareBackPress(callback: () => void, _label = ''): void {
 export function useAppFront(callback?: () => void): boolean {
   const [isFront, setFront] = useState(true);
   const given = useRef(callback);
+  given.current = callback;
   useEffect(() => {
     const returned = debounce(() => given.current?.(), FRONT_PAUSE_MS);
     const follow = (front: boolean): void => {
@@ -37,6 +39,7 @@ export function useAppFront(callback?: () => void): boolean {
 function useScreenEvent(event: 'focus' | 'blur', callback: (() => void) | undefined): void {
   const navigation = useNavigation();
   const given = useRef(callback);
+  given.current = callback;
   useEffect(() => navigation.addListener(event, () => given.current?.()), [navigation, event]);
 }
 export function usePageFocus(callback: () => void): void {

@@ -29,7 +29,7 @@ export const party = {
   party_mic_ban: 'Lock the mic',
   party_mic_ban_relieve: 'Unlock the mic',
   blacklist: 'Blacklist',
-  relieve: 'Unbalcklist',
+  relieve: 'Unblacklist',
   blacklist_relieve_default: 'No player added in the blacklist.',
   party_finish: 'This party has ended.',
   party_finish_num: 'Cumulative number of viewers',

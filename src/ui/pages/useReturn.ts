@@ -11,9 +11,7 @@ export function useReturn(renew: () => void): void {
   useListener(G.moduleMgr, ['FRONT_CHANGED'], () => {
     wasLeft.current = true;
   });
-  const latest = useRef(renew);
-  latest.current = renew;
   G.usePageFocus(() => {
-    if (wasLeft.current) latest.current();
+    if (wasLeft.current) renew();
   });
 }

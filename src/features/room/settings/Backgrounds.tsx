@@ -56,7 +56,7 @@ function Background({ background, settings }: CellProps): ReactNode {
   return (
     <View role="group" aria-label={name} style={{ width: WIDTH }}>
       <View style={[PICTURE, isChosen && { borderColor: '#CB6CFE' }]}>
-        <ButtonShell aria-label={name} activeOpacity={0.9} onPress={choose} style={fill}>
+        <ButtonShell aria-label={name} activeOpacity={0.9} onPress={choose} style={SCENERY_FRAME}>
           <Image
             source={`dy/${type ? 'shop' : 'animation'}/party_bg/s_bg/${itemId}.jpg`}
             resizeMode="cover"
@@ -126,6 +126,8 @@ const PICTURE = {
   borderWidth: du(4),
   borderColor: 'transparent',
 } as const;
+/** Cuts the picture by itself: the browser would move what stands over it to a button that gets the focus. */
+const SCENERY_FRAME = { ...fill, overflow: 'hidden' } as const;
 /** The pictures are as tall as a phone, with sky above and hills below what one chooses them for. */
 const SCENERY = { position: 'absolute', left: 0, right: 0, bottom: -WIDTH * 0.3, height: WIDTH * 2.16 } as const;
 const TAG = {

@@ -26,6 +26,7 @@ export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, o
     const page = frame.current?.contentWindow;
     sdk.setWebView({ injectJavaScript, contentWindow: page });
     listen(frame.current);
+    if (!isForeign) frame.current?.contentDocument?.addEventListener('keyup', handOnEscape);
     if (startScript) injectJavaScript(startScript);
     onLoad?.();
   };
@@ -39,6 +40,11 @@ export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, o
       onLoad={connect}
     />
   );
+}
+
+/** Whoever has touched the page writes into it; the key that goes back is the app's all the same. */
+function handOnEscape({ key, defaultPrevented }: KeyboardEvent): void {
+  if (key === 'Escape' && !defaultPrevented) document.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true }));
 }
 
 /** A browser lets the app reach only into pages of its own site. */
