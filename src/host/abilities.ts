@@ -1,21 +1,21 @@
 /**
- * Abilities of the phone by name, and what each can be asked: a function from the data to the answer. Who serves one, its
- * adapter, is called "default" where nothing else is said.
+ * The phone's abilities by name, and the operations of each, written as functions from data to answer. An ability is
+ * provided by an adapter, which is called "default" unless stated otherwise.
  */
 export interface Abilities {
   basic: {
     openWebview(page: { url: string; headers?: Record<string, string>; isBrowserMode?: boolean }): Done;
-    /** `packageName` is the store's own app; "" leaves the choice to the system. */
+    /** `packageName` is the store's own app; "" lets the system choose. */
     jumpToAppStore(store: { url: string; packageName: string }): Done;
-    /** The system's own window for a rating. */
+    /** The system's own dialog for rating the app. */
     storeReview(): Done;
-    /** The last two only on iOS. */
+    /** `mode` and `shockproofness` exist on iOS only. */
     vibrate(how: { ms: number; mode?: number; shockproofness?: number }): Done;
     /** Status 1 when the phone has the font. */
     queryFont(font: { fontFamily: string }): Done;
     /** Status 1 when the phone's location service is on. */
     queryLocation(): Done;
-    /** The system's page for the location service. */
+    /** Opens the system settings for the location service. */
     jumpLocation(): Done;
     exitApp(): void;
     closeWebview: Unasked;
@@ -29,18 +29,19 @@ export interface Abilities {
   };
 
   /**
-   * Without this one Android lets nobody choose a picture. Names may come without "android.permission." before them.
-   * "ios.permission.camera" and "ios.permission.location" are those of iOS; its adapter's `versionNum` is above 1000001.
+   * Without this ability nobody can choose a picture on Android. Names may omit the prefix "android.permission.".
+   * "ios.permission.camera" and "ios.permission.location" are those of iOS; its adapter's `versionNum` is above
+   * 1000001.
    */
   permission: {
-    /** Android: true or false. iOS: 0 never asked, 2 refused, 3 allowed, 4 allowed in part. */
+    /** Android: true or false. iOS: 0 never asked, 2 denied, 3 granted, 4 partly granted. */
     check(question: { permission: string }): { data: boolean | number };
-    /** For each name 0 (allowed) or -1; null when the user has closed the question without an answer. */
+    /** For each permission 0 (granted) or -1; null when the user closed the dialog without an answer. */
     request(question: { permissions: string[] }): { data: { grantResults: (0 | -1)[] | null } };
     shouldShowRequestRationale(question: { permission: string }): { data: boolean };
   };
 
-  /** A store that the native side can read as well; the adapter "file" lasts longer than the app. */
+  /** Storage that the native side can read as well; with the adapter "file" it survives uninstalling the app. */
   storage: {
     getItem(entry: { key: string }): { value: string | null };
     setItem(entry: { key: string; value: string }): void;
@@ -48,11 +49,11 @@ export interface Abilities {
     clear(): void;
   };
 
-  /** Paths as in `VimboFiles`; those of games begin with "doc://". */
+  /** Paths have the format of `VimboFiles`; those of games begin with "doc://". */
   file: {
-    /** `connectTimeout` in ms. Rejects when the server refuses. */
+    /** `connectTimeout` in ms. Rejects when the server refuses the download. */
     download(file: { url: string; path: string; connectTimeout?: number }): { realPath: string };
-    /** `data` is the text, when an encoding was named. Nothing, or {}, for a file that is not there. */
+    /** `data` is the text, if an encoding was given. Nothing, or {}, for a missing file. */
     getInfo(file: { path: string; encoding?: 'utf-8' }): { path?: string; data?: string };
     getList: Unasked;
     getTree: Unasked;
@@ -66,8 +67,8 @@ export interface Abilities {
   };
 
   /**
-   * Accounts of others: fb, twitter, vk, apple, wx, qq, oppo, vivo, yyb, xiaomi, meizu, and "oneclick", the carrier's
-   * own page. Rejects with a `code` that contains "cancel", "denied" or "not_install".
+   * Login providers: fb, twitter, vk, apple, wx, qq, oppo, vivo, yyb, xiaomi, meizu, and "oneclick", the carrier's own
+   * page. Rejects with a `code` that contains "cancel", "denied" or "not_install".
    */
   login: {
     /**
@@ -77,7 +78,7 @@ export interface Abilities {
      * `nameValuePairs`: accessToken, nickname, openId, and unionId, wechatId or qqId.
      */
     login(page: object): { data: Record<string, unknown> };
-    /** xiaomi and qq: the user has taken their terms; comes before the login. */
+    /** xiaomi and qq: the user accepts the provider's terms; called before the login. */
     userAgreed(): void;
     /** oneclick: closes the carrier's page. */
     logout(): void;
@@ -93,19 +94,22 @@ export interface Abilities {
      * request. zhifubao: orderInfo. The makers' stores: what their servers have signed.
      */
     pay(order: Record<string, unknown>): { data: Purchase };
-    /** What was paid for and not yet consumed, asked for at each login and before each payment. */
+    /** Purchases that were paid but not consumed yet; requested at each login and before each payment. */
     queryPurchases(account: Record<string, unknown>): { data: Purchase[] };
-    /** The goods have arrived. google and huawei: purchaseToken. iosPay: orderNo, productId. vivo: purchaseToken, isReOrder. */
+    /**
+     * Confirms that the goods were delivered. google and huawei: purchaseToken. iosPay: orderNo, productId. vivo:
+     * purchaseToken, isReOrder.
+     */
     consume(purchase: Record<string, unknown>): void;
-    /** The app ends; a store may have something to say before. */
+    /** The app is about to exit; the store may still show a dialog. */
     destroy(): void;
   };
 
-  /** Served by "amap". State 1 is success. */
+  /** Provided by "amap". State 1 means success. */
   map: {
     location(): { state: number; data: Place };
     stopLocation(): { state: number };
-    /** Places around, or those that the words find; `offset` is how many a page has. */
+    /** Places nearby, or matching the search words; `offset` is the page size. */
     search(around: {
       latitude: string;
       longitude: string;
@@ -120,21 +124,23 @@ export interface Abilities {
     distance(way: object): { state: number; data: unknown };
   };
 
-  /** Served by "wangyi" or "zhifubao": holds a face against a card. Code -1: the user gave up. */
+  /**
+   * Provided by "wangyi" or "zhifubao": compares the user's face with an identity card. Code -1: the user cancelled.
+   */
   face_recognition: {
     recognition(check: { businessID: string }): { status: number; token?: string; code?: number };
   };
 
-  /** Served by "zhifubao": whose account it is. Android has the fields of `data` in `data.mMap`. */
+  /** Provided by "zhifubao": identifies the owner of an account. On Android the fields of `data` are in `data.mMap`. */
   oauth: {
     simpleOAuth(page: { url: string }): { data: { result_code: string; auth_code: string; authStatus?: string } };
   };
 
-  /** Served by "tencent": turns a song and its token into a file. Tells "music_engine.musicEngineEvent". */
+  /** Provided by "tencent": downloads a song with its token. Raises "music_engine.musicEngineEvent". */
   music_engine: {
     initialize(settings: { cacheMax: number }): void;
     preload(song: Song & { playToken: string }): void;
-    /** Status 1: it is there. */
+    /** Status 1: already downloaded. */
     isPreloaded(song: Song): Done;
     genMusicUri(song: Song): { musicUri: string };
     destroy(): void;
@@ -146,28 +152,31 @@ export interface Abilities {
     clearCache: Unasked;
   };
 
-  /** Served by "tencent": writes down what the user says. State 1 is success. */
+  /** Provided by "tencent": converts speech to text. State 1 means success. */
   voice_translation: {
     /** `duration` in seconds. */
     start(speech: { engSerViceType: string; duration: number }): { state: number };
     stop(): { state: number; data: { rawDataString: string } };
   };
 
-  /** Served by "topon": videos that earn something. */
+  /** Provided by "topon": videos that earn a reward. */
   reward_video: {
     load(video: { unitId: string }): { state: number };
     play(video: { unitId: string }): { rewarded: boolean };
   };
 
-  /** Served by "reyun" and "toutiao", which count where users come from. */
+  /** Provided by "reyun" and "toutiao", which measure where users come from. */
   report: {
-    /** `trackingType`, or `toutiaoType`, is "register", "create", "login" or "pay"; its figures stand beside it. */
+    /**
+     * `trackingType`, or `toutiaoType`, is "register", "create", "login" or "pay"; the other fields belong to the
+     * event.
+     */
     send(event: Record<string, unknown>): void;
-    /** Which advertisement has brought this phone here. */
+    /** The advertisement that led to this installation. */
     get(question: { url: string }): { state: number; data: unknown };
   };
 
-  /** Voices go through `VimboVoices`. */
+  /** Voice chat uses `VimboVoices`. */
   trtc: {
     enterRoom: Unasked;
     exitRoom: Unasked;
@@ -180,11 +189,11 @@ export interface Abilities {
   };
 }
 
-/** 1 is success. */
+/** 1 means success. */
 interface Done {
   status: number;
 }
-/** Has a name, but no screen of this version asks for it. */
+/** Reserved: no screen of this version uses it. */
 type Unasked = (data: object) => unknown;
 
 export interface NetworkState {
@@ -193,7 +202,7 @@ export interface NetworkState {
 
 /**
  * google: signature, originalJson, purchaseToken. iosPay: orderNo, productId, and checkStr, the receipt. huawei:
- * orderHwID, purchaseToken. zhifubao: resultStatus, "9000" when it is paid.
+ * orderHwID, purchaseToken. zhifubao: resultStatus, "9000" when paid.
  */
 type Purchase = Record<string, unknown>;
 

@@ -1,7 +1,7 @@
 import type { HostEvents } from './events';
 import type { AnsweredWith, AskedWith, HostRequest } from './requests';
 
-/** The device behind the app. Everything that differs between a phone and a browser is reached through this contract. */
+/** The device that the app runs on. Everything that differs between phones and browsers is behind this interface. */
 export interface Host {
   readonly launch: LaunchProperties;
   /** Addresses, ids and keys of this deployment. */
@@ -9,43 +9,43 @@ export interface Host {
   readonly storage: KeyValueStore;
   readonly files: FileStore;
   readonly clipboard: Clipboard;
-  /** Sealed by a key of this device; a browser has no such place. */
+  /** Encrypted with a key of this device; browsers have no such storage. */
   readonly secrets?: SecretStore;
   /**
-   * Asks the native side for something by name. A name the host does not know rejects at once. What the user decides
-   * in the meantime ("requestAudioReject", "systemShare") is also reported as a "callRn" event {event, data}.
+   * Sends a request to the native side. An unknown name rejects at once. User decisions ("requestAudioReject",
+   * "systemShare") are also reported as a "callRn" event {event, data}.
    */
   request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
-  /** Listens to what the native side reports, abilities as "plugin.event"; the result ends the subscription. */
+  /** Listens to native events, those of abilities as "plugin.event"; the result unsubscribes. */
   on(event: keyof HostEvents, listener: (payload: unknown) => void): () => void;
-  /** An ability of the device ("storage", "login", "pay" ...), or nothing where this device lacks it. */
+  /** An ability of the device ("storage", "login", "pay" ...), or nothing if the device lacks it. */
   plugin(name: string): HostPlugin | undefined;
   openDatabase(fileName: string): Promise<Database>;
   openSocket(url: string): HostSocket;
-  /** The voices of rooms, one service for the whole run; nothing where this device can't carry them. */
+  /** The voice chat of rooms, one service for the whole run; nothing if the device doesn't support it. */
   openVoices(): Promise<VoiceService | undefined>;
 }
 
-/** What the native side knows when it starts the app. Texts, all of them; one that nobody knows is "". */
+/** The native side's data at the start of the app. All values are texts; an unknown one is "". */
 export interface LaunchProperties {
-  /** The same for as long as the app is installed, and no other phone's. */
+  /** Unique to this phone, and constant while the app is installed. */
   deviceId: string;
-  /** What its maker calls it. */
+  /** The manufacturer's name for the phone. */
   deviceName: string;
-  /** One that begins with "cn." is the app for China, whose ways to log in are others. */
+  /** The app for China has a name that begins with "cn."; its login methods differ. */
   packageName: string;
-  /** The app's own version, like "v1.2.8". What came later than the one named here is switched off. */
+  /** The app's own version, like "v1.2.8". Features that need a newer version are switched off. */
   packVersion: string;
-  /** The package's name with the store it came from behind it, like "cn.vimbo.app.huawei". */
+  /** The package name followed by the store that the app came from, like "cn.vimbo.app.huawei". */
   packageChannelName: string;
-  /** Where the user came from; "1" when nothing is known. */
+  /** The channel through which the user came; "1" if unknown. */
   clid: string;
-  /** The version of the phone's system, like "14", not of the app. */
+  /** The version of the phone's operating system, like "14". */
   version: string;
-  /** The same once more. */
+  /** The same value again. */
   sysVersion: string;
   platform: 'ios' | 'android';
-  /** Countries as two capital letters: of the phone's settings, its card, its network. */
+  /** Country codes of two capital letters: from the phone's settings, its SIM card, its network. */
   countryCode: string;
   simCountryCode: string;
   networkCountryCode: string;
@@ -53,24 +53,24 @@ export interface LaunchProperties {
   deviceCpuABI: string;
   /** "0" or nothing on a real device. */
   isSimulator: string;
-  /** What the user has chosen by "chooseLang", like "en"; the system's language until then. */
+  /** The user's choice by "chooseLang", like "en"; the system's language until then. */
   language: string;
   sysLanguage: string;
-  /** Which community this build belongs to, like "cn" or "us"; servers are told so. */
+  /** The community that this build belongs to, like "cn" or "us"; sent to the servers. */
   area: string;
-  /** "prod"; "aud" or "aud-aos" in builds that a store looks at before their release. */
+  /** "prod"; "aud" or "aud-aos" in builds for a store's review. */
   env: string;
-  /** JSON text: [{ username, account, unionId, headImg }], those who have logged in on older versions. */
+  /** JSON text: [{ username, account, unionId, headImg }], the accounts that have logged in on older versions. */
   accountHistory?: string;
-  /** JSON text: { url, data }, only where another app of the publisher's has started this one with its user. */
+  /** JSON text: { url, data }, only if another app of the publisher has started this one for its user. */
   initParams?: string;
-  /** What the publisher's statistics know of this start; handed on to the server as it is. */
+  /** Data of the publisher's statistics about this start; sent to the server unchanged. */
   session0?: string;
 }
 
-/** Where the servers of this deployment live and how the app identifies itself to them. */
+/** The servers of this deployment, and the app's credentials for them. */
 export interface Deployment {
-  /** False only in development: every address is built from this one setting. */
+  /** False only in development; every address is built with this setting. */
   isHttps: boolean;
   /** Host name, port and path prefix of each server, without a scheme: "vimbo.example/community". */
   servers: {
@@ -78,7 +78,7 @@ export interface Deployment {
     account: string;
     /** The publisher's services: configuration, payment, statistics. */
     sdk: string;
-    /** What users have uploaded. */
+    /** Files that users have uploaded. */
     files: string;
     /** The app's pictures, animations and sounds, under "/resource/". */
     resources: string;
@@ -86,43 +86,43 @@ export interface Deployment {
     im: string;
     notices: string;
     voices: string;
-    /** Web pages of the community's. */
+    /** The community's web pages. */
     pages: string;
   };
   keys: DeploymentKeys;
 }
 
-/** Ids, keys and addresses that operators have issued. What has no value is missing, and so is what it stands for. */
+/** Ids, keys and addresses that operators have issued. If one is missing, the feature behind it is not available. */
 export interface DeploymentKeys {
   appId?: string;
   appIdAnalytics?: string;
-  /** 24 letters; conversations are encrypted with it. */
+  /** 24 letters; the key that encrypts conversations. */
   imPayloadKey?: string;
-  /** Of rooms with a socket of their own. */
+  /** For rooms with their own socket. */
   roomPublicKey?: string;
   /** The music service. */
   audioAppId?: string;
   audioAppKey?: string;
-  /** The page that payment pages believe they are opened from. */
+  /** The referer that payment pages expect. */
   payReferer?: string;
   /** Links to this host open inside the app. */
   shareHost?: string;
-  /** Where pictures lived before `files`. */
+  /** The host of pictures before `files`. */
   formerFileHost?: string;
   agreementUrl?: string;
   /** Checks names against identity cards. */
   realNameAuth?: string;
-  /** The payment platform's page that says whose account it is. */
+  /** The payment platform's page that identifies the owner of an account. */
   oauthPage?: string;
-  /** Knows which advertisement has brought a user. */
+  /** Tells which advertisement a user came from. */
   attributionService?: string;
   businessEmail?: string;
-  /** Where guardians write who have lost the teenager password. */
+  /** The address for guardians who have lost the password of the teenager mode. */
   serviceEmail?: string;
-  /** Stands in for the code of a password reset whose user has proved themselves a moment ago. */
+  /** Replaces the verification code in a password reset when the user has just been verified. */
   provedCode?: string;
   gameSharePicture?: string;
-  /** Where the newest version is, and where people rate the app. */
+  /** The page with the newest version, where users also rate the app. */
   appStorePage?: string;
   appStoreReview?: string;
   playPage?: string;
@@ -149,22 +149,25 @@ export interface SecretStore {
 }
 
 export interface Clipboard {
-  /** "" where the user has not allowed the app to look. */
+  /** "" if the user has not allowed access. */
   read(): Promise<string>;
   write(text: string): Promise<void>;
 }
 
-/** Paths begin with "cache/", which the system may empty, or "documents/", which stays. */
+/** Paths begin with "cache/", which the system may clear, or "documents/", which is permanent. */
 export interface FileStore {
   read(path: string): Promise<Uint8Array>;
   write(path: string, data: Uint8Array | Blob): Promise<void>;
-  /** Fetches an address into a file. A server's refusal rejects with its status as `originCode` and leaves no file. */
+  /**
+   * Downloads an address to a file. If the server refuses, it rejects with the status as `originCode` and leaves no
+   * file.
+   */
   download(url: string, path: string, options?: { timeoutMs?: number }): Promise<void>;
   exists(path: string): Promise<boolean>;
-  /** A file, or a folder with all that is in it. */
+  /** Removes a file, or a folder with its contents. */
   remove(path: string): Promise<void>;
   move(from: string, to: string): Promise<void>;
-  /** Every file below the folder, however deep. */
+  /** All files below the folder, at any depth. */
   list(folder: string): Promise<FileInfo[]>;
   /** An address that an image, a player or `fetch` can read. */
   url(path: string): Promise<string>;
@@ -177,7 +180,7 @@ export interface FileInfo {
   modified: number;
 }
 
-/** One device ability with the adapters (payment platforms, login providers ...) that can serve it. */
+/** One ability of the device, with the adapters (payment platforms, login providers ...) that can provide it. */
 export interface HostPlugin {
   readonly adapters: Readonly<Record<string, { versionNum: number }>>;
   has(adapter: string | null, api: string): boolean;
@@ -189,12 +192,12 @@ export type SqlRow = Record<string, SqlValue>;
 
 export interface Database {
   execute(sql: string, values?: readonly SqlValue[]): Promise<SqlRow[]>;
-  /** Runs the statements as one unit: all of them take effect or none. */
+  /** Runs the statements as a transaction: all of them take effect or none. */
   transaction(statements: readonly { sql: string; values?: readonly SqlValue[] }[]): Promise<void>;
   close(): Promise<void>;
 }
 
-/** A text-frame socket. No handler runs after `close` was called here. */
+/** A web socket for text frames. No handler runs after `close` was called here. */
 export interface HostSocket {
   onopen: (() => void) | null;
   onmessage: ((text: string) => void) | null;
@@ -203,24 +206,24 @@ export interface HostSocket {
   close(): void;
 }
 
-/** Carries voices, and music, between the people of one room. Volumes go from 0 to 100. */
+/** Voice chat and music in one room. Volumes go from 0 to 100. */
 export interface VoiceService {
-  /** Goes into a room's sound, which ends that of the last one. A connection that breaks comes back by itself. */
+  /** Joins a room's voice chat and leaves the last one. Reconnects by itself. */
   enter(entry: VoiceEntry): void;
   exit(): void;
-  /** Rejects with a `MicrophoneFailure` as its `code`; whoever has no microphone still listens. */
+  /** Rejects with a `MicrophoneFailure` as its `code`; without a microphone the user can still listen. */
   openMicrophone(quality: VoiceQuality): Promise<void>;
   closeMicrophone(): void;
-  /** How everything is from now on; it outlasts the rooms. */
+  /** Sets everything at once; the settings persist across rooms. */
   set(settings: VoiceSettings): void;
-  /** Winds the music to that second. */
+  /** Seeks the music to that second. */
   wind(second: number): void;
   on(listener: (news: VoiceNews) => void): () => void;
 }
 
 export interface VoiceEntry {
   userId: string;
-  /** With this the room's server believes who comes. */
+  /** Proves the user's identity to the room's server. */
   userSig: string;
   roomId: number;
 }
@@ -228,33 +231,33 @@ export type VoiceQuality = 'speech' | 'standard' | 'music';
 export type MicrophoneFailure = 'missing' | 'refused';
 
 export interface VoiceSettings {
-  /** Whether the user speaks, as far as the room's server lets them; all others only listen. */
+  /** Whether the user wants to speak, which the room's server has to allow; all others only listen. */
   isSpeaker: boolean;
   isMuted: boolean;
   captureVolume: number;
   playoutVolume: number;
-  /** Nobody else is heard. */
+  /** Mutes everybody else. */
   isDeaf: boolean;
   mutedUsers: readonly string[];
-  /** How often the service tells who speaks; 0 is never. */
+  /** How often the service reports who is speaking; 0 means never. */
   volumeIntervalMs: number;
   music?: VoiceMusic;
-  /** Where the people stand, for voices that come from there. */
+  /** The users' positions, for spatial sound. */
   space?: VoiceSpace;
 }
-/** What the user plays to the room, and hears as well. */
+/** Music that the user plays for the room, and hears as well. */
 export interface VoiceMusic {
   source: string;
   isPaused: boolean;
   isLooped: boolean;
   volume: number;
-  /** Another number starts the same piece anew. */
+  /** A different number restarts the same piece. */
   run: number;
 }
 
 export type Vector = readonly number[];
 export interface VoiceSpace {
-  /** As far as the user hears; somebody else's voice may carry less far or farther. */
+  /** How far away the user can hear others; their voices may have other ranges. */
   range: number;
   ranges: Readonly<Record<string, number>>;
   position: Vector;
@@ -267,11 +270,14 @@ export interface VoiceSpace {
 export type VoiceNews =
   | { type: 'volumes'; volumes: readonly { userId: string; volume: number }[] }
   | { type: 'musicEnded' }
-  /** Its file can't be had, or is no music. */
+  /** The file can't be loaded or isn't audio. */
   | { type: 'musicFailed' }
-  /** It was unplugged, say. */
+  /** For example, it was unplugged. */
   | { type: 'microphoneLost' }
-  /** Too many are here to talk while the server that carries their voices is away; they come back by themselves. */
+  /** The media server is down and the room is too full without it; the sound returns by itself. */
   | { type: 'crowded' }
-  /** The room's server has ended the stay: 1 the user has to go, 2 the room is over, 3 they came in on another device. */
+  /**
+   * The room's server has ended the session: 1 the user was removed, 2 the room has closed, 3 the user joined from
+   * another device.
+   */
   | { type: 'ended'; reason: number };

@@ -1,4 +1,4 @@
-/** A file as an address that holds all of it. */
+/** Converts a file to a data URL. */
 export function dataAddressOf(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();

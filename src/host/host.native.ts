@@ -16,7 +16,7 @@ import type { NativeSide } from './nativeSide';
 import { openSocket } from './socket';
 
 const { VimboHost, VimboFiles, VimboClipboard, VimboSecrets, VimboSqlite, VimboVoices } = NativeModules as NativeSide;
-/** Read once: a module may make them anew at each question. */
+/** Read only once, as a module may create them anew at each call. */
 const constants = VimboHost?.getConstants();
 const missing = (name: string) => ({ code: 'not_supported', msg: name });
 
@@ -87,7 +87,10 @@ async function openVoices(): Promise<VoiceService | undefined> {
   };
 }
 
-/** The phone: a thin pass to its native modules. The native side gives the launch properties to the root component. */
+/**
+ * A phone as the host: a thin layer over its native modules. The root component receives the launch properties from the
+ * native side.
+ */
 export function createHost(launch: LaunchProperties): Host {
   const events = VimboHost && new NativeEventEmitter(VimboHost);
   return {

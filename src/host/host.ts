@@ -13,10 +13,10 @@ import type { Host, LaunchProperties, VoiceService } from './contract';
 import type { AnsweredWith } from './requests';
 import { openSocket } from './socket';
 
-/** Decisions of the user that others than the one who asked listen to. */
+/** User decisions that are also reported as an event, for listeners other than the caller. */
 const REPORTED = ['requestAudioReject', 'systemShare'];
 
-/** The browser as a phone. */
+/** A browser as the host. */
 export function createHost(launch: LaunchProperties = launchProperties()): Host {
   const device = new ScriptedDevice();
   globalThis.device = device;
@@ -36,7 +36,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
     async request(name, data = {}) {
       const result = await device.answer(name, data, requests[name]);
       if (REPORTED.includes(name)) device.emit('callRn', { event: name, data: result });
-      // A browser asks for each permission when it is first needed.
+      // Browsers ask for each permission when it is first needed.
       if (name === 'protocolAgree') device.emit('callRnInHome', { event: 'afterPermission' });
       return result as AnsweredWith<typeof name>;
     },
@@ -44,7 +44,7 @@ export function createHost(launch: LaunchProperties = launchProperties()): Host 
     plugin: createPlugins(device, launch, storage, files, createMusic(device, fileServer), createMap(fileServer)),
     openDatabase,
     openSocket,
-    /** Only rooms need it, so its code comes with the first. */
+    /** Only rooms need voice chat, so its code is loaded with the first one. */
     async openVoices() {
       if (!('RTCPeerConnection' in globalThis)) return undefined;
       const { createVoices } = await import('./browser/voice');

@@ -10,7 +10,7 @@ import type {
 } from './contract';
 import type { AnsweredWith, AskedWith, HostRequest } from './requests';
 
-/** The modules that the phone's own application offers the script; each may be missing in an older build. */
+/** The native modules that the phone's application provides; older builds may lack some. */
 export interface NativeSide {
   VimboHost?: NativeHost;
   VimboFiles?: NativeFiles;
@@ -20,38 +20,40 @@ export interface NativeSide {
   VimboVoices?: NativeVoices;
 }
 
-/** What React Native asks of every module that tells events. */
+/** React Native requires these methods of every module that raises events. */
 interface EventSource {
   addListener(event: string): void;
   removeListeners(count: number): void;
 }
 
-/** Tells what `HostEvents` names. */
+/** Raises the events in `HostEvents`. */
 export interface NativeHost extends EventSource {
-  /** Asked once, at the start. */
+  /** Called once, at the start. */
   getConstants(): HostConstants;
-  /** What `HostRequests` names. Both arguments always cross; the second may be undefined, a text or an object. */
+  /**
+   * The requests in `HostRequests`. Both arguments are always passed; the second may be undefined, a text or an object.
+   */
   request<Name extends HostRequest>(name: Name, data?: AskedWith<Name>): Promise<AnsweredWith<Name>>;
-  /** What `Abilities` names; without an adapter, whoever serves it. */
+  /** The operations in `Abilities`; without an adapter, any that provides the ability. */
   runPlugin(name: string, adapter: string | null, api: string, data: unknown): Promise<unknown>;
 }
 
 export interface HostConstants {
   deployment: Deployment;
   /**
-   * Which abilities there are, who serves each, and what they can be asked:
-   * { permission: { adapters: { default: { versionNum: 1002000 } }, apis: { default: ['check', 'request'] } } }
+   * The available abilities, with their adapters and operations: { permission: { adapters: { default: { versionNum:
+   * 1002000 } }, apis: { default: ['check', 'request'] } } }
    */
   plugins: Record<string, { adapters: HostPlugin['adapters']; apis: Record<string, string[]> }>;
 }
 
-/** The contents of files cross as Base64. */
+/** File contents are passed as Base64. */
 export interface NativeFiles extends Omit<FileStore, 'read' | 'write'> {
   read(path: string): Promise<string>;
   write(path: string, data: string): Promise<void>;
 }
 
-/** Databases by the number that `open` gives them. */
+/** Databases are identified by the number that `open` returns. */
 export interface NativeSqlite {
   open(file: string): Promise<number>;
   execute(id: number, sql: string, values: readonly SqlValue[]): ReturnType<Database['execute']>;
@@ -60,34 +62,37 @@ export interface NativeSqlite {
   close(id: number): Promise<void>;
 }
 
-/** Tells its news as "news". */
+/** Raises its events as "news". */
 export interface NativeVoices extends Omit<VoiceService, 'on'>, EventSource {}
 
-/** The views that the phone's own application draws, with the properties that the app sets. Events are direct ones. */
+/** Native views of the phone's application, with the properties that the app sets. Their events are direct events. */
 export interface NativeViews {
   /** Plays a Lottie animation. */
   KERNPAGView: AnimationView;
-  /** Plays it as a row of pictures, which slower phones can do. */
+  /** Plays it as a sequence of pictures, which is easier for slow phones. */
   KERNPAGImageView: AnimationView;
-  /** A game in the phone's own runtime. The command "send" takes a message's name and its text. Without it games are web pages. */
+  /**
+   * A game in the phone's own runtime. The command "send" passes a message's name and text. Without this view, games
+   * run as web pages.
+   */
   GameRuntimeView: {
     url: string;
     showFPS: boolean;
-    /** Where the game's files are kept. */
+    /** The folder with the game's files. */
     preloadPath: string | null;
-    /** "topRuntimeEvent": a message of the game's. */
+    /** "topRuntimeEvent": a message from the game. */
     onRuntimeEvent(event: { nativeEvent: { name: string; payload: unknown } }): void;
   };
 }
 interface AnimationView {
-  /** An http address. Its ending is ".pag", but the file is Lottie's JSON. */
+  /** An http address. The extension is ".pag", but the file is Lottie JSON. */
   source?: string;
-  /** "start" from the beginning; "resume" and "play" from where it stands. */
+  /** "start" plays from the beginning; "resume" and "play" continue. */
   action?: 'start' | 'resume' | 'play' | 'pause';
-  /** -1 goes on without end. */
+  /** -1 repeats forever. */
   repeatCount?: number;
-  /** 1, or nothing: the whole animation, as large as fits into the view. The app uses no other. */
+  /** 1, or nothing: the whole animation, as large as fits into the view. The app uses no other mode. */
   scaleMode?: number;
-  /** "topChange"; `action` names what happened: "onEnd", "onParseError". */
+  /** "topChange"; `action` names the event: "onEnd", "onParseError". */
   onChange(event: { nativeEvent: { action?: string; value?: unknown } }): void;
 }

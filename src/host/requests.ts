@@ -1,13 +1,13 @@
 /**
- * What the app asks the native side for by name, each as a function from the data to the answer. A name that a host
- * does not know rejects; the app goes on without what it stands for.
+ * The app's requests to the native side by name, written as functions from data to answer. An unknown name rejects; the
+ * app then works without that feature.
  */
 export interface HostRequests extends OwnRequests, AccountRequests, ServiceRequests {}
 export type HostRequest = keyof HostRequests;
 export type AskedWith<Name extends HostRequest> = Parameters<HostRequests[Name]>[0];
 export type AnsweredWith<Name extends HostRequest> = ReturnType<HostRequests[Name]>;
 
-/** 1 is success. */
+/** 1 means success. */
 interface Outcome {
   status: number;
 }
@@ -18,10 +18,10 @@ interface AlbumFile {
   fileSize: number;
   width: number;
   height: number;
-  /** In seconds, of videos. */
+  /** The length of a video in seconds. */
   playableDuration?: number;
 }
-/** A picture or a video that the user has chosen. */
+/** A picture or video that the user has chosen. */
 interface Picked {
   uri: string;
   filename?: string;
@@ -31,24 +31,27 @@ interface Picked {
   height?: number;
   /** In seconds. */
   duration?: number;
-  /** A still of a video. */
+  /** A video's cover picture. */
   coverUri?: string;
 }
 
-/** The app's own: its window, the album, permissions, notices. */
+/** Requests about the app itself: its window, the album, permissions, notifications. */
 interface OwnRequests {
-  /** Starts the native parts of the abilities, and tells which are ready. The start waits for this and the next one. */
+  /**
+   * Starts the native parts of the abilities, and lists those that are ready. The start waits for this and the next
+   * request.
+   */
   bootPlugins(): { list: { name: string; version: string; adapters: { name?: string; disabledList?: string[] }[] }[] };
-  /** "*" is all of them. */
+  /** "*" starts all of them. */
   bootPlugin(ability: { name: string }): void;
-  /** Shows the picture that stands until the app can draw. */
+  /** Shows the splash picture until the app can draw. */
   openStartPage(): void;
   closeStartPage(): void;
-  /** The first screen stands. */
+  /** The first screen is visible. */
   rnLoadSuccess(): void;
   /**
-   * The host says what it is and what it can do ("login", "push", "restartApp", "openUrl", "chooseLang"). In
-   * `equipmentInfo`: os, osVersion, equipmentBrand, equipmentModel, pushDeviceId ...
+   * The host describes itself and its features ("login", "push", "restartApp", "openUrl", "chooseLang").
+   * `equipmentInfo` contains: os, osVersion, equipmentBrand, equipmentModel, pushDeviceId ...
    */
   doJsReady(): {
     appVersion: string;
@@ -60,47 +63,49 @@ interface OwnRequests {
     equipmentInfo: object;
   };
   getDeviceId(): { deviceId: string };
-  /** The device as the statistics want it, as JSON text. */
+  /** The device data for the statistics, as JSON text. */
   getAppInfo(): string;
-  /** Ends the app and starts it again. */
+  /** Restarts the app. */
   restartApp(): void;
-  /** Keeps the language for the next start, and starts again. */
+  /** Stores the language for the next start, and restarts the app. */
   chooseLang(choice: { lang: string }): void;
   lockToPortrait(): void;
-  /** The display stays on, or may go off again. */
+  /** Keeps the display on, or lets it switch off again. */
   keepAwake(wish: { isOn: boolean }): void;
-  /** Android: whether the system's keys at the bottom can be seen. */
+  /** Android: shows or hides the system's navigation bar. */
   hideNavigationBar(wish: { isShow: boolean }): void;
   /**
-   * Android: `resize` 0 lets the window shrink above the keyboard, as it does from the start; 1 leaves it as it is, and the
-   * app moves what is written in. `mode` 1 is the same as `resize` 0.
+   * Android: with `resize` 0 the window shrinks above the keyboard, which is the default; with 1 it keeps its size, and
+   * the app moves the input field. `mode` 1 is the same as `resize` 0.
    */
   softInputResize(wish: { resize?: number; mode?: number }): void;
-  /** The number on the app's icon. */
+  /** Sets the number on the app's icon. */
   messageBadge(count?: { unread: number }): void;
 
-  /** The user takes the agreement; the host may ask for its first permissions, and then tells "callRnInHome". */
+  /**
+   * The user has accepted the agreement; the host may request its first permissions, and then raises "callRnInHome".
+   */
   protocolAgree(): void;
   protocolReject(): void;
-  /** Asks for the microphone; "1" is yes. Also told as the event "callRn". */
+  /** Requests access to the microphone; "1" means yes. Also reported by the event "callRn". */
   requestAudioReject(): { audioState: string };
-  /** Asks for the photo library; "1" is yes. */
+  /** Requests access to the photo library; "1" means yes. */
   requestAlbumReject(): { albumState: string };
-  /** Asks for notices; the answer comes as the event "callRn" with `pushState`. */
+  /** Requests permission for notifications; the answer arrives as the event "callRn" with `pushState`. */
   requestPushAuth(): void;
-  /** The system's page for this app's notices. */
+  /** Opens the system settings for this app's notifications. */
   toPushAuth(): void;
-  /** The system's page for this app's permissions. */
+  /** Opens the system settings for this app's permissions. */
   toSetting(): void;
-  /** Prepares the notices of phones that have them by a service. */
+  /** Initialises the push service on phones that use one. */
   fcmInit(): void;
-  /** Where notices for this phone go. */
+  /** This phone's push token. */
   getPushId(): string;
 
-  /** The system's sheet for sharing; `shareState` "1" when it was shared. Also told as the event "callRn". */
+  /** Opens the system's share dialog; `shareState` is "1" if it was shared. Also reported by the event "callRn". */
   systemShare(sheet: { shareTitle?: string; shareImage?: string; shareURL?: string }): { shareState: string };
   /**
-   * A choice from the photo library, or a new picture; nothing when the user leaves without one. Addresses begin with
+   * Lets the user choose from the photo library or take a new picture; nothing if they cancel. Addresses begin with
    * "file:", or on Android with "content:".
    */
   openPicker(options: {
@@ -115,23 +120,26 @@ interface OwnRequests {
   }): Picked[] | undefined;
   clearPickerCache(): void;
   /**
-   * The photo library, newest first, behind the item with the address `after` ("" at first), of one album or of all ("").
-   * Addresses may begin with "ph:", which only "copyAlbumItem" is asked to read.
+   * Lists the photo library, newest first, after the item with the address `after` ("" at first), of one album or of
+   * all (""). Addresses may begin with "ph:"; only "copyAlbumItem" has to read those.
    */
   queryAlbum(page: { count: number; after: string; album: string }): {
     items: { type: string; timestamp: number; image: AlbumFile }[];
-    /** The last item's address, when there are more. */
+    /** The address of the last item, if there are more. */
     next?: string;
   };
   queryAlbums(): { title: string; count: number }[];
-  /** Copies an item into a file, with a path as in `VimboFiles`; a video as a still where it ends in ".jpg". `compress` goes to 1. */
+  /**
+   * Copies an item to a file, whose path has the format of `VimboFiles`; a video becomes a still picture if the path
+   * ends in ".jpg". `compress` goes up to 1.
+   */
   copyAlbumItem(copy: { uri: string; path: string; width?: number; height?: number; compress?: number }): void;
   saveToAlbum(file: { path: string }): void;
-  /** The music engine of older hosts; newer ones offer it as the ability "music_engine". */
+  /** The music engine of older hosts; newer ones provide it as the ability "music_engine". */
   txMedia(action: { action: string }): void;
 }
 
-/** The proof of a login at the account service. */
+/** The credentials for a login at the account service. */
 interface Login {
   openId: string;
   appId: string;
@@ -141,28 +149,28 @@ interface Login {
   os?: string;
   isAnonymous?: boolean;
 }
-/** The account that the host itself is logged in to, and where its server is. */
+/** The account that the host itself is logged in to, and the address of its server. */
 interface HostAccount extends Outcome {
   url?: string;
   data?: Login;
   msgCode?: number;
 }
 
-/** Accounts, on hosts that log in themselves. */
+/** Requests about accounts, for hosts that handle the login themselves. */
 interface AccountRequests {
-  /** Brings the login up where the app has no pages of its own, or tells the host how the app's own ended. */
+  /** Opens the login where the app has no pages for it, or tells the host the result of the app's own login. */
   kesuLogin(login?: object): Login;
   kesuTryLogin(options: object): HostAccount;
-  /** Status -1: the user gave up. */
+  /** Status -1: the user cancelled. */
   kesuLoginByKesuAccount(options: object): HostAccount;
-  /** Binds the current account to a lasting one. Status -1: the user gave up. */
+  /** Binds the current account to a permanent one. Status -1: the user cancelled. */
   kesuBeforeChangeAccount(options: object): HostAccount;
   kesuChangeAccount(account: { openId: string }): Outcome;
   kesuBind(): void;
   kesuQueryBound(): Outcome;
   kesuDisposeAccount(): Outcome;
   kesuEnterUserCenter(): Outcome;
-  /** Whether the user may log out now, to the host's question `uk`. */
+  /** Answers the host's question `uk` whether the user may log out now. */
   kesuCanLogout(answer: { uk: string; err?: unknown }): void;
   loginSuccess(): void;
   loginFail(reason: { msg: string }): void;
@@ -177,9 +185,9 @@ interface ServiceRequests {
   kesuBoot(): Outcome;
   kesuSetMode(mode: { mode: string }): Outcome;
   kesuSetLang(language: { loggedIn: boolean; language?: string }): Outcome;
-  /** `_error_code` "0", or none, is success. */
+  /** `_error_code` "0" or missing means success. */
   kesuPay(order: object): { _error_code?: string; _error_message?: string; _origin_code?: string };
-  /** `status` "success" or 1, or `code` 1000, is success. */
+  /** `status` "success" or 1, or `code` 1000, means success. */
   oneShare(sheet: { shareType: string }): { status?: string | number; code?: number };
   moreShare(sheet: { shareType: string[] }): { status?: string | number; code?: number };
   /** Status -1: the user has not answered yet. */
@@ -203,18 +211,18 @@ interface ServiceRequests {
   kesuVibrateLong(): Outcome;
   kesuVibrateShort(): Outcome;
   kesuExitApp(options: object): void;
-  /** A question from the app's own pages to the host's. */
+  /** A request from the app's own pages to the host's. */
   kesuCallRN(question: { event: string; data?: object }): Outcome;
   registerRN(page: { apiName: string; data: string }): Outcome;
   kesuPushRedDot(news: object): void;
   kesuSetGameArea(place: { area: unknown }): Outcome;
-  /** Tries addresses, and tells how each answered. */
+  /** Tests addresses, and reports how each answered. */
   kesuProbe(addresses: { urlList: unknown }): Outcome & { data: object[] };
   kesuLoadVideo(video: { tag: readonly string[] }): Outcome;
-  /** Status -1: the user left before its end. */
+  /** Status -1: the user left before the end. */
   kesuPlayVideo(video: { tag: string }): Outcome & { lovinObj?: object };
   kesuLoadGameVideo(video: { path: unknown }): Outcome;
-  /** Status 1: seen whole; 2: skipped. */
+  /** Status 1: watched to the end; 2: skipped. */
   kesuPlayGameVideo(video: { path: unknown }): Outcome;
   kesuAppLovinMax(record: object): void;
   kesuFBReport(event: { key: string }): void;

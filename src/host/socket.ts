@@ -1,6 +1,6 @@
 import type { HostSocket } from './contract';
 
-/** A web socket that falls silent the moment the app closes it. */
+/** A web socket that raises no more events once the app has closed it. */
 export function openSocket(url: string): HostSocket {
   const web = new WebSocket(url);
   const socket: HostSocket = {

@@ -1,7 +1,7 @@
 import sqlite3InitModule from '@sqlite.org/sqlite-wasm';
 import type { Database, SqlRow, SqlValue } from './contract';
 
-/** A database in memory, also open to questions without a wait. */
+/** An in-memory database that also runs synchronous queries. */
 export async function openInMemory(): Promise<Database & { run(sql: string, values?: readonly SqlValue[]): SqlRow[] }> {
   const { oo1 } = await sqlite3InitModule();
   const file = new oo1.DB(':memory:');

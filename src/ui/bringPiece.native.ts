@@ -1,2 +1,2 @@
-/** A phone has all pieces of the app with it. */
+/** Phones have the whole app installed. */
 export const bringPiece = <Piece>(load: () => Promise<Piece>): Promise<Piece> => load();

@@ -1,4 +1,4 @@
-/** A browser remembers that a piece of the app did not come, and asks for it again only under another address. */
+/** Browsers remember a failed import and retry it only under another address. */
 export async function bringPiece<Piece>(load: () => Promise<Piece>): Promise<Piece> {
   try {
     return await load();

@@ -50,7 +50,7 @@ const spaces = (kind: 'margin' | 'padding', values: readonly number[], side: 'T_
     { [`${kind}${side === 'T_B' ? 'Vertical' : 'Horizontal'}`]: value },
   ]);
 
-/** Plain layout styles in points, for views that take no names. */
+/** Plain layout styles in points, for views that don't accept style names. */
 export const commonStyle = {
   ...Object.fromEntries(
     directions.map((flexDirection) => [`flex_${flexDirection.replace('-', '_')}`, { flexDirection }]),

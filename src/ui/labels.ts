@@ -1,4 +1,4 @@
-/** What the app's texts have no word for: mostly what screen readers say of buttons without a text. */
+/** Texts that are missing in `LANG`: mostly screen reader labels of buttons without text. */
 export const LABELS = {
   allGames: 'All games',
   castleGuide: 'Play together: a press opens the castle',

@@ -1,4 +1,4 @@
-/** What others know of the kit by its own names. Features import the kit, and find everything there. */
+/** Names of the kit that are published under `G` unchanged. Features import the kit directly. */
 export {
   AnimationAdapter,
   AnimationFrame,
@@ -102,7 +102,7 @@ export {
   washLogs,
   widget,
 } from '.';
-/** The names under which they have always known other pieces. */
+/** Names that `G` publishes differently from the component's own name. */
 export {
   ActionSheet as CPopup,
   AudibleShell as CBtnShellWithStarSound,

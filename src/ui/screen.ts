@@ -10,26 +10,26 @@ export interface ScreenProps<Given = Params> {
   route: { name: string; params: Given };
   navigation: { goBack(): void; setOptions?(options: ScreenOptions): void };
 }
-/** Any screen: each says for itself which parameters it takes. */
+/** Any screen; each declares its own parameters. */
 export type Screen = (props: ScreenProps<never>) => ReactNode;
 
-/** Lets a screen open, or not: with an error it stays closed. */
+/** Decides whether a screen may open: calling `next` with an error keeps it closed. */
 export type Guard = (next: (error?: unknown) => void, closeLoading: () => void) => void;
 
-/** A line in the table of screens of a folder's door. */
+/** A row in the table of screens in a feature's door. */
 export interface ScreenEntry {
-  /** Called when the screen first opens, so that the first screen doesn't wait for the code of all others. */
+  /** Called when the screen first opens, so that the app starts without its code. */
   load: () => Promise<{ default: Screen }>;
-  /** The screen itself, once it is here. */
+  /** The screen's component, once it is loaded. */
   comp?: Screen;
   routeOptions?: ScreenOptions;
-  /** Parameters that can't travel in the navigation state go through a store. */
+  /** Parameters that can't be part of the navigation state are kept in a separate store. */
   useShell?: boolean;
   resModuleList?: readonly string[];
   onBefore?: Guard;
-  /** Tells apart screens of one name that may be open above each other. */
+  /** Distinguishes screens of the same name that may be open above each other. */
   idOf?: (params: Params) => string | undefined;
-  /** Parameters with which the tour of all screens opens this one. */
+  /** Example parameters for the tour of all screens. */
   sample?: () => Params;
 }
 export type ScreenTable = Readonly<Record<string, ScreenEntry>>;

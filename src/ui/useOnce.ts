@@ -1,6 +1,6 @@
 import { type EffectCallback, useEffect } from 'react';
 
-/** Runs as the component appears, whatever changes later; what it answers runs as the component goes. */
+/** Runs once when the component is mounted; the returned function runs when it is unmounted. */
 export function useOnce(run: EffectCallback): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: that is what it is for.
   useEffect(run, []);

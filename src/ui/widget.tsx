@@ -9,7 +9,7 @@ interface Late {
   bring: () => Promise<AnyComponent>;
   Comp?: AnyComponent;
 }
-/** Stands for a component whose code did not come: the screen around it shows without it until it does. */
+/** Stands for a component whose code failed to load: the screen works without it until a retry succeeds. */
 function LateComer({ late, given }: { late: Late; given: object }): ReactNode {
   const [Comp, show] = useState(() => late.Comp);
   useEffect(() => {
@@ -28,7 +28,7 @@ const standIn =
   (late: Late): AnyComponent =>
   (given) => <LateComer late={late} given={given} />;
 
-/** Shows at once where its code has come before; else whoever has it on screen waits. */
+/** Renders at once if the code is already loaded; otherwise the screen around it waits. */
 function Widget({ late, Coming, given }: { late: Late; Coming: AnyComponent; given: object }): ReactNode {
   const [Comp] = useState(() => late.Comp ?? Coming);
   return <Comp {...given} />;
@@ -39,7 +39,7 @@ const drawn =
 
 const known = new WeakMap<object, () => Promise<unknown>>();
 
-/** A component for whoever shows it elsewhere: its code comes when it first appears, not with the app. */
+/** Exports a component to other features: its code is loaded when it is first rendered, not at the start. */
 export const widget = <Module extends object, Name extends keyof Module>(
   load: () => Promise<Module>,
   name: Name,
@@ -58,7 +58,7 @@ export const widget = <Module extends object, Name extends keyof Module>(
   return Comp as Module[Name];
 };
 
-/** Brings the code of a widget ahead of its first appearance, which then keeps nobody waiting. */
+/** Loads the code of a widget in advance, so that its first appearance isn't delayed. */
 export const bringWidget = (given: object | undefined): void => {
   if (given)
     known

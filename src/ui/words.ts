@@ -1,6 +1,9 @@
 import { du } from './design';
 
-/** How words look on a ground where most have the same colour: their size in the units of the design, then what differs. */
+/**
+ * Creates text styles for a background with one usual text colour: the arguments are the size in design units and
+ * whatever differs.
+ */
 export const wordsIn =
   (usual: string) =>
   (size: number, color: string = usual, fontWeight: '400' | '500' | '600' = '400') =>

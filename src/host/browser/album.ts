@@ -18,7 +18,7 @@ async function answer<Data>(asked: Promise<Response>): Promise<Data> {
   return reply.json() as Promise<Data>;
 }
 
-/** The first moment of a video that shows something, as a picture. */
+/** The first frame of a video that isn't blank, as a picture. */
 async function stillOf(address: string): Promise<Blob> {
   const video = document.createElement('video');
   Object.assign(video, { src: address, muted: true, currentTime: STILL_AT_S });
@@ -31,7 +31,7 @@ async function stillOf(address: string): Promise<Blob> {
   return canvas.convertToBlob({ type: 'image/jpeg' });
 }
 
-/** A browser has no photo library: the community's desk keeps one for it, at this address. */
+/** Browsers have no photo library, so the community's server provides one at this address. */
 export function createAlbum(address: string, files: FileStore) {
   const nodeOf = ({ name, type, timestamp, ...image }: StoredItem) => ({
     type,

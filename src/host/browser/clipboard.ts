@@ -1,16 +1,18 @@
 import type { Clipboard } from '../contract';
 
-/** Asked for once: it follows what the user allows later, and the browser never lets go of one. */
+/** Requested only once: the object follows later changes of the permission, and browsers never free one. */
 let reading: Promise<PermissionStatus | undefined> | undefined;
 
-/** The app looks for copied codes by itself, so it reads only where the browser needs not ask the user first. */
+/**
+ * The app looks for copied codes automatically, so it reads only where the browser doesn't have to ask the user first.
+ */
 async function mayRead(): Promise<boolean> {
   const name = 'clipboard-read' as PermissionName;
   reading ??= navigator.permissions?.query({ name }).catch(() => undefined);
   return (await reading)?.state === 'granted';
 }
 
-/** The older way, for pages that the browser keeps from its clipboard: those from plain http have none. */
+/** The older method, for pages without access to the clipboard API, such as those served over plain http. */
 function copyMarked(text: string): void {
   const words = document.createElement('span');
   words.textContent = text;

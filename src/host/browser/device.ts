@@ -1,16 +1,16 @@
-/** What an adapter of an ability can do, by name. */
+/** The operations of one adapter, by name. */
 export type Apis = Readonly<Record<string, (data: never) => unknown>>;
 
 type Answer = unknown | ((data: unknown) => unknown);
 
 /**
- * What tests, and developers in the page's console, can do to this phone: `device.answers['login.wx.login'] = {...}`
- * gives it a login provider, `device.emit('callRn', {...})` a push notice.
+ * Lets tests, and developers in the browser's console, control this simulated phone: `device.answers['login.wx.login']
+ * = {...}` adds a login provider, `device.emit('callRn', {...})` simulates a push notification.
  */
 export interface Device {
-  /** What was asked of the phone last, by name only: the data may hold secrets. */
+  /** The latest requests to the phone, by name only, as the data may contain secrets. */
   readonly asked: string[];
-  /** Answers in place of the browser's own: a native request by name, an ability as "plugin.adapter.api". */
+  /** Answers that replace the browser's own: a native request by name, an ability as "plugin.adapter.api". */
   readonly answers: Record<string, Answer>;
   emit(event: string, payload?: unknown): void;
 }
@@ -35,7 +35,7 @@ export class ScriptedDevice implements Device {
     for (const listener of [...(this.listeners.get(event) ?? [])]) listener(payload);
   }
 
-  /** Answers from the script, else in the phone's own way; nothing at all is an ability that it lacks. */
+  /** Uses the prepared answer, else the phone's own implementation; without either, the ability is missing. */
   async answer<Data>(name: string, data: unknown, own?: (data: Data) => unknown): Promise<unknown> {
     this.asked.push(name);
     if (this.asked.length > KEPT) this.asked.shift();

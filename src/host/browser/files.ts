@@ -24,7 +24,7 @@ async function filesIn(folder: Folder, path: string): Promise<FileInfo[]> {
   return found;
 }
 
-/** Files in the browser's private file system, or in memory for this visit where there is none. */
+/** Files in the browser's private file system, or in memory during this visit if there is none. */
 export function createFiles(): FileStore {
   const memory = new Map<string, { data: Blob; modified: number }>();
   const addresses = new Map<string, string>();
@@ -48,7 +48,7 @@ export function createFiles(): FileStore {
     if (held) return held.data;
     try {
       const file = await (await (await folderAt(folders))?.getFileHandle(name))?.getFile();
-      // One that was made but not filled, as the app ended meanwhile, would be taken for what should be in it.
+      // An empty file was created just before the app closed and must not count as existing.
       return file?.size ? file : undefined;
     } catch {
       return undefined;
@@ -99,7 +99,7 @@ export function createFiles(): FileStore {
       try {
         await (await folderAt(folders))?.removeEntry(name, { recursive: true });
       } catch {
-        // It was not there.
+        // The file didn't exist.
       }
     },
     async move(from, to) {

@@ -2,12 +2,12 @@ import type { Apis } from './device';
 
 const says = (question: string): boolean => globalThis.confirm(`${question}\n\nThis is for trying out.`);
 
-/** The service that holds a face against an identity card. Here it takes the user's word: no camera looks at anybody. */
+/** Simulates the service that compares a face with an identity card: no camera is used, the user's answer counts. */
 export const faceCheck: Apis = {
   recognition: () => (says('Is this the face on the card?') ? { status: 1, token: 'passed' } : { status: 0, code: -1 }),
 };
 
-/** The payment platform's own app, which asks its user whether this one may know them. */
+/** Simulates the payment platform's app, which asks the user for permission to share their identity. */
 export const payAccount: Apis = {
   simpleOAuth() {
     const mMap = says('May this app know your account?')

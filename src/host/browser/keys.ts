@@ -1,4 +1,4 @@
-/** Ids and keys of the community on this machine; its server knows the same ones. */
+/** Ids and keys of the local community; its server uses the same. */
 export const LOCAL_KEYS = {
   gameId: '121',
   channelId: '459',
@@ -7,17 +7,17 @@ export const LOCAL_KEYS = {
   imPayloadKey: 'local-community-im-key-1',
   accountSignKey: 'local-account-sign-key',
   businessEmail: 'hello@vimbo.example',
-  /** Where newer versions are; a phone's deployment names the stores' own pages. */
+  /** Addresses of app updates; on phones the deployment sets the stores' pages. */
   ...Object.fromEntries(
     ['appStorePage', 'appStoreReview', 'playPage', 'meizuPage', 'baiduPage', 'qh360Page']
       .concat(['chinaDownload', 'overseasDownload', 'chinaMarket', 'overseasMarket'])
       .map((name) => [name, `https://vimbo.example/${name}`]),
   ),
-  /** Stands in for the code of a password reset whose user has proved themselves a moment ago. */
+  /** Replaces the verification code in a password reset when the user has just been verified. */
   provedCode: '-1',
-  /** Where guardians write who have lost the teenager password. */
+  /** The address for guardians who have lost the password of the teenager mode. */
   serviceEmail: 'care@vimbo.example',
-  /** With this begins the word of the one login provider that the local server believes. */
+  /** The prefix of credentials from the only login provider that the local server accepts. */
   providerProof: 'local-provider:',
   payReferer: 'https://vimbo.example',
 };

@@ -5,7 +5,7 @@ import { newId } from './newId';
 const DEVICE_KEY = 'vimbo-device';
 const LANGUAGE_KEY = 'vimbo-language';
 
-/** One device id for each browser profile, as a phone has one. */
+/** A device id for each browser profile, as each phone has one. */
 function deviceId(): string {
   const fresh = `web-${newId()}`;
   try {
@@ -13,7 +13,7 @@ function deviceId(): string {
     if (known) return known;
     localStorage.setItem(DEVICE_KEY, fresh);
   } catch {
-    // Without a store every visit is a new device.
+    // Without storage every visit counts as a new device.
   }
   return fresh;
 }
@@ -25,13 +25,13 @@ function chosenLanguage(): string | null {
     return null;
   }
 }
-/** The app speaks it from the next start on. */
+/** Takes effect at the next start. */
 export function chooseLanguage(language: string): void {
   localStorage.setItem(LANGUAGE_KEY, language);
   location.reload();
 }
 
-/** The launch properties of a phone in the browser; the page's query may say otherwise, to try out other devices. */
+/** A phone's launch properties, simulated in the browser; query parameters override them, to try out other devices. */
 export function launchProperties(): LaunchProperties {
   const properties: LaunchProperties = {
     deviceId: deviceId(),
@@ -57,7 +57,7 @@ export function launchProperties(): LaunchProperties {
   return Object.assign(properties, Object.fromEntries(asked));
 }
 
-/** Every server is a path of the address that the page came from. */
+/** Every server is a path below the page's own address. */
 export function deployment(): Deployment {
   const { host, protocol } = location;
   return {

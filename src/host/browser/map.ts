@@ -6,11 +6,11 @@ interface Around {
   city?: string;
   keywords: string;
   page: number;
-  /** How many places a page has. */
+  /** The page size. */
   offset: number;
 }
 
-/** A browser knows no places: the community's desk names some for it, at this address. */
+/** Browsers can't search for places, so the community's server provides some at this address. */
 export const createMap = (address: string): Apis => ({
   async search({ latitude, longitude, city = '', keywords, page, offset }: Around) {
     const query = { latitude, longitude, city, keywords, page: String(page), offset: String(offset) };

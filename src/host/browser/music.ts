@@ -3,7 +3,7 @@ import type { Apis, ScriptedDevice } from './device';
 const SONG_S = 40;
 const done = { status: 1 };
 
-/** A browser has no music service: each song is a tune on the community's file server. */
+/** Browsers have no music service: each song is a tune on the community's file server. */
 export const createMusic = (device: ScriptedDevice, fileServer: string): Apis => ({
   initialize: () => done,
   destroy: () => done,

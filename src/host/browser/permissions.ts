@@ -1,6 +1,6 @@
 type Capability = 'microphone' | 'camera' | 'geolocation';
 
-/** Phones name a permission in their own ways; what a browser has no permission for is always granted. */
+/** Maps the permission names of phones to browser permissions; those without a counterpart are always granted. */
 const CAPABILITIES: readonly [RegExp, Capability][] = [
   [/microphone|record_audio/i, 'microphone'],
   [/camera/i, 'camera'],
@@ -28,7 +28,7 @@ export async function checkPermission(permission: string): Promise<PermissionSta
   return capability ? stateOf(capability) : 'granted';
 }
 
-/** Lets the browser ask the user; "prompt" means that the question was closed without an answer. */
+/** Lets the browser ask the user; "prompt" means that the dialog was closed without an answer. */
 export async function requestPermission(permission: string): Promise<PermissionState> {
   const capability = capabilityOf(permission);
   if (!capability) return 'granted';
@@ -37,9 +37,9 @@ export async function requestPermission(permission: string): Promise<PermissionS
     return 'granted';
   } catch (error) {
     const reason = error instanceof DOMException && error.name;
-    // Nobody has refused a microphone that isn't there: whoever records says so, and rooms let their user listen.
+    // A missing microphone is not a refusal: recording reports it by itself, and in rooms the user can still listen.
     if (capability === 'microphone' && reason === 'NotFoundError') return 'granted';
-    // The browser may have been allowed what the system refuses to it.
+    // The browser may have the permission while the system denies it.
     return reason === 'NotAllowedError' && (await stateOf(capability)) === 'prompt' ? 'prompt' : 'denied';
   }
 }

@@ -9,7 +9,7 @@ const VERSION = 1_002_000;
 const DEFAULT = 'default';
 const done = { status: 1 };
 
-/** One ability: what the browser can do of it by each adapter, and whatever a script has added. */
+/** One ability: the browser's implementation by each adapter, and the answers that a script has added. */
 class BrowserPlugin implements HostPlugin {
   constructor(
     private readonly device: ScriptedDevice,
@@ -91,7 +91,7 @@ const basic: Apis = {
 };
 
 const file = (files: FileStore): Apis => ({
-  /** The browser keeps what it has loaded, so a file without a path of its own is best shown from its address. */
+  /** The browser caches what it has loaded, so a file without its own path is best shown from its address. */
   async download({ url, path, connectTimeout }: { url: string; path?: string; connectTimeout?: number }) {
     if (!path) return { realPath: url };
     await files.download(url, path, { timeoutMs: connectTimeout });
@@ -101,7 +101,7 @@ const file = (files: FileStore): Apis => ({
 
 const reading = () => ({ type: navigator.onLine ? 'wifi' : 'none', isConnected: navigator.onLine });
 
-/** The abilities of a phone by name. Login providers and the like are missing, as on some phones. */
+/** A phone's abilities by name. Login providers and similar services are missing, as on some phones. */
 export function createPlugins(
   device: ScriptedDevice,
   launch: LaunchProperties,

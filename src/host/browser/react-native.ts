@@ -1,4 +1,4 @@
-/** What `react-native` means in the browser build: the web toolkit, and what it lacks of a phone's. */
+/** Replaces `react-native` in the browser build: the web toolkit, with additions that it lacks. */
 import { TextInput } from 'react-native-web';
 import './toolkit/caret';
 import './toolkit/heldTouch';
@@ -14,12 +14,14 @@ export { Image } from './toolkit/Image';
 export { Keyboard } from './toolkit/Keyboard';
 export { Animated, FlatList, RefreshControl, ScrollView, SectionList, VirtualizedList } from './toolkit/lists';
 
-/** No native module exists in a browser: libraries that look one up take their script road. */
+/**
+ * There are no native modules in a browser: libraries that look one up fall back to their JavaScript implementation.
+ */
 export const TurboModuleRegistry = { get: () => null, getEnforcing: () => ({}) };
 
-/** A view that only phones have draws nothing here. */
+/** A native view that exists only on phones draws nothing here. */
 export const codegenNativeComponent = () => () => null;
 export const requireNativeComponent = () => () => null;
 
-/** The stack of pages takes the keyboard away before it moves, and asks for the field by the phone's name for this. */
+/** The page stack hides the keyboard before it moves, and asks for the focused field by the name that phones use. */
 Object.assign(TextInput.State, { currentlyFocusedInput: () => TextInput.State.currentlyFocusedField() });

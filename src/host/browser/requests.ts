@@ -11,7 +11,7 @@ const networkType = (): string => (navigator.onLine ? 'wifi' : 'none');
 const done = { status: 1 };
 const accepted = () => done;
 
-/** News for the native side of a phone, which a page has no use for. */
+/** Notifications for a phone's native side, which have no effect in a browser. */
 const NEWS = `openStartPage rnLoadSuccess softInputResize hideNavigationBar protocolAgree protocolReject
   lockToPortrait app_page loginSuccess loginFail kesuLogin kesuCanLogout kesuAccountCreate kesuAccountLogin kesuRoleCreate
   kesuRoleLogin kesuPushRedDot kesuSetAdjustParam`.split(/\s+/);
@@ -27,7 +27,7 @@ function saveImage(base64: string): void {
   link.click();
 }
 
-/** A browser without a sheet for sharing shows the address, ready to be copied. */
+/** A browser without a share dialog shows the address for copying. */
 async function share({ title, url }: { title?: string; url?: string }): Promise<{ shareState: string }> {
   try {
     if (!('share' in navigator)) return { shareState: globalThis.prompt(title, url) === null ? '0' : '1' };
@@ -38,7 +38,7 @@ async function share({ title, url }: { title?: string; url?: string }): Promise<
   }
 }
 
-/** Only some browsers tell how much memory there is, in gigabytes. */
+/** Only some browsers report the device's memory, in gigabytes. */
 type MemoryTeller = Navigator & { deviceMemory?: number };
 
 function describeDevice(launch: LaunchProperties): object {
@@ -59,7 +59,7 @@ function describeDevice(launch: LaunchProperties): object {
   };
 }
 
-/** What the native side of a phone does when the app asks for it by name, as far as a browser can. */
+/** A phone's native requests by name, as far as a browser can implement them. */
 export function createRequests(launch: LaunchProperties): Readonly<Record<string, Request>> {
   const title = document.title;
   return {

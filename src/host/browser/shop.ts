@@ -17,8 +17,8 @@ const onAndroid = ({ orderNo, receipt }: Purchase) => ({
 });
 
 /**
- * The app shop of a phone, to try out a purchase: it asks the user, moves no money, and keeps what was bought until the
- * app says that the goods have arrived, also when the page is closed in between.
+ * Simulates a phone's app store: it asks the user but charges no money, and keeps purchases until the app confirms the
+ * delivery, even if the page is closed meanwhile.
  */
 export function createShop({ platform }: LaunchProperties, store: KeyValueStore): Readonly<Record<string, Apis>> {
   const worded: (purchase: Purchase) => object = platform === 'ios' ? onIos : onAndroid;

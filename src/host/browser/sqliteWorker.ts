@@ -13,12 +13,12 @@ export type SqlRequest = { id: number; file: string } & (
 export type SqlReply = { id: number; rows?: Record<string, SqlValue>[]; error?: string; temporary?: boolean };
 
 const sqlite = sqlite3InitModule();
-/** Each database has a log beside it, and there is room for more of them than the app has. */
+/** Each database needs a second file for its log, and some are spare. */
 const FILES = 12;
-/** A page that is just being closed lets go within this time. */
+/** A page that is being closed releases the databases within this time. */
 const LEAVING_MS = 1000;
 
-/** Only one page of a browser can have the databases; it keeps them for as long as it lives. */
+/** Only one page of a browser can open the databases; it holds the lock until it is closed. */
 const takeStore = (): Promise<void> =>
   new Promise((resolve, reject) => {
     const keep = () => {
@@ -28,7 +28,10 @@ const takeStore = (): Promise<void> =>
     navigator.locks.request('vimbo databases', { signal: AbortSignal.timeout(LEAVING_MS) }, keep).catch(reject);
   });
 
-/** The pool keeps databases across visits; where the browser forbids it or another page has it, they live in memory. */
+/**
+ * The databases persist across visits; where the browser forbids that or another page holds the lock, they are kept in
+ * memory.
+ */
 const pool = Promise.all([sqlite, takeStore()])
   .then(async ([module]) => {
     const store = await module.installOpfsSAHPoolVfs({ name: 'vimbo' });
@@ -37,8 +40,8 @@ const pool = Promise.all([sqlite, takeStore()])
   })
   .catch(() => undefined);
 /**
- * With a log a write waits for the disk once instead of several times, and is as safe. As there is no memory to share, the
- * database has to know before it reads anything that nobody else opens it.
+ * With a write-ahead log a write waits for the disk only once, and is just as safe. It needs shared memory unless the
+ * database is locked exclusively before the first read.
  */
 const LOGGED = 'PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL';
 const open = new Map<string, Database>();
@@ -53,7 +56,7 @@ async function databaseOf(file: string): Promise<Database> {
   return database;
 }
 
-/** Runs the statements in order and gives the rows of the last; a text that repeats is compiled once. */
+/** Runs the statements in order and returns the rows of the last; compiled statements are reused within the call. */
 function run(database: Database, statements: readonly SqlStatement[]): Record<string, SqlValue>[] {
   let rows: Record<string, SqlValue>[] = [];
   let text = '';
@@ -76,7 +79,7 @@ function run(database: Database, statements: readonly SqlStatement[]): Record<st
   }
 }
 
-// One request after the other, in the order in which they came.
+// Requests are handled one after the other, in the order of their arrival.
 let last: Promise<unknown> = Promise.resolve();
 
 async function answer(request: SqlRequest): Promise<SqlReply> {

@@ -1,8 +1,8 @@
 import type { KeyValueStore } from '../contract';
 
 /**
- * The browser's local store. Where it is blocked or full, values live in memory for this visit; what is stored already
- * stays as it is.
+ * The browser's local storage. Where it is blocked or full, new values are kept in memory during this visit; stored
+ * ones stay.
  */
 export function createStorage(prefix = 'vimbo:'): KeyValueStore {
   const memory = new Map<string, string | null>();

@@ -18,7 +18,7 @@ export interface CarouselProps<Item> {
   currentRoomId?: string | number;
   loop?: boolean;
   autoplay?: boolean;
-  /** Seconds a page. */
+  /** Seconds per page. */
   autoplayTimeout?: number;
   horizontal?: boolean;
   showsPagination?: boolean;
@@ -29,11 +29,11 @@ export interface CarouselProps<Item> {
   height?: number;
   containerStyle?: StyleInput;
   ItemStyle?: StyleInput;
-  /** Items a page, where a page holds several. */
+  /** Items per page, if a page holds several. */
   split?: number;
   splitItemStyle?: StyleInput;
   lineNum?: number;
-  /** The place by which presses are counted; 0 counts none. */
+  /** The place under which presses are counted for the statistics; 0 counts none. */
   biType?: number;
 }
 
@@ -55,7 +55,7 @@ function press<Item>(item: Item, { biType = 0, currentRoomId, onItemPress }: Car
   onItemPress?.(item);
 }
 
-/** Pages that turn by themselves while their screen is in front. */
+/** Pages that change automatically while their screen is in front. */
 export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   const { dataList, split, horizontal = true, height = du(120), onIndexChanged } = props;
   const pages = useMemo(() => pagesOf(dataList, split), [dataList, split]);
@@ -72,7 +72,7 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
   function settle(offset: number): void {
     const place = Math.round(offset / length);
     const next = isLoop ? pageAt(place, pages.length) : place;
-    // On a copy the carousel goes on from the page itself.
+    // After reaching a copy, the carousel jumps to the real page.
     if (next + first !== place) showPlace(next + first, false);
     if (next === page) return;
     setPage(next);
@@ -89,7 +89,8 @@ export function Carousel<Item>(props: CarouselProps<Item>): ReactNode {
     const timer = ke.setInterval(turn, autoplayTimeout * 1000);
     return () => ke.clearInterval(timer);
   }, [canTurn, autoplayTimeout, first]);
-  // A carousel of another width stands between two pages. The next frame lays the page out anyway; here it would happen twice.
+  // After a change of width the carousel would rest between two pages. The next frame calculates the layout anyway;
+  // doing it here would do it twice.
   // biome-ignore lint/correctness/useExhaustiveDependencies: whatever moves its pages.
   useEffect(() => {
     const frame = requestAnimationFrame(() => latest.current.showPlace(latest.current.page + first, false));
@@ -150,7 +151,7 @@ function PlainPage<Item>({ items, page, ...props }: PageProps<Item>): ReactNode 
   );
 }
 
-/** Stays as it is while the carousel turns, stops and goes on. */
+/** Doesn't render again when the carousel turns, stops or continues. */
 const Page = memo(PlainPage) as typeof PlainPage;
 
 type DotsProps = Pick<CarouselProps<never>, 'activeDotColor' | 'activeDotStyle' | 'dotStyle' | 'paginationStyle'> & {

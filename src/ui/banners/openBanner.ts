@@ -41,7 +41,7 @@ function openActivity({ listActivityType = 0, listActivityId }: Banner): void {
   });
 }
 
-/** Where a banner leads, by its `showType`. */
+/** The destination of a banner, by its `showType`. */
 const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | number) => void>> = {
   0({ appView }) {
     const view = appView && ke.fromJson<Fields>(appView);
@@ -72,7 +72,7 @@ const TARGETS: Readonly<Record<number, (banner: Banner, currentRoomId: string | 
   10: openActivity,
 };
 
-/** Opens what a banner stands for; banners that stand for nothing open nothing. */
+/** Opens a banner's destination, if it has one. */
 export function openBanner(banner: Banner, currentRoomId: string | number = ''): void {
   TARGETS[banner.showType ?? -1]?.(banner, currentRoomId);
 }

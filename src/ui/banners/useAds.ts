@@ -4,7 +4,7 @@ import type { AD_PLACE } from '../../model/shared/AdInfoMgr';
 
 type Place = (typeof AD_PLACE)[keyof typeof AD_PLACE];
 
-/** The advertisements of a place, as the phone knows them until `load` asks anew. */
+/** The advertisements of a place, from memory until `load` requests them again. */
 export function useAds(place: Place) {
   const [ads, setAds] = useState(() => G.adInfoMgr.getSortMbs(place));
   const load = useCallback(

@@ -7,26 +7,26 @@ import { wordsOn } from './contrast';
 import { ButtonShell, type ButtonShellProps } from './press';
 
 interface Look {
-  /** From left to right; one colour is plain. */
+  /** Gradient from left to right, or a single colour. */
   colors?: readonly string[];
-  /** Its words, where they aren't simply what can be read on the ground. */
+  /** The text colour, where it isn't chosen automatically by contrast. */
   words?: string;
   border?: string;
 }
-/** What a button is on its page. */
+/** Styles by the button's role on its page. */
 const LOOKS = {
-  /** What the page is there for. */
+  /** The page's main action. */
   main: { colors: DAWN },
-  /** The answer that a dialog or a form waits for. */
+  /** Confirms a dialog or sends a form. */
   answer: { colors: BLOOM },
-  /** What opens a party, spends money or puts something on. */
+  /** Opens a party, spends money or puts on an item. */
   vivid: { colors: VIVID },
-  /** What can be pressed, but doesn't ask for it. */
+  /** A less important action. */
   quiet: { colors: [TINT], words: IRIS },
-  /** The way out beside an answer. */
+  /** Cancels, beside an `answer` button. */
   grey: { colors: [MIST], words: SLATE },
   outlined: { border: IRIS, words: IRIS },
-  /** What can't be taken back. */
+  /** An action that can't be undone. */
   danger: { colors: [ROSE], words: ALARM },
   text: { words: IRIS },
 } as const satisfies Record<string, Look>;
@@ -34,11 +34,11 @@ const LOOKS = {
 export interface ButtonProps extends Omit<ButtonShellProps, 'children'>, Pick<Look, 'colors'> {
   title?: ReactNode;
   look?: keyof typeof LOOKS;
-  /** The direction of its ground, in degrees. */
+  /** The direction of the gradient, in degrees. */
   angle?: number;
-  /** The ground while it can't be pressed. */
+  /** The background while the button is disabled. */
   disabledColors?: readonly string[];
-  /** Stands before the words, or in their place. */
+  /** Shown before the title, or instead of it. */
   children?: ReactNode;
   titleStyle?: StyleInput;
 }
@@ -46,10 +46,10 @@ export interface ButtonProps extends Omit<ButtonShellProps, 'children'>, Pick<Lo
 const BOX = { ...row, justifyContent: 'center', gap: du(12), height: du(84), borderRadius: du(100) } as const;
 const PLAIN = { height: undefined, minHeight: du(60) } as const;
 const FULL = { width: '100%' } as const;
-/** A button that is as wide as its words. */
+/** Without a width, the button is as wide as its title. */
 const ROOMY = { paddingHorizontal: du(32) };
 const WORDS = { fontWeight: '600', textAlign: 'center' } as const;
-/** The words of a lower button are smaller. */
+/** Smaller text on lower buttons. */
 const SIZES = [
   [76, 32],
   [62, 28],
@@ -59,7 +59,7 @@ const sizeIn = (height: unknown): number =>
   du(SIZES.find(([from]) => typeof height !== 'number' || height >= du(from))?.[1] ?? 0);
 const OFF = [MIST];
 
-/** A button with words. Its size and place come with `style`; the colour of its words follows from its ground. */
+/** A button with a title. `style` sets its size and position; the text colour follows from the background. */
 export function Button({
   title,
   look = 'main',
@@ -82,7 +82,7 @@ export function Button({
   return (
     <ButtonShell
       {...shell}
-      // It stays there for the finger, but does nothing and doesn't dim.
+      // A disabled button still absorbs the press, but does nothing and doesn't dim.
       aria-disabled={!!disabled}
       activeOpacity={disabled ? 1 : activeOpacity}
       onPress={disabled ? undefined : onPress}

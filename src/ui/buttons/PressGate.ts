@@ -1,4 +1,7 @@
-/** Lets a press through only when the last one that passed is more than the window away, in either direction of the clock. */
+/**
+ * Throttles presses: accepts one only if the last accepted press is further away than the window, even if the clock was
+ * changed.
+ */
 export class PressGate {
   private last?: number;
 

@@ -1,9 +1,9 @@
 import { INK, PLUM } from '../colours';
 
-/** What normal text needs against its ground to be read without effort. */
+/** The minimum contrast for normal text to be easy to read. */
 export const READABLE = 4.5;
 
-/** How bright a colour is to the eye, from 0 to 1. */
+/** Relative luminance, from 0 to 1. */
 function brightness(hex: string): number {
   const short = hex.length < 7;
   const [red = 0, green = 0, blue = 0] = [0, 1, 2].map((at) => {
@@ -14,7 +14,7 @@ function brightness(hex: string): number {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** From 1, the same, to 21, black on white. */
+/** Contrast ratio, from 1 (equal) to 21 (black on white). */
 export function contrast(one: string, other: string): number {
   const [dark = 0, light = 0] = [brightness(one), brightness(other)].sort((a, b) => a - b);
   return (light + 0.05) / (dark + 0.05);
@@ -23,7 +23,7 @@ export function contrast(one: string, other: string): number {
 const INKS = ['#FFFFFF', PLUM, INK] as const;
 const known = new Map<string, string>();
 
-/** The colour of words that can be read all over a ground of these colours. */
+/** The text colour that is readable on all of these background colours. */
 export function wordsOn(ground: readonly string[] = ['#FFFFFF']): string {
   const key = ground.join();
   let ink = known.get(key);

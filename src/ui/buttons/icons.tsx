@@ -38,12 +38,12 @@ export const PictureButton = memo(({ source, btnStyle, resizeMode, ...props }: P
 ));
 
 const goBack = (): void => G.moduleMgr.goBack();
-/** Everywhere the same arrow; at the edge of a page its tip stands 16 points from it. */
+/** The same arrow everywhere; at the edge of a page its tip is 16 points from the edge. */
 const ARROW = { width: 24, height: 24 } as const;
 const AT_EDGE = { width: 48, height: 48, alignItems: 'flex-start', justifyContent: 'center', paddingLeft: 9 } as const;
 const BURST_MS = 500;
 
-/** Goes back once for a burst of presses, however long it lasts. */
+/** Goes back only once, however often it is pressed in quick succession. */
 export function BackButton({
   ico = 'icon_header_back',
   icoColor = 'white',
@@ -72,7 +72,7 @@ interface TintedBackButtonProps extends Omit<IconButtonProps, 'onPress' | 'style
   goBack?: () => void;
   isWhite?: boolean;
   viewStyle?: StyleInput;
-  /** Stands in place of the arrow. */
+  /** Replaces the arrow. */
   children?: ReactNode;
 }
 export const TintedBackButton = ({
@@ -91,7 +91,7 @@ export const TintedBackButton = ({
   />
 );
 
-/** The back arrow of light pages; what a press does is up to the page. */
+/** The back arrow for light pages; the page handles the press. */
 export const BackArrow = ({ onPress }: { onPress?: () => void }): ReactNode => (
   <TouchableOpacity role="button" aria-label={G.LANG.back} onPress={onPress} style={AT_EDGE}>
     <Icon source="common_back" size={ARROW.width} />
@@ -115,7 +115,7 @@ export const BackIcon = ({
   </TouchableOpacity>
 );
 
-/** Opens the explanation of that name; without a name there is none. */
+/** Opens the help page of that name, if there is one. */
 const explain = (helperId?: string) => () => {
   if (helperId) G.moduleMgr.push('CDescTips', { param: { _helperId: helperId } });
 };

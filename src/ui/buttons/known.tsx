@@ -5,7 +5,7 @@ import { du } from '../design';
 import { Icon, type IconProps } from '../pictures/Icon';
 import { Button, type ButtonProps } from './Button';
 
-/** The button in the forms under which `G` has always known it. */
+/** The button in the variants that `G` publishes under their old names. */
 
 type KnownProps = Omit<ButtonProps, 'look'>;
 
@@ -68,10 +68,10 @@ export const GradientShell = ({
 interface KitButtonProps extends KnownProps {
   /** Outlined. */
   plain?: boolean;
-  /** Nothing but the text. */
+  /** Text without a background. */
   textButton?: boolean;
   definedIcon?: () => ReactNode;
-  /** The icon stands after the text. */
+  /** Shows the icon after the text. */
   isRight?: boolean;
   containerStyle?: StyleInput;
 }
@@ -97,7 +97,7 @@ export const KitButton = ({
 
 interface GradientButtonProps extends Omit<KitButtonProps, 'plain'> {
   disabledColor?: readonly string[];
-  /** Off leaves the text alone. */
+  /** False removes the background. */
   needLinearGradient?: boolean;
 }
 export const GradientButton = ({

@@ -10,18 +10,18 @@ const PRESSED_OPACITY = 0.85;
 export interface ButtonShellProps extends Omit<ComponentProps<typeof TouchableOpacity>, 'onPress' | 'onPressIn'> {
   onPress?: () => void;
   onPressIn?: () => void;
-  /** Runs in place of `onPress` when the last press was only a moment ago. */
+  /** Called instead of `onPress` when the last press was only a moment ago. */
   onDisableClick?: () => void;
-  /** How long a press holds the next one off, in ms; 0 means the usual time. */
+  /** How long the next press is blocked, in ms; 0 means the default. */
   duration?: number;
-  /** The same, where 0 holds nothing off. */
+  /** The same, but 0 blocks nothing. */
   interval?: number;
 }
 
-/** When the finger was there; a phone that is busy with the last press tells of it late. */
+/** The time of the touch itself: a phone that is busy with the last press reports the next one late. */
 const timeOf = ({ nativeEvent, timeStamp }: GestureResponderEvent): number => nativeEvent.timestamp ?? timeStamp;
 
-/** Whatever can be pressed: a second press right after the first does nothing. */
+/** Base of everything that can be pressed: ignores a second press right after the first. */
 export function ButtonShell({
   onPress,
   onDisableClick,
@@ -42,15 +42,15 @@ export function ButtonShell({
   return <TouchableOpacity role="button" activeOpacity={activeOpacity || PRESSED_OPACITY} {...props} onPress={press} />;
 }
 
-/** One of the app's sounds: a group of the manifest and a file name without extension. */
+/** One of the app's sounds: a group in the manifest and a file name without extension. */
 export interface SoundReference {
   module: string;
   name: string;
 }
-/** Asks the player that lies over all screens for a short sound. */
+/** Plays a short sound on the app-wide player. */
 export const playSound = (sound: SoundReference): void => ke.send('SOUND_PALY', sound);
 
-/** A press that can be heard, unless the page's sound is off. */
+/** Plays a sound when pressed, unless the page's sounds are off. */
 export const AudibleShell = ({
   music,
   onPressIn,

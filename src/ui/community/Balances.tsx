@@ -14,11 +14,11 @@ export enum Currency {
 }
 
 export interface WalletChipProps {
-  /** The chip leads to the page where balances are filled. */
+  /** Pressing it opens the recharge page. */
   needOperation?: boolean;
-  /** For light grounds. */
+  /** For light backgrounds. */
   isDark?: boolean;
-  /** For a row that also holds buttons. */
+  /** For a row that also contains buttons. */
   isSmall?: boolean;
   onPress?: (type: Currency) => void;
   /** "002" draws a pill. */

@@ -5,7 +5,7 @@ import { ImageBackground, Text } from '../../framework/rx';
 import { du } from '../design';
 import { centred } from '../layout';
 
-/** What kind of topic it is, in the server's words. */
+/** The kinds of topics, by the server's Chinese names. */
 const KINDS: Readonly<
   Record<string, { text: 'activity_title' | 'hot_discussion' | 'recommend'; color: string; ground: string }>
 > = {
@@ -14,12 +14,12 @@ const KINDS: Readonly<
   推荐: { text: 'recommend', color: '#6CBCFF', ground: 'ic_recommend_text' },
 };
 
-/** Why a topic is worth a look. */
+/** Marks a topic as new, popular and so on. */
 export function TopicTag({ gambitTypeName = '' }: { gambitTypeName?: string }): ReactNode {
   const kind = KINDS[gambitTypeName];
   if (!kind) return null;
   const { text, color, ground } = kind;
-  // The server's words are Chinese: two signs, which fit on a little plate.
+  // The server's Chinese words have two characters, which fit on a small label.
   if (isChina()) {
     return (
       <ImageBackground source={ground} style={PLATE}>

@@ -2,13 +2,13 @@ import { G, ke } from '../../framework';
 
 interface Price {
   diamonds: number;
-  /** Number of the place that asks, for the statistics. */
+  /** The number of the calling page, for the statistics. */
   place: string;
-  /** Also says what is wrong. */
+  /** Also tells the user that their balance is too low. */
   isTold?: boolean;
 }
 
-/** Whether the user can pay that; who can't finds the first offer that covers it. */
+/** Whether the user can pay the price; if not, offers the smallest package that covers it. */
 export function canPayDiamonds({ diamonds, place, isTold }: Price): boolean {
   if (Number(G.accCtrl.data.dmd ?? 0) >= diamonds) return true;
   if (isTold) ke.MSG.show(G.LANG.Insufficient_diamonds);

@@ -4,18 +4,18 @@ const OLD_ENOUGH_DAYS = 3;
 /** Older packages can't ask for a review. */
 const WITHOUT_REVIEW = 1_001_002;
 
-/** Whether the user has been here long enough to have an opinion of the app. */
+/** Whether the user has been here long enough to rate the app. */
 export const knowsTheApp = (): boolean => Number(G.accCtrl.data.days ?? 0) > OLD_ENOUGH_DAYS;
 
 interface Offer {
-  /** What the user has just done, as the statistics call it. */
+  /** What the user has just done, by the name in the statistics. */
   occasion: string;
   delayMs?: number;
-  /** Asked only where the user may still be invited. */
+  /** Checked only if the user hasn't been asked before. */
   isDeserved?: () => Promise<boolean>;
 }
 
-/** Invites somebody who has just enjoyed the app to rate it, unless they have been asked already. */
+/** Asks users to rate the app after a good experience, unless they have been asked already. */
 export async function offerRating({ occasion, delayMs = 0, isDeserved }: Offer): Promise<void> {
   const mayAsk = await G.LocalStorage.getItem(G.STORAGE_KEY.EVALUATE);
   if (mayAsk && mayAsk !== '1') return;

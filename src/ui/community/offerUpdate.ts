@@ -2,11 +2,11 @@ import { G } from '../../framework';
 
 const FOR_FEATURE = 2;
 
-/** The installed app is too old for what the user wants; `from` names it for the statistics. */
+/** The installed app is too old for a feature; `from` names the feature for the statistics. */
 export const offerUpdate = (from?: 'goParty' | 'openParty' | 'playPag' | 'recharge' | 'thirdLogin'): void =>
   void G.modal.show('appUpdate', { type: FOR_FEATURE, from });
 
-/** The same where the phone's side lacks an ability. */
+/** The same for a feature that the native side lacks. */
 export function offerUpdateFor(ability: string): void {
   G.bizInfoCtrl.setData({ missEventName: ability });
   offerUpdate();

@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 
-/** Whoever has a party already goes back to it; for anybody else `open` begins one. */
+/** Returns to the user's own party if there is one; otherwise calls `open` to start one. */
 export function toOwnParty(open: () => void): void {
   ke.waitToSee<() => void>(
     (found, onError) =>

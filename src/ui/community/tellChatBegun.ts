@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 
-/** Where a private chat begins, as the statistics number it. */
+/** Where a private chat was started, by the numbers of the statistics. */
 const BEGINS_AT = {
   people: 1,
   newFriend: 2,
@@ -16,7 +16,7 @@ const BEGINS_AT = {
   game: 11,
 } as const;
 
-/** Counts a private chat with somebody who has this account and this address for messages. */
+/** Reports a new private chat to the statistics. */
 export const tellChatBegun = (
   place: keyof typeof BEGINS_AT,
   chat_receiver: Id | undefined,

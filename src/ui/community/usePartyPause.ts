@@ -3,7 +3,7 @@ import { G } from '../../framework';
 
 let open = 0;
 
-/** While this is open over a party, nothing pops up there by itself; panels may lie over each other. */
+/** While this component is open over a party, no dialog opens there automatically. Several may be open at once. */
 export function usePartyPause(isOpen = true): void {
   useEffect(() => {
     if (!isOpen) return;

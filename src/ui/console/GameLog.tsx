@@ -58,7 +58,7 @@ export const GameLog = Object.assign(Panel, {
   },
 });
 
-/** A button over a game that opens its log; it can be dragged out of the way. */
+/** A button over a game that opens its log; it can be dragged aside. */
 export function GameLogButton(): ReactNode {
   const { style, ...drag } = useDrag();
   return (

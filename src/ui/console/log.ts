@@ -9,13 +9,13 @@ export interface LogEntry {
 const GAME_MARK = 'EgretJS';
 const QUIET_MS = 800;
 
-/** What games and the app have logged, by the time at which it came. */
+/** Log lines of games and of the app, by their time. */
 export const logEntries = new Map<string, LogEntry>();
 
-/** Tells an open console that there are others. */
+/** Notifies an open console of new lines. */
 export const logNews = new ke.Emitter();
 let tell: (() => void) | undefined;
-/** Not for each line of a burst. */
+/** Throttled, as lines often come in bursts. */
 function announce(): void {
   tell ??= G.debounce(() => logNews.emit('CHANGED'), QUIET_MS);
   tell();
@@ -33,7 +33,7 @@ export function clearLogs(): void {
   announce();
 }
 
-/** Whether a line shows under a tab: all of them under "all", those of games under their own level too. */
+/** Whether a tab shows a line: "all" shows every line, and the tabs of the levels show those of games as well. */
 export const isShown = ({ fromType, type }: LogEntry, tab: string): boolean =>
   tab === 'all' || (fromType === 'Egret' && type === tab);
 

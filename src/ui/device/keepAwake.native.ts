@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-/** The display stays on until the returned function is called. */
+/** Keeps the display on until the returned function is called. */
 export function keepAwake(): () => void {
   G.NativeUtil.callNative('keepAwake', { isOn: true });
   return () => G.NativeUtil.callNative('keepAwake', { isOn: false });

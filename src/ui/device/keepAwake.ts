@@ -3,7 +3,7 @@ interface Lock {
 }
 type Screen = { wakeLock?: { request(type: 'screen'): Promise<Lock> } };
 
-/** The display stays on until the returned function is called; a browser that can't do that lets it go dark. */
+/** Keeps the display on until the returned function is called; does nothing in browsers without support. */
 export function keepAwake(): () => void {
   const lock = (navigator as Screen).wakeLock?.request('screen').catch(() => undefined);
   return () => void lock?.then((held) => held?.release());

@@ -1,2 +1,2 @@
-/** Whoever holds something here switches the scrolling off. */
+/** On phones, components that are dragged disable scrolling themselves. */
 export const keepTouch = (): undefined => undefined;

@@ -1,4 +1,4 @@
-/** A browser would scroll with the finger although it holds something: by then it no longer asks who scrolls. */
+/** Keeps the browser from scrolling while something is dragged; it decides that before the drag begins. */
 export function keepTouch(node: unknown, isHeld: () => boolean): (() => void) | undefined {
   if (!(node instanceof HTMLElement)) return undefined;
   const keep = (event: TouchEvent): void => {

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 const GRANTED = '1';
 const NEEDS_MICROPHONE = 4022;
 
-/** The phone's settings of this app: there its owner allows what they once refused, or takes it back. */
+/** Opens the system settings for this app, where the user can change permissions. */
 export function openAppSettings(
   page: 'toPushAuth' | 'toSetting' = ke.SYS.isIOS ? 'toPushAuth' : 'toSetting',
   isOn = false,
@@ -14,7 +14,7 @@ export function openAppSettings(
 
 export const saysGranted = (answer: unknown): boolean => String(ke.OBJ.getValue(answer, 'audioState')) === GRANTED;
 
-/** Whether the app may use the microphone; the first time the phone asks its owner. */
+/** Whether the app may use the microphone; asks the user the first time. */
 export const mayRecord = (): Promise<boolean> =>
   new Promise((resolve) =>
     ke.SYS.native.request('requestAudioReject', {}, (error, answer) =>
@@ -22,12 +22,12 @@ export const mayRecord = (): Promise<boolean> =>
     ),
   );
 
-/** Says that the microphone is needed, and leads to where it can be allowed. */
+/** Explains that the microphone is needed, and offers to open the settings. */
 export const leadToMicrophone = (onCancel: () => void = () => {}): void =>
   void ke.MSG.show(NEEDS_MICROPHONE, openAppSettings, onCancel);
 
 const ASKED = 'microphone_Permission_Request';
-/** Lets the phone ask for the microphone; it does so once, and tells here whether this was the time. */
+/** Asks for the microphone if the user was never asked; resolves with whether they were asked now. */
 export async function askOnceForMicrophone(): Promise<boolean> {
   if (await G.LocalStorage.getItem(ASKED)) return false;
   G.NativeUtil.callNative('requestAudioReject');

@@ -1,16 +1,16 @@
 import { StatusBar } from 'react-native';
 import { G, ke } from '../../framework';
 
-/** The phone's keys come back first. */
+/** The navigation bar needs this long to return. */
 const KEYS_MS = 100;
 
-/** On Android a game has the whole screen: the phone's keys go away, and the signs at the top turn white. */
+/** On Android a game gets the whole screen: hides the navigation bar and turns the status bar's icons white. */
 export function giveScreenToGame(): void {
   if (ke.SYS.isIOS) return;
   G.NativeUtil.callNative('hideNavigationBar', { isShow: false });
   StatusBar.setBarStyle('light-content');
 }
-/** On the app's own light pages white signs could not be seen. */
+/** White status icons would be invisible on the app's light pages. */
 export function takeScreenBack(): void {
   if (ke.SYS.isIOS) return;
   G.NativeUtil.callNative('hideNavigationBar', { isShow: true });

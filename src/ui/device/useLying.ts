@@ -1,2 +1,2 @@
-/** Whether the app lies on its side: a browser shows it upright in any window. */
+/** Whether the app is in landscape orientation; browsers always show it in portrait. */
 export const useLying = (): boolean => false;

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 
-/** Whether the user writes somewhere: the phone's keyboard is out. */
+/** Whether the user is typing, that is, whether the keyboard is open. */
 export function useWriting(): boolean {
   const [isWriting, setWriting] = useState(() => Keyboard.isVisible());
   useEffect(() => {

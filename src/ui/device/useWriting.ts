@@ -3,12 +3,12 @@ import { useEffect, useState } from 'react';
 const FIELDS = 'input, textarea, [contenteditable=true]';
 const writes = (): boolean => !!document.activeElement?.matches(FIELDS);
 
-/** Whether the user writes somewhere. */
+/** Whether a text field has the focus. */
 export function useWriting(): boolean {
   const [isWriting, setWriting] = useState(writes);
   useEffect(() => {
     const look = () => setWriting(writes());
-    // From one field to the next nothing has the focus for a moment.
+    // Between two fields nothing has the focus for a moment.
     const leave = () => queueMicrotask(look);
     document.addEventListener('focusin', look);
     document.addEventListener('focusout', leave);

@@ -7,12 +7,12 @@ import { du } from '../design';
 import { GradientGround } from '../kit/Gradient';
 
 interface SquareTabBarProps {
-  /** What a view of tabs hands to its bar. */
+  /** The props that a tab view passes to its bar. */
   tabProps: { navigationState: NavigationState<Route>; jumpTo: (key: string) => void };
   isParty?: boolean;
 }
 
-/** Tabs that scroll; the chosen one is a coloured pill. */
+/** A scrolling tab bar; the selected tab is a coloured pill. */
 export function SquareTabBar({ tabProps, isParty }: SquareTabBarProps): ReactNode {
   const { index, routes } = tabProps.navigationState;
   const width = du(isShortLang(['en']) ? 190 : 220);

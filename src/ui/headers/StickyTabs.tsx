@@ -21,17 +21,17 @@ const Page = createContext<{ sticky: StickyScroll; page: number; onListScroll?: 
 export interface StickyTabsProps<Tab extends { key: string; title?: string }>
   extends Omit<TabsProps<Tab>, 'tabViewStyle'> {
   header: ReactElement;
-  /** It may change while the page is open. */
+  /** May change while the page is open. */
   headerHeight: number;
-  /** What of the header stays when the rest has gone. */
+  /** The height of the part that stays visible when the header collapses. */
   keptHeight?: number;
-  /** Follows how much of the header has gone, for what lies over it. */
+  /** Set to the collapsed height of the header, for components that move with it. */
   offset?: Animated.Value;
-  /** Hears how far the list of a tab has been scrolled. */
+  /** Called with the scroll position of a tab's list. */
   onListScroll?: OnListScroll;
 }
 
-/** Tabs under one header, which goes away as any of their lists scrolls. Their lists take `useStickyList`. */
+/** Tabs below a shared header that collapses when any of their lists scrolls. The lists have to use `useStickyList`. */
 export function StickyTabs<Tab extends { key: string; title?: string }>({
   header,
   headerHeight,
@@ -83,10 +83,10 @@ export function StickyTabs<Tab extends { key: string; title?: string }>({
 }
 
 const SLACK = 6;
-/** How far a list goes on after the finger has left, by its speed. */
+/** How far a list continues after the finger has left, per unit of speed. */
 const GLIDE_MS = 250;
 
-/** Swipes and the wheel scroll the list in front also where they begin on the header. */
+/** Swipes and the wheel scroll the visible list even if they begin on the header. */
 function usePushes(sticky: StickyScroll, page: number): object {
   const front = useRef(page);
   front.current = page;
@@ -121,7 +121,9 @@ interface ScrollHandlers {
   onMomentumScrollEnd?: (event: ScrollEvent) => void;
 }
 
-/** What a list under a collapsible header needs beside its own handlers; nothing where it stands under none. */
+/**
+ * The props that a list needs below a collapsible header, merged with its own handlers; nothing without such a header.
+ */
 export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHandlers = {}) {
   const place = useContext(Page);
   useEffect(
@@ -133,7 +135,7 @@ export function useStickyList(list: RefObject<Scrollable | null>, own: ScrollHan
   const { sticky, page, onListScroll } = place;
   const { room } = sticky;
   return {
-    // Also a short list can scroll until the header is gone.
+    // Even a short list must be able to scroll until the header is collapsed.
     contentContainerStyle: { paddingTop: room, minHeight: screen.height + sticky.height },
     progressViewOffset: room,
     scrollEventThrottle: 16,

@@ -20,29 +20,29 @@ interface TabBarLook {
 }
 
 interface TabRoute extends Route {
-  /** Something waits behind the tab. */
+  /** Shows a red dot. */
   hasNews?: boolean;
 }
 export interface TabsProps<Tab extends TabRoute> extends TabBarLook {
   routes: Tab[];
   renderScene: (props: SceneRendererProps & { route: Tab }) => ReactNode;
-  /** The tab that shows first. */
+  /** The tab that is shown first. */
   customizeIndex?: number;
-  /** Runs after each change of tab. */
+  /** Called after each change of tab. */
   renderOnpress?: (routes: Tab[], index: number) => void;
   tabViewStyle?: StyleInput;
-  /** Draws a page when it is first opened; some pages, if it says which. */
+  /** Renders a page only when it is first opened; a function chooses the pages. */
   lazy?: boolean | ((scene: { route: Tab }) => boolean);
-  /** Keeps the user on the page in front. */
+  /** Prevents changing the tab. */
   isLocked?: boolean;
   ref?: Ref<TabsHandle>;
 }
-/** Brings a page to the front from outside, as a press on its title does. */
+/** Changes the tab from outside, like a press on its title. */
 export interface TabsHandle {
   show(index: number): void;
 }
 
-/** Pages side by side under a bar of their titles. */
+/** Pages side by side below a bar with their titles. */
 export function Tabs<Tab extends TabRoute>({
   routes,
   renderScene,
@@ -62,12 +62,12 @@ export function Tabs<Tab extends TabRoute>({
   useImperativeHandle(ref, () => ({ show: (next) => next !== index && change(next) }));
   return (
     <TabView
-      // Its types want either form at once.
+      // The library's types don't accept the union.
       lazy={lazy as boolean}
       swipeEnabled={!isLocked}
       navigationState={{ index, routes }}
       initialLayout={{ width: screen.width }}
-      // The bar comes first, and then the page.
+      // Renders the bar first, then the page.
       renderScene={(scene) => <Later>{renderScene(scene)}</Later>}
       renderTabBar={({ navigationState, jumpTo }) => (
         <TabBar {...look} state={navigationState} jumpTo={(key) => isLocked || jumpTo(key)} />
@@ -78,7 +78,7 @@ export function Tabs<Tab extends TabRoute>({
   );
 }
 
-/** A browser scrolls what is merely hidden when something inside takes the focus. */
+/** Browsers scroll content that is merely hidden when something inside takes the focus. */
 export const FRAME = { flex: 1, ...(Platform.OS === 'web' && ({ overflow: 'clip' } as object)) };
 
 interface TabBarProps extends TabBarLook {
@@ -93,7 +93,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
   const centre = useCallback((at: number): void => {
     const place = places.current[at];
     const x = place ? Math.max(0, place.x - (screen.width - place.width) / 2) : 0;
-    // A browser lays the whole page out for it.
+    // Scrolling makes a browser calculate the whole page's layout, so it is skipped when not needed.
     if (x || scrolled.current) bar.current?.scrollTo({ x });
   }, []);
   useEffect(() => centre(index), [index, centre]);
@@ -116,7 +116,7 @@ export function TabBar({ state: { routes, index }, jumpTo, renderIndicator, ...l
           activeOpacity={1}
           onLayout={({ nativeEvent: { layout } }) => {
             places.current[at] = layout;
-            // The bar opens before its tabs have their places.
+            // The first call comes before the tabs have been measured.
             if (at === index) centre(at);
           }}
           onPress={() => jumpTo(key)}

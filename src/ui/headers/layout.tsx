@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { type Style, type StyleInput, View } from '../../framework/rx';
 
 interface BoxProps {
-  /** Its share of the parent; 0 leaves it to the size, or takes one share. */
+  /** Its share of the parent's width; 0 uses the given size or one share. */
   span?: number;
   center?: boolean;
-  /** Where the children stand from left to right. */
+  /** Horizontal alignment of the children. */
   align?: Style['alignItems'] & Style['justifyContent'];
-  /** Where they stand from top to bottom. */
+  /** Vertical alignment of the children. */
   justify?: Style['alignItems'] & Style['justifyContent'];
   style?: StyleInput;
   children?: ReactNode;

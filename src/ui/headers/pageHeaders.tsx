@@ -8,7 +8,7 @@ import { BAR, BAR_TITLE } from './bar';
 
 export interface PageHeaderProps {
   navTitle?: string;
-  /** Runs after the page has been left. */
+  /** Called after leaving the page. */
   onGoback?: () => void;
   /** A picture behind the whole page. */
   bg_opt?: { url: Source; style?: StyleInput; imageStyle?: StyleInput; resizeMode?: ImageProps['resizeMode'] };
@@ -16,7 +16,7 @@ export interface PageHeaderProps {
   children?: ReactNode;
 }
 
-/** Back arrow and centred title on top of a light page. */
+/** Back arrow and centred title for light pages. */
 export const PageHeader = ({ navTitle, onGoback, bg_opt, style, children }: PageHeaderProps): ReactNode => (
   <>
     <View style={['CPageHeader', style]}>
@@ -44,7 +44,7 @@ export const PageHeader = ({ navTitle, onGoback, bg_opt, style, children }: Page
   </>
 );
 
-/** In the middle of the page, whatever stands beside it. */
+/** Centred on the page, whatever is beside it. */
 const TITLE = { flex: 1, marginRight: 48 } as const;
 
 export const WhitePageHeader = (props: Omit<PageHeaderProps, 'style'>): ReactNode => (
@@ -59,7 +59,7 @@ const SIDE = {
   paddingTop: du(26),
 } as const;
 
-/** The bar over what teenagers may see. */
+/** The header in the teenager mode. */
 export const TeenHeader = (): ReactNode => (
   <ImageBackground source="home_top_bg" style={{ width: '100%' }}>
     <View style={['com_row', TEEN_BAR, { marginTop: du(2 * getStatusBarHeight() + 16) }]}>

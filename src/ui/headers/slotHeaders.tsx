@@ -8,12 +8,12 @@ import { getStatusBarHeight } from '../device/insets';
 import { BAR, BAR_TITLE } from './bar';
 
 interface SlotProps {
-  /** Nothing given means the back button, false an empty place. */
+  /** Undefined shows the back button, false leaves the space empty. */
   left?: ReactNode;
   center?: ReactNode;
   right?: ReactNode;
   sideWidth?: number;
-  /** Gives both sides the room of a usual button. */
+  /** Makes both sides as wide as a standard button. */
   defalutLeftSideWidth?: boolean;
   titleStyle?: StyleInput;
   bgColor?: string;
@@ -22,11 +22,11 @@ interface SlotProps {
 interface SlotsProps extends SlotProps {
   backColor: string;
   leave?: () => void;
-  /** Room on both sides of what stands at the left and at the right. */
+  /** Padding around the left and right content. */
   leftSpace: number;
   rightSpace: number;
   centerStyle?: StyleInput;
-  /** The right place takes only what it needs. */
+  /** Makes the right side only as wide as its content. */
   isRightTight?: boolean;
 }
 
@@ -77,14 +77,14 @@ export interface SlotHeaderProps extends SlotProps {
   darkTheme?: boolean;
   isChat?: boolean;
   onpress_LeftGoBack?: () => void;
-  /** The header of a drawer, whose back button closes it. */
+  /** For a header inside a drawer: its back button closes the drawer. */
   isDrawer?: boolean;
   close?: () => void;
-  /** Height in design units, the room for the status bar included. */
+  /** Height in design units, including the status bar. */
   fixHeight?: number;
 }
 
-/** A header with three places. */
+/** A header with a left, a middle and a right slot. */
 export function SlotHeader({
   style,
   bgColor = '#FFF',
@@ -118,7 +118,7 @@ export function SlotHeader({
   );
 }
 
-/** What can be pressed at the right keeps off the edge. */
+/** Keeps buttons on the right away from the edge. */
 const END = { paddingRight: 8 } as const;
 const IN_DRAWER = { height: du(116), borderTopLeftRadius: du(32), borderTopRightRadius: du(32) };
 
@@ -127,7 +127,7 @@ export interface NavHeaderProps extends SlotProps {
   leftOnPress?: () => void;
 }
 
-/** The same for pages that bring their navigation along. */
+/** The same for pages that pass their navigation object. */
 export const NavHeader = ({
   navigation,
   leftOnPress = () => navigation.goBack(),

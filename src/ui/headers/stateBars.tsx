@@ -5,7 +5,7 @@ import { Loop } from '../motion/Loop';
 import { turn } from '../motion/poses';
 import { Icon } from '../pictures/Icon';
 
-/** The phone has no connection. */
+/** Shown while the phone is offline. */
 export const NoConnection = (): ReactNode => (
   <View role="status" style="CNetState">
     <Icon source="error_red" size={20} />
@@ -15,7 +15,7 @@ export const NoConnection = (): ReactNode => (
 
 const TWO_TURNS_MS = 1400;
 
-/** The messages are being brought up to date. */
+/** Shown while messages are being synchronised. */
 export const SyncingMessages = (): ReactNode => (
   <View role="status" style="CImState">
     <Loop poses={turn(-720)} ms={TWO_TURNS_MS}>

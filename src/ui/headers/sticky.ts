@@ -1,20 +1,20 @@
 type ScrollTo = (offset: number, animated?: boolean) => void;
 
-/** What the pages under one collapsible header know of each other's scrolling. */
+/** Synchronises the scroll positions of the pages below one collapsible header. */
 export class StickyScroll {
-  /** How far the header has gone. */
+  /** How much of the header is collapsed. */
   gone = 0;
   private readonly lists = new Map<number, { at: number; scrollTo: ScrollTo }>();
 
   constructor(
-    /** How far the header can go. */
+    /** How far the header can collapse. */
     public height: number,
-    /** What lies over the first rows while it is all there. */
+    /** The height of the full header, which the lists leave free above their first rows. */
     public room: number,
     private readonly show: (gone: number) => void,
   ) {}
 
-  /** Something has come into the header, or left it. */
+  /** The header's content has changed its height. */
   resize(height: number, room: number): void {
     Object.assign(this, { height, room });
   }
@@ -25,7 +25,7 @@ export class StickyScroll {
     return () => void this.lists.delete(page);
   }
 
-  /** The list in front scrolls: the header goes with it. */
+  /** Collapses the header together with the visible list. */
   scroll(page: number, offset: number): void {
     const list = this.lists.get(page);
     if (!list) return;
@@ -37,12 +37,12 @@ export class StickyScroll {
   placeOf(page: number): number {
     return this.lists.get(page)?.at ?? 0;
   }
-  /** Somebody moves the header: the list below it scrolls. */
+  /** The user drags the header, so the list below it scrolls. */
   moveTo(page: number, offset: number, animated = false): void {
     this.lists.get(page)?.scrollTo(Math.max(0, offset), animated);
   }
 
-  /** Before another page comes to the front: its rows begin where the header ends, unless they have gone further. */
+  /** Before another page becomes visible, moves its list to the end of the header, unless it was scrolled further. */
   align(page: number): void {
     for (const [other, list] of this.lists) {
       if (other === page || (list.at >= this.height && this.gone === this.height)) continue;

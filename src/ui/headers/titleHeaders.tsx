@@ -9,7 +9,7 @@ import { getStatusBarHeight } from '../device/insets';
 import { centred } from '../layout';
 
 interface TitleHeaderProps {
-  /** Its `aniValue` runs from 0, transparent, to 1. */
+  /** Its `aniValue` goes from 0 (transparent) to 1. */
   operCtrl: ke.Emitter<{ aniValue: number }>;
   title?: string;
   bgColor?: string;
@@ -19,7 +19,7 @@ interface TitleHeaderProps {
 
 const plain = (name: string): object => styleMgr.read(name);
 
-/** Two looks of a thing over each other: white over the picture on top of the page, black over the page's text. */
+/** Fades between two versions: white over the picture at the top of the page, black over the text below. */
 const Faded = ({
   shown,
   children,
@@ -36,14 +36,14 @@ const Faded = ({
 );
 const CENTRE = { ...centred, pointerEvents: 'none' } as const;
 
-/** A header that fades in over its page. */
+/** A header that fades in while its page scrolls. */
 export function TitleHeader({ operCtrl, title, bgColor, onPress_more, style }: TitleHeaderProps): ReactNode {
   const [shown] = useState(() => new Animated.Value(operCtrl.data.aniValue ?? 0));
   useListener(operCtrl, ['aniValue'], (value: number) => shown.setValue(value));
   const ground = [
     plain('CTitleHeader-bg'),
     !!bgColor && { backgroundColor: bgColor },
-    // The title stands between the buttons, not half under the status bar.
+    // Keeps the title below the status bar, between the buttons.
     { paddingTop: getStatusBarHeight() + du(17), opacity: shown },
   ];
   return (
@@ -68,19 +68,19 @@ const backIcon = (color: string): ReactNode => <Image source="icon_header_back" 
 const moreIcon = (color: string): ReactNode => <Image source="more_operation" tintColor={color} />;
 
 const FADED_IN_AT = 200;
-/** The edit button fades out with the top of the page; further down it no longer counts as seen. */
+/** The edit button fades out at the top of the page; beyond this scroll position it counts as invisible. */
 const EDIT_UNTIL = 50;
 
 interface PersonHeaderProps {
-  /** How far the page has scrolled, in points. */
+  /** The page's scroll position, in points. */
   scrollTrans?: Animated.Value;
   title?: string;
-  /** The page is the user's own. */
+  /** Whether this is the user's own page. */
   isMine?: boolean;
   onPress_more?: () => void;
 }
 
-/** The header of a personal page, which shows as the page scrolls. */
+/** The header of a profile, which fades in while the page scrolls. */
 export function PersonHeader({ scrollTrans, title, isMine, onPress_more }: PersonHeaderProps): ReactNode {
   const [still] = useState(() => new Animated.Value(1));
   const offset = scrollTrans ?? still;

@@ -9,9 +9,9 @@ export interface RenderHTMLProps {
   source: { html: string };
   contentWidth: number;
   baseStyle?: StyleInput;
-  /** What a press on a link does; it opens outside the app when absent. */
+  /** Handles a press on a link; by default it opens outside the app. */
   onLink?: (address: string) => void;
-  /** Makes pictures buttons; gets all of the text's pictures, and which of them was pressed. */
+  /** Makes pictures pressable; receives all pictures of the text and the index of the pressed one. */
   onPicture?: (pictures: readonly string[], pressed: number) => void;
   onLongPress?: () => void;
 }
@@ -41,7 +41,7 @@ const runStyle = ({ bold, italic, underline, large, color, href }: Run) => ({
   ...(color && { color }),
 });
 
-/** A text from a server that may be formatted, drawn with the app's own views. */
+/** Draws formatted text from a server with native views. */
 export default function HtmlBlocks({
   source,
   contentWidth,

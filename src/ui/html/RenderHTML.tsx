@@ -7,10 +7,10 @@ export type { RenderHTMLProps };
 const HtmlBlocks = lazy(() => import('./HtmlBlocks'));
 
 interface Props extends RenderHTMLProps {
-  /** Stands there until the first formatted text can be read. */
+  /** Shown until the first formatted text has been parsed. */
   meanwhile?: ReactNode;
 }
-/** A text from a server that may be formatted; what reads it comes with the first such text. */
+/** Formatted text from a server; the parser is loaded with the first such text. */
 export const RenderHTML = ({ meanwhile, ...props }: Props): ReactNode => (
   <Suspense fallback={meanwhile ?? <View style={{ width: props.contentWidth }} />}>
     <HtmlBlocks {...props} />

@@ -22,13 +22,13 @@ export type Block = TextBlock | { kind: 'image'; src: string; isLine?: boolean }
 
 type Element = Extract<Node, { attribs: object }>;
 type Look = Omit<Run, 'text'>;
-/** The list that an entry stands in; numbered ones count on. */
+/** The list around an item; numbered lists count their items. */
 interface List {
   ordered: boolean;
   count: number;
 }
 
-/** Their text is code or belongs to no reader. */
+/** Elements whose text is code or not meant for readers. */
 const DROPPED = new Set(['script', 'style', 'head', 'title', 'iframe', 'object', 'noscript', 'template', 'svg']);
 const BREAKING = new Set([
   'p',
@@ -57,14 +57,14 @@ const ITALIC = /font-style\s*:\s*italic/i;
 const UNDERLINED = /text-decoration[\w-]*\s*:[^;]*underline/i;
 const LARGE = /font-size\s*:\s*x-large/i;
 const LARGE_FONT = '5';
-/** A picture that only divides the text. */
+/** A picture that is only a divider. */
 const LINE_CLASS = /\bsplit_line\b/;
 const ALIGN = /text-align\s*:\s*(center|right)/i;
 
 const safe = (address: string | undefined): string | undefined =>
   address && SAFE_ADDRESS.test(address) ? address : undefined;
 
-/** How the words inside an element look. */
+/** The text style inside an element. */
 function lookIn({ name, attribs }: Element, around: Look): Look {
   const own = attribs.style ?? '';
   const color = own.match(COLOR)?.[1] ?? (name === 'font' ? attribs.color : undefined);
@@ -85,7 +85,7 @@ function pictureIn({ attribs }: Element): Block | undefined {
   return src ? { kind: 'image', src, ...(isLine && { isLine }) } : undefined;
 }
 
-/** An empty paragraph for the element's words. */
+/** An empty paragraph for the element's text. */
 function paragraphOf({ name, attribs }: Element, list?: List): TextBlock {
   const heading = Number(/^h(\d)$/.exec(name)?.[1]);
   const align = (attribs.align ?? attribs.style?.match(ALIGN)?.[1])?.toLowerCase();
@@ -98,7 +98,7 @@ function paragraphOf({ name, attribs }: Element, list?: List): TextBlock {
   };
 }
 
-/** Nobody writes texts that are nested so deep; of one that is, the words are left. */
+/** No real text is nested deeper; beyond this level only plain text is kept. */
 const DEEPEST = 100;
 function textsIn(nodes: readonly Node[]): Node[] {
   const texts: Node[] = [];
@@ -110,7 +110,7 @@ function textsIn(nodes: readonly Node[]): Node[] {
   return texts;
 }
 
-/** Server HTML as a list of plain blocks: what isn't known here is not shown, so no page can bring code with it. */
+/** Converts HTML from a server to plain blocks: unknown elements are dropped, so that no page can inject code. */
 export function blocksOf(html: string): Block[] {
   const blocks: Block[] = [];
   let open: TextBlock | undefined;
@@ -121,7 +121,7 @@ export function blocksOf(html: string): Block[] {
   };
   function add(run: Run): void {
     open ??= { kind: 'text', runs: [] };
-    // White space at the start of a line is the source's, not the text's.
+    // White space at the start of a line comes from the source's formatting.
     const text = open.runs.length ? run.text : run.text.trimStart();
     if (text) open.runs.push({ ...run, text });
   }
@@ -152,7 +152,7 @@ export function blocksOf(html: string): Block[] {
   return blocks;
 }
 
-/** The words alone. */
+/** The text without formatting. */
 export const wordsOf = (blocks: readonly Block[]): string =>
   blocks
     .map((block) => (block.kind === 'text' ? block.runs.map(({ text }) => text).join('') : ''))

@@ -30,23 +30,26 @@ export interface ComposerProps {
   param?: { source?: string; [field: string]: unknown };
   mentionUser?: Mentioned;
   initValue?: string;
-  /** Where the unsent text of a room is kept. */
+  /** Where the unsent text of a room is stored. */
   storageInfo?: DraftPlace;
   onSend?: (text: string, photo: AttachedSticker | null) => void;
   onClose?: (unsent: Unsent) => void;
 }
 
 const SAME_SUBMIT_MS = 1500;
-/** Asked of the device itself: a browser that stands for an iPhone has another keyboard. */
+/** The real device: a browser that simulates an iPhone has another keyboard. */
 const isIPhone = Platform.OS === 'ios';
-/** The keyboard of an iPhone slides; others are there at once. */
+/** The keyboard of an iPhone slides in; others appear at once. */
 export const DEFAULT_ANI_DURA = isIPhone ? 270 : 0;
 const NOTHING: Unsent = { inputValue: '', photoSource: null, mentionUser: null };
 
-/** Counts for all panels: a fast second press may land in the next one. Other words that follow as fast are meant. */
+/**
+ * The last message, shared by all panels, as a quick second press may hit the next panel. Different text sent just as
+ * quickly is intended.
+ */
 let last = { content: '', ms: 0 };
 
-/** Writes one short message over the screen, with stickers and a user who is spoken to. */
+/** An input over the screen for one short message, with stickers and a mention. */
 export function Composer(props: ComposerProps): ReactNode {
   const { param, storageInfo, onSend, onClose } = props;
   const isRoom = param?.source === FROM_PAGE.VOICEROOM;
@@ -84,7 +87,7 @@ export function Composer(props: ComposerProps): ReactNode {
   function send(): void {
     onSend?.(message.outgoing, message.data.photo ?? null);
     if (draft) void forgetDraft(draft);
-    // Without a network the room keeps the words for another try.
+    // While offline, the room keeps the text as a draft.
     close(isRoom && !G.NetInfoUtil.state.isConnected ? undefined : NOTHING);
   }
   function submit(): void {
@@ -96,17 +99,17 @@ export function Composer(props: ComposerProps): ReactNode {
     if (isSame && Math.abs(Date.now() - last.ms) <= SAME_SUBMIT_MS) return;
     last = { content, ms: Date.now() };
     if (!content) return send();
-    // The words stay until the server has accepted them.
+    // The text stays until the server has accepted it.
     setChecking(true);
     G.commonCtrl.checkPartySensitiveWord({ ...(isRoom && param), content }, send, () => {
       setChecking(false);
-      // The press on "Send" may have taken the keyboard away, and the panel would follow it.
+      // Pressing "Send" may have closed the keyboard, which would close the panel as well.
       if (isKeyboard) input.current?.focus();
     });
   }
 
   const { StickerModal } = G;
-  // Chinese iPhones send with the keyboard's own key.
+  // On iPhones in China the keyboard's own key sends.
   const hasSendKey = isIPhone && G.appInfo.isCN;
   return (
     <View style="CInputPanel">
@@ -159,7 +162,7 @@ export function Composer(props: ComposerProps): ReactNode {
   );
 }
 
-/** Rides on the keyboard, or on the stickers in its place. */
+/** Stays above the keyboard, or above the stickers that replace it. */
 function OverKeyboard({ height, children }: { height: number; children: ReactNode }): ReactNode {
   const [bottom] = useState(() => new Animated.Value(DEFAULT_ANI_DURA ? 0 : height));
   useEffect(() => {
@@ -177,10 +180,10 @@ interface WordsProps {
   message: Message;
   onFocus: () => void;
   onSubmit: () => void;
-  /** The last key of the phone's keyboard sends; elsewhere it begins a new line. */
+  /** Whether the keyboard's return key sends instead of starting a new line. */
   hasSendKey?: boolean;
 }
-/** The field, which grows with its text, and the sticker beside it. */
+/** The field, which grows with its text, and the attached sticker. */
 function Words({ input, message, onFocus, onSubmit, hasSendKey }: WordsProps): ReactNode {
   useData(message);
   const [height, setHeight] = useState(minInputHeight);

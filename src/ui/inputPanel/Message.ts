@@ -17,7 +17,7 @@ interface MessageData {
   photo: AttachedSticker | null;
 }
 
-/** A message as it is being written. */
+/** A message while it is being written. */
 export class Message extends ke.Emitter<MessageData> {
   static override __className = 'G.Message';
   selection!: Selection;
@@ -30,22 +30,22 @@ export class Message extends ke.Emitter<MessageData> {
   get text(): string {
     return this.data.text ?? '';
   }
-  /** What others get. */
+  /** The text that is sent to others. */
   get outgoing(): string {
     return replaceUserNameWithId(this.text, this.data.user);
   }
 
-  /** Takes what the field says after a key. */
+  /** Called with the field's text after each key. */
   change(next: string): void {
     const { text } = this;
     const left = withoutBrokenMention(text, next, this.selection, this.data.user);
     if (left !== undefined) this.setData({ user: undefined });
     const now = left ?? (text ? next : next.trimStart());
-    // What is pasted or dictated comes without a word about the selection.
+    // Pasted or dictated text arrives without a selection event.
     this.write(now, caretAfter(text, now, this.selection));
   }
 
-  /** Large stickers go beside the text, small ones into it. */
+  /** Attaches a large sticker, or inserts a small one into the text. */
   pick(sticker: AttachedSticker): void {
     if (sticker.category === 'big') return void this.setData({ photo: sticker });
     const { text, selection } = this;

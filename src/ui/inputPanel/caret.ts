@@ -1,6 +1,6 @@
 import type { Selection } from './mention';
 
-/** Where the caret stands after a change of what was selected. Some phones tell the new selection before the new text. */
+/** The cursor position after the selection was replaced. Some phones report the new selection before the new text. */
 export function caretAfter(before: string, after: string, { start, end }: Selection): number {
   const behind = before.slice(end);
   const caret = after.length - behind.length;

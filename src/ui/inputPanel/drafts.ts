@@ -1,7 +1,7 @@
 import { LocalStorage } from '../../model';
 import type { AttachedSticker } from './Message';
 
-/** What was left unsent in a room. */
+/** An unsent message in a room. */
 interface StoredDraft {
   mentionUserId?: number | string | null;
   inputValue?: string;

@@ -1,14 +1,14 @@
 import { type NativeSyntheticEvent, Platform } from 'react-native';
 
-/** A browser says more of a key than a phone. */
+/** Browsers report more about a key than phones. */
 interface Key {
   key: string;
   shiftKey?: boolean;
-  /** The key belongs to a word that is still being put together. */
+  /** The key belongs to an input method that is still composing a word. */
   isComposing?: boolean;
 }
 
-/** For a field of several lines: on a real keyboard Enter sends, and with Shift it begins a line. */
+/** For fields with several lines: on a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export const sendOnEnter = (send: () => void) =>
   Platform.OS === 'web'
     ? (event: NativeSyntheticEvent<Key>): void => {

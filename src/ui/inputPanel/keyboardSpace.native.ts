@@ -1,2 +1,2 @@
-/** A phone's keyboard comes with every field: its place is kept from the start. */
+/** A phone's keyboard opens with every field, so its space is reserved from the start. */
 export const useKeyboardSpace = (usual: number): number => usual;

@@ -5,7 +5,7 @@ function covered(): number {
   return seen ? Math.max(0, innerHeight - seen.height - seen.offsetTop) : 0;
 }
 
-/** How much of the page a keyboard on the screen covers. Beside a real keyboard nothing needs to be kept free. */
+/** How much of the page an on-screen keyboard covers; 0 with a hardware keyboard. */
 export function useKeyboardSpace(_usual: number): number {
   const [space, setSpace] = useState(covered);
   useEffect(() => {

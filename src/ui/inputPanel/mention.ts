@@ -14,13 +14,13 @@ function rangeOf(text: string, user: Mentioned | undefined): Selection | undefin
   return user && start >= 0 ? { start, end: start + mentionText(user).length } : undefined;
 }
 
-/** The text as others get it: whoever is mentioned goes by id, since names change. */
+/** The text to send: a mention contains the user's id, since names change. */
 export function replaceUserNameWithId(text: string, user: Mentioned | undefined): string {
   const range = rangeOf(text, user);
   return range ? `${text.slice(0, range.start)}@${user?.accountId} ${text.slice(range.end)}` : text;
 }
 
-/** What a deletion leaves: one that begins inside a mention takes all of it. Nothing means that the text may stand. */
+/** Deleting part of a mention deletes all of it; undefined means that the text needs no change. */
 export function withoutBrokenMention(
   before: string,
   after: string,

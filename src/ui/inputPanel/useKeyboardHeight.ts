@@ -6,7 +6,7 @@ import { LocalStorage } from '../../model';
 const KEY = 'INPUTPANEL_KEYBOARDHEGHIT';
 const USUAL = 260;
 
-/** The height of the phone's keyboard as it was last seen, so that other panels can take its place. */
+/** The last known height of the keyboard, so that other panels can replace it. */
 export function useKeyboardHeight(onHide: () => void): number {
   const [height, setHeight] = useState(USUAL);
   const hidden = useRef(onHide);

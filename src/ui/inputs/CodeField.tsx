@@ -9,14 +9,14 @@ import { TextField, type TextFieldProxy } from './TextField';
 const WAIT_S = 60;
 
 interface CodeButtonProps {
-  /** The proxy of the code field; "beginCountDown" on it starts the wait. */
+  /** The proxy of the code field; its event "beginCountDown" starts the countdown. */
   proxy?: TextFieldProxy;
   onPress?: () => void;
   styleBtnCode?: StyleInput;
   styleBtnCodeText?: StyleInput;
 }
 
-/** Asks for a code, then counts down until the next one may be asked for. */
+/** Requests a verification code, then counts down until another may be requested. */
 export function CodeButton({ proxy, onPress, styleBtnCode, styleBtnCodeText }: CodeButtonProps): ReactNode {
   const [left, setLeft] = useState(0);
   const [isFirst, setFirst] = useState(true);
@@ -54,7 +54,7 @@ export interface CodeFieldProps {
   onPress_verifyCode?: () => void;
 }
 
-/** The field for a code beside the button that asks for it. */
+/** The field for a verification code, with the button that requests it. */
 export const CodeField = ({ Proxy: proxy, style, verifyCodeStyle, onPress_verifyCode }: CodeFieldProps): ReactNode => (
   <View style={['com_row, CLoginPhoneChangePsw-area-code-phone, CLoginPhoneChangePsw-margin-top', style]}>
     <TextField

@@ -9,16 +9,16 @@ import { quantityOf } from './quantity';
 interface CountFieldProps {
   most: number;
   hint: string;
-  /** Said to who wants more. */
+  /** Shown when the user enters more than `most`. */
   refusal: string;
   typed: string;
-  /** An empty field says nothing. */
+  /** Whether the field must not be empty. */
   isNeeded?: boolean;
   onType: (typed: string) => void;
   onDone: () => void;
 }
 
-/** A field for any count, and the button that ends it. */
+/** A field for a custom amount, and its confirm button. */
 export function CountField({ most, hint, refusal, typed, isNeeded, onType, onDone }: CountFieldProps): ReactNode {
   const follow = (text: string) => {
     const quantity = quantityOf(text, typed, most);

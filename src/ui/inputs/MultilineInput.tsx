@@ -3,7 +3,7 @@ import type { TextInput as Field, TextInputProps } from 'react-native';
 import { ke } from '../../framework';
 import { type StyleInput, TextInput } from '../../framework/rx';
 
-/** What iOS puts in the place of a dictation that it still works on. */
+/** The character that iOS inserts while it is still processing dictated text. */
 const DICTATION = '\uFFFC';
 
 type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout' | 'placeholder';
@@ -11,12 +11,12 @@ type FieldProps = 'editable' | 'maxLength' | 'multiline' | 'onFocus' | 'onLayout
 export interface MultilineInputProps extends Pick<TextInputProps, FieldProps> {
   textInputRef?: Ref<Field>;
   placeholderTextColor?: string;
-  /** The text at the start; later ones are the user's. */
+  /** The initial text; later changes are ignored. */
   value?: string;
   onChangeText?: (text: string) => void;
-  /** Where the caret stands. */
+  /** Called with the cursor position. */
   onSelectionChange?: (start: number) => void;
-  /** Each key as it is pressed. */
+  /** Called with each key press. */
   onTextInput?: (event: { nativeEvent: { text: string } }) => void;
   style?: StyleInput;
 }

@@ -14,9 +14,9 @@ import { SearchText } from './searchText';
 
 export interface SearchBarProps {
   placeholder?: string;
-  /** Hears the text once the user pauses. */
+  /** Called with the text once the user stops typing. */
   onTextChange?: (text: string) => void;
-  /** Off makes it a button that opens the search. */
+  /** False turns the bar into a button that opens the search page. */
   editable?: boolean;
   onPress?: () => void;
   style?: StyleInput;
@@ -42,7 +42,7 @@ function Editable({ placeholder, onTextChange, style, searchIconStyle, searchInp
   useHear({ CHANGE_SEARCH_HISTORY: (word) => search.show(word) });
   const input = useRef<Field>(null);
   useEffect(() => {
-    // The page that slides in takes the focus away once.
+    // The page's transition takes the focus away once.
     const timer = ke.setTimeout(() => input.current?.focus(), FOCUS_AGAIN_MS);
     return () => {
       ke.clearTimeout(timer);
@@ -81,7 +81,7 @@ const Door = ({ placeholder, onPress, style, searchIconStyle }: SearchBarProps):
   </TouchableOpacity>
 );
 
-/** The field on top of a search page, beside the way back. */
+/** The search field at the top of a search page, beside the back button. */
 export const SearchHeader = (props: Pick<SearchBarProps, 'placeholder' | 'onTextChange'>): ReactNode => (
   <View style={{ paddingTop: getStatusBarHeight() }}>
     <View style={HEADER}>

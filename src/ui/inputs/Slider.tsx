@@ -10,13 +10,13 @@ interface SliderProps {
   title: string;
   /** From 0 to 100. */
   value: number;
-  /** Hears the value once the finger has left. */
+  /** Called when the finger is lifted. */
   onChange: (value: number) => void;
-  /** Of the line, of its part up to the knob, and of the knob. */
+  /** The colours of the track, of its filled part, and of the knob. */
   colours?: readonly [line: string, part: string, knob: string];
 }
 
-/** A knob on a line; it follows the finger. */
+/** A slider with a knob. */
 export function Slider({
   title,
   value,
@@ -24,11 +24,11 @@ export function Slider({
   colours: [line, part, knob] = ['#E7E5F5', LILAC, VIOLET],
 }: SliderProps): ReactNode {
   const [width, setWidth] = useState(1);
-  /** Under the finger. */
+  /** The value while the finger is down. */
   const [held, setHeld] = useState<number>();
   const under = ({ nativeEvent }: GestureResponderEvent): number =>
     Math.min(1, Math.max(0, nativeEvent.locationX / width)) * WHOLE;
-  /** Only browsers have keys. */
+  /** Keyboard support exists only in browsers. */
   const keys: object = {
     tabIndex: 0,
     onKeyDown({ key }: { key: string }) {
@@ -63,7 +63,7 @@ export function Slider({
   );
 }
 
-// The finger is measured against the whole slider, not against one of its parts.
+// Touches must be measured relative to the whole slider, not to one of its parts.
 const LINE = { position: 'absolute', height: du(6), borderRadius: du(3), pointerEvents: 'none' } as const;
 const KNOB = {
   position: 'absolute',

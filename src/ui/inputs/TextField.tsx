@@ -9,13 +9,13 @@ import { noRing } from '../layout';
 import { Icon } from '../pictures/Icon';
 
 export interface TextFieldData {
-  /** The text; null after it has been cleared. */
+  /** The text; null after it was cleared. */
   value: string | null;
   eyeOpen: boolean;
-  /** What is wrong with the text; it stands below the field until the text changes. */
+  /** An error message below the field, shown until the text changes. */
   note?: string;
 }
-/** Through it a page reads the text, hears "onFocus" and "onBlur", and sends "focus", also before the field shows. */
+/** Lets a page read the text, listen to "onFocus" and "onBlur", and emit "focus", even before the field is mounted. */
 export type TextFieldProxy = ke.EmitterProxy<TextFieldData>;
 
 type FieldProps =
@@ -48,7 +48,7 @@ interface BareFieldProps extends Pick<TextInputProps, FieldProps> {
   inputStyle?: string;
 }
 
-/** The text field alone, whose text and focus lie with `ctrl`. */
+/** The bare text field; `ctrl` holds its text and focus. */
 export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProps): ReactNode {
   const input = useRef<Field>(null);
   useListener(ctrl, ['focus'], () => input.current?.focus());
@@ -71,7 +71,7 @@ export function BareField({ ctrl, pwdMode, inputStyle, ...field }: BareFieldProp
   );
 }
 
-/** A one-line text field with a clear button, and an eye for passwords. */
+/** A single-line text field with a clear button, and a visibility toggle for passwords. */
 export function TextField({
   proxy,
   value,

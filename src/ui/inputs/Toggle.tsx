@@ -6,18 +6,18 @@ interface ToggleProps {
   label: string;
   isOn: boolean;
   onChange: () => void;
-  /** Of its track while it is on. */
+  /** The colour of the track while it is on. */
   color?: string;
 }
 
-/** A switch that looks the same everywhere. */
+/** A switch that looks the same on all platforms. */
 export const Toggle = ({ label, isOn, onChange, color = LILAC }: ToggleProps): ReactNode => (
   <Switch
     aria-label={label}
     value={isOn}
     trackColor={{ true: color, false: '#E3E3EC' }}
     thumbColor="#FFF"
-    // The browser's toolkit has a colour of its own for this state.
+    // The web toolkit has its own colour for this state.
     {...({ activeThumbColor: '#FFF' } as object)}
     onValueChange={onChange}
   />

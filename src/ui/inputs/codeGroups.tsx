@@ -18,7 +18,7 @@ interface PhoneFieldProps {
   style?: StyleInput;
 }
 
-/** A phone number and the country that it belongs to. */
+/** A field for a phone number with its country code. */
 export function PhoneField({ areaCodeProxy, Proxy: proxy, autoFocus, style }: PhoneFieldProps): ReactNode {
   const [areaCode] = useState(() => {
     const made = new ke.Emitter<{ value: string }>();

@@ -10,7 +10,7 @@ let told: unknown[];
 let asked: string[];
 const settled = () => new Promise((done) => setTimeout(done));
 
-/** An account server that answers the question whether anyone has the number or address. */
+/** An account server that answers whether a number or address belongs to an account. */
 function serve(bound: () => Promise<{ status: number }>, mailed = 0): void {
   told = [];
   asked = [];

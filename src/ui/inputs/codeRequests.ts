@@ -9,11 +9,11 @@ const STATUS = { sent: 0, phoneNotBound: 700, emailNotBound: 12_000 } as const;
 const EMAIL_NOT_SENT = '4176';
 const ADDRESS = /^\S+@\S+\.\S+$/;
 
-/** Tells what is wrong: over the page, unless the page has a place for it beside the field. */
+/** Shows an error: as a message over the page, or beside the field if the page supports that. */
 type Tell = (text: string) => void;
 const overThePage: Tell = (text) => void ke.MSG.show(text);
 
-/** Goes on unless no account has this phone number or address. */
+/** Continues unless the phone number or address belongs to no account. */
 async function whenBound(
   record: { phone: string; countryCode?: string },
   unbound: number,
@@ -32,7 +32,7 @@ async function whenBound(
   }
 }
 
-/** Sends a code by text message, once its receiver has read the letters of a picture. */
+/** Sends a code by text message, after the user has solved a captcha. */
 export function requestPhoneCode(
   areaCode: string,
   phone: string | null | undefined,

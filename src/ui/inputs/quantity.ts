@@ -1,7 +1,7 @@
 /** An empty field counts as one. */
 export const countOf = (typed: string): number => Number(typed) || 1;
 
-/** What the field holds after a text was typed into it; nothing when that would be too many. */
+/** The field's value after the user has typed; undefined if the number would be too high. */
 export function quantityOf(text: string, before: string, most: number): string | undefined {
   const digits = text.replace(/\D/g, '');
   if (Number(digits) > most) return undefined;

@@ -2,7 +2,7 @@ import { ke } from '../../framework';
 
 const PAUSE_MS = 1000;
 
-/** The text of a search field, told once the user pauses. */
+/** The debounced text of a search field. */
 export class SearchText extends ke.Emitter<{ text: string }> {
   static override __className = 'G.SearchText';
   onText?: (text: string) => void;
@@ -12,7 +12,7 @@ export class SearchText extends ke.Emitter<{ text: string }> {
     this.show(text);
     this.telling = ke.setTimeout(() => this.onText?.(text), PAUSE_MS);
   }
-  /** Whoever presses the key doesn't want to wait. */
+  /** Pressing the search key skips the delay. */
   submit(): void {
     this.stop();
     if (this.data.text) this.onText?.(this.data.text);
@@ -21,7 +21,7 @@ export class SearchText extends ke.Emitter<{ text: string }> {
     this.show('');
     this.onText?.('');
   }
-  /** Shows a text for which the page has searched already. */
+  /** Shows a text that the page has already searched for. */
   show(text: string): void {
     this.stop();
     this.setData({ text });

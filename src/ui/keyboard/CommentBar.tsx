@@ -12,11 +12,11 @@ import { type KeyboardCtrl, type KeyboardData, KeyboardTemplate } from './Keyboa
 import { withoutLast, withSticker } from './stickers';
 
 interface CommentBarProps {
-  /** Through it the page reads the text and hears "onSend". */
+  /** Lets the page read the text and listen to "onSend". */
   proxy: ke.EmitterProxy<KeyboardData>;
 }
 
-/** Writes a short comment, with stickers. */
+/** An input for a short comment, with stickers. */
 export function CommentBar({ proxy }: CommentBarProps): ReactNode {
   const [ctrl] = useState(() => {
     const made: KeyboardCtrl = new ke.Emitter<KeyboardData>();

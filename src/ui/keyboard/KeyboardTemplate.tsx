@@ -6,9 +6,9 @@ import type { TextFieldData } from '../inputs/TextField';
 import { LABELS } from '../labels';
 
 export interface KeyboardData extends TextFieldData {
-  /** The phone's keyboard is up. */
+  /** The phone's keyboard is open. */
   kbShown: boolean;
-  /** Our own panel is up in its place. */
+  /** The sticker panel is open instead. */
   panelShown: boolean;
   kbHeight: number;
   placeholder: string;
@@ -23,11 +23,11 @@ interface KeyboardTemplateProps {
 }
 
 const USUAL_HEIGHT = 320;
-/** The screen before this one may set its own mode while it leaves. */
+/** The previous screen may change the keyboard mode while it closes. */
 const SETTLED_MS = 1000;
 const keepLayout = () => G.NativeUtil.inputResize(1);
 
-/** An input at the bottom of the screen that stays on top of the phone's keyboard or of a panel of the same height. */
+/** An input at the bottom of the screen that stays above the keyboard, or above a panel of the same height. */
 export function KeyboardTemplate({ ctrl, InputComp, PanelComp, kbHeightOffset = 0 }: KeyboardTemplateProps): ReactNode {
   useEffect(keepLayout);
   useEffect(() => {
@@ -60,7 +60,7 @@ function useIsOpen(ctrl: KeyboardCtrl): boolean {
   return !!ctrl.data.kbShown || !!ctrl.data.panelShown;
 }
 
-/** A press beside the input closes whatever is open. */
+/** A press outside the input closes the keyboard or panel. */
 export function EmptyArea({ ctrl }: { ctrl: KeyboardCtrl }): ReactNode {
   if (!useIsOpen(ctrl)) return null;
   const close = () => {

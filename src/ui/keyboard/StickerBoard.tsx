@@ -11,18 +11,18 @@ import type { Sticker } from './stickers';
 
 export interface StickerBoardProps {
   onPickSticker?: (sticker: Sticker) => void;
-  /** The keys stand beside the categories of the small stickers; without a handler there is none. */
+  /** Handlers of the keys beside the categories; a key without a handler is hidden. */
   onPickDelete?: () => void;
   onPickSend?: () => void;
-  /** How many categories are offered, the small stickers first. */
+  /** How many categories are shown, starting with the small stickers. */
   most?: number;
-  /** Keeps the categories clear of what stands at the left edge. */
+  /** Leaves space on the left, for other content there. */
   isLeftSpace?: boolean;
   style?: StyleInput;
 }
 
 interface BoardData {
-  /** 0 shows the small stickers, any other the big ones of that category. */
+  /** 0 shows the small stickers, other values the large ones of that category. */
   selectedIndex: number;
   categoryData: readonly StickerCategory[];
 }
@@ -53,13 +53,13 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
   const { columns, marginVertical } = isSmall ? PAGES.small : PAGES.big;
   const side = screen.width / columns;
   const picture = { width: side * PICTURE_SHARE, height: side * PICTURE_SHARE };
-  // Pictures of others have no caption, and room for themselves.
+  // Custom pictures have no caption and use the whole cell.
   const wide = { width: side - WIDE_GAP, height: side - WIDE_GAP };
   const hasCaption = !isSmall && G.appInfo.isCN;
   return (
     <View style={[{ backgroundColor: 'white', flexShrink: 1 }, style]}>
       <FlatList
-        // A list can't change the number of its columns.
+        // A list can't change its number of columns, so it is replaced.
         key={columns}
         data={stickers ?? []}
         numColumns={columns}
@@ -94,7 +94,7 @@ export function StickerBoard({ onPickSticker, onPickDelete, onPickSend, most, st
     </View>
   );
 }
-/** The stickers bear their Chinese names; the other readers find theirs among the texts. */
+/** Stickers are named in Chinese; other languages find the captions among the texts. */
 const captionOf = ({ name, text }: Sticker): string | undefined =>
   G.LangAdapter.isChina() ? text : (G.LANG as Readonly<Record<string, string>>)[`emoji_${name.replace(/\W/g, '')}`];
 const CAPTION = { color: '#8D8D8D', fontSize: 11, marginTop: 4 };
@@ -110,5 +110,5 @@ const Key = ({ label, onPress, children }: KeyProps): ReactNode => (
   </ButtonShell>
 );
 const KEY = { ...centred, minWidth: 48, height: '100%', paddingHorizontal: 8 } as const;
-/** Users write and delete several signs in a row. */
+/** Users press these keys repeatedly, so only a very short block is used. */
 const KEY_MS = 50;

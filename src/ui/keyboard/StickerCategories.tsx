@@ -14,16 +14,16 @@ interface CategoryData {
   selectedIndex: number;
 }
 
-/** By place: the categories themselves come without a picture of this size. */
+/** By position: the categories themselves have no picture of this size. */
 const PICTURES = ['category_small', 'category_orange_cat', 'category_dog', 'category_cat', 'hot_gif'];
 
 interface Props {
   ctrl: ke.Emitter<CategoryData>;
   isLeftSpace?: boolean;
-  /** Stands at the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
-/** The row below the stickers that chooses whose are shown. */
+/** The row below the stickers that selects a category. */
 export function StickerCategories({ ctrl, isLeftSpace, children }: Props): ReactNode {
   useData(ctrl, ['categoryData', 'selectedIndex']);
   const { categoryData = [], selectedIndex } = ctrl.data;

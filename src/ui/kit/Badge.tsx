@@ -13,7 +13,7 @@ interface BadgeProps {
   children?: ReactNode;
 }
 
-/** A dot or a count at the corner of something. */
+/** A dot or a number at the corner of its children. */
 export function Badge({ type = 'dot', visible = true, text, overflowCount, ...props }: BadgeProps): ReactNode {
   const label = type === 'dot' ? '' : badgeText(text, overflowCount);
   return (

@@ -20,7 +20,7 @@ interface ChoicePanelProps {
   choices: readonly Choice[];
 }
 
-/** Choices in a panel from below that its owner opens and closes; the last row takes none of them. */
+/** A bottom sheet with choices that its owner opens and closes; the last row cancels. */
 export const ChoicePanel = ({ open, close, choices }: ChoicePanelProps): ReactNode => (
   <SlidingPanel open={open} close={close} type="vertical" boxStyle={BOX}>
     {choices.map((choice) => (

@@ -15,7 +15,7 @@ export interface ListRowProps {
   midStyle?: StyleInput;
   rightIcon?: ReactNode;
   rightStyle?: StyleInput;
-  /** Where the line below the row begins; false leaves it out. */
+  /** The left margin of the line below the row; false removes the line. */
   borderLeft?: number | boolean;
   onPress?: () => void;
 }
@@ -24,7 +24,7 @@ const LINE_FROM = 16;
 const words = (text: ReactNode, style: StyleInput): ReactNode =>
   typeof text === 'string' || typeof text === 'number' ? <Text style={style}>{text}</Text> : text;
 
-/** A row of a list: something at the left, one or two lines in the middle, something at the right. */
+/** A list row with content on the left, one or two lines of text, and content on the right. */
 export function ListRow(props: ListRowProps): ReactNode {
   const { borderLeft = LINE_FROM, onPress } = props;
   const parts = (

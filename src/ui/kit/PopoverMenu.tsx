@@ -12,11 +12,11 @@ interface PopoverMenuProps {
   boxStyle?: StyleInput;
   maskStyle?: StyleInput;
   popoverStyle?: StyleInput;
-  /** What opens it. */
+  /** The trigger. */
   children?: ReactNode;
 }
 
-/** A small menu that opens where its trigger was pressed. */
+/** A small menu that opens at the position of the press. */
 export function PopoverMenu({ visible, onVisibleChange, content, width = 200, ...props }: PopoverMenuProps): ReactNode {
   const [press, setPress] = useState({ x: 0, y: 0 });
   const opacity = useFadeIn(visible);

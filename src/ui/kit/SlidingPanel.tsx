@@ -9,9 +9,9 @@ import { openDrawer } from '../panels';
 interface SlidingPanelProps {
   open: boolean;
   close: () => void;
-  /** The phone's back button, where it does more than a press beside the panel. */
+  /** Handles the back key, if it does more than a press outside. */
   back?: () => void;
-  /** From the left; anything else slides up from below. */
+  /** "left" opens from the left; anything else from below. */
   type?: string;
   width?: number;
   /** Adds a row that closes the drawer. */
@@ -30,7 +30,7 @@ function Content({ shown, onGone }: ContentProps): ReactNode {
   return shown.data.content;
 }
 
-/** A drawer that its owner opens, fills and closes. */
+/** A drawer whose owner controls its visibility and content. */
 export function SlidingPanel({
   open,
   close,
@@ -62,20 +62,20 @@ export function SlidingPanel({
     if (!open) return;
     let isOpen = true;
     const leave = (): void => void (isOpen && latest.current());
-    // Somebody else may take the drawer away, with the page or the login.
+    // The drawer may also be closed together with the page or the login.
     drawer.current = openDrawer(Content, { shown, onGone: leave }, { side, bgColor: SHADE, leave });
     return () => {
       isOpen = false;
       drawer.current?.close();
     };
   }, [open, side, shown]);
-  // Without its owner it has nothing to say.
+  // Without its owner the drawer has no content.
   useEffect(() => () => drawer.current?.destroy(), []);
   useBackPress(back, open);
   return null;
 }
 const SHADE = 'rgba(0,0,0,0.3)';
-/** On its way out it can't be pressed any more. */
+/** Ignores presses while closing. */
 const LEAVING = { pointerEvents: 'none' } as const;
 const PANEL = {
   flexShrink: 1,

@@ -8,22 +8,22 @@ import { wheelRow } from './wheelRow';
 const ROW = 44;
 
 export interface WheelProps {
-  /** What is chosen here, for screen readers. */
+  /** The label for screen readers. */
   title?: string;
   labels: readonly string[];
   height: number;
   rowHeight?: number;
-  /** The row that it starts on. */
+  /** The row that is selected at first. */
   initial?: number;
-  /** Follows the wheel while it turns, so that a choice confirmed early is the one in the middle. */
+  /** Called while the wheel turns, so that confirming early selects the row in the middle. */
   onTurn?: (index: number) => void;
 }
 
-/** One column of a picker: the row in the middle is the chosen one. */
+/** One column of a picker; the row in the middle is selected. */
 export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onTurn }: WheelProps): ReactNode {
   const [middle, setMiddle] = useState(initial);
   const list = useRef<Scroller>(null);
-  // A slow machine tells several turns before it draws again, so that what is drawn can't tell what is new.
+  // A slow device reports several turns between two renders, so the last reported row is kept in a ref.
   const told = useRef(initial);
   // biome-ignore lint/correctness/useExhaustiveDependencies: later turns are the user's
   useLayoutEffect(() => list.current?.scrollTo({ y: initial * rowHeight, animated: false }), []);
@@ -34,7 +34,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
     const index = Math.max(0, Math.min(told.current + by, labels.length - 1));
     list.current?.scrollTo({ y: index * rowHeight, animated: false });
   };
-  /** Only browsers have keys. */
+  /** Keyboard support exists only in browsers. */
   const keys: object = {
     tabIndex: 0,
     onKeyDown(event: KeyboardEvent) {
@@ -76,7 +76,7 @@ export function Wheel({ title, labels, height, rowHeight = ROW, initial = 0, onT
         }}
         onMomentumScrollEnd={(event) => {
           const index = rowOf(event);
-          // Where nothing snaps by itself the wheel may rest between two rows.
+          // Without native snapping the wheel may stop between two rows.
           const isBetween = Math.abs(event.nativeEvent.contentOffset.y - index * rowHeight) > 1;
           if (isBetween) list.current?.scrollTo({ y: index * rowHeight });
         }}

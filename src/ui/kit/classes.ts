@@ -4,7 +4,7 @@ import { centred, full, row } from '../layout';
 
 type Classes<Name extends string> = Readonly<Record<Name, Partial<Style>>>;
 
-/** One class a entry, its value made from the entry's. */
+/** Creates a style class for each entry, with a value derived from it. */
 const classes = <Name extends string, Value>(
   table: Readonly<Record<Name, Value>>,
   style: (value: Value) => Partial<Style>,
@@ -14,7 +14,7 @@ const classes = <Name extends string, Value>(
 const TEXT = '#444';
 const PALE = '#aaa';
 
-/** Colours, texts, gaps and layouts of the component kit, in points. */
+/** Colours, font sizes, gaps and layouts of the component kit, in points. */
 export const styles = {
   ...classes(
     {

@@ -18,7 +18,7 @@ export { ListRow, Page, PopoverMenu, SlidingPanel };
 
 export const Gradient = { GradientBg: GradientGround };
 
-/** The component kit. Its notices belong to the message dialogs, which stand above it. */
+/** The component kit, except for notices, which are message dialogs above it. */
 export const KeComps = {
   GradientBg: GradientGround,
   GradientBtn: GradientButton,

@@ -8,7 +8,7 @@ import { Wheel } from './Wheel';
 
 export interface Choice<Value> {
   value: Value;
-  /** What the wheel shows, where it isn't the value itself. */
+  /** The text on the wheel, if it differs from the value. */
   label?: string;
 }
 const labelsOf = (choices: readonly Choice<unknown>[]): string[] =>
@@ -20,7 +20,7 @@ interface SheetProps {
   visible: boolean;
   height: number;
   onCancel?: () => void;
-  /** Lives while the sheet is open, and with it what has been chosen. */
+  /** Mounted only while the sheet is open, so that the selection starts fresh each time. */
   children: ReactNode;
 }
 const Sheet = ({ visible, height, onCancel, children }: SheetProps): ReactNode => (
@@ -68,7 +68,7 @@ export interface PickerProps<Value> {
   title?: string;
   data: readonly Choice<Value>[];
   onCancel?: () => void;
-  /** Nothing when the wheel was never turned. */
+  /** Called without a selection if the wheel was never turned. */
   onOk: (selection?: Value) => void;
   /** The text of the left button. */
   yesText?: string;

@@ -3,7 +3,7 @@ interface Point {
   y: number;
 }
 
-/** Where the arrow and the panel of a popover stand: to the right of the press, or to its left where the room ends. */
+/** The position of a popover's arrow and panel: to the right of the press, or to its left if there is no room. */
 export function popoverPlace({ x, y }: Point, width: number, windowWidth: number) {
   const opensRight = windowWidth - x > width;
   return {

@@ -4,7 +4,7 @@ import { useNativeDriver } from '../../framework/rx';
 
 const FADE_MS = 300;
 
-/** The opacity of something that fades in as it first shows. */
+/** An opacity that rises to 1 when the component first becomes visible. */
 export function useFadeIn(visible: boolean): Animated.Value {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -8,21 +8,21 @@ import { Marked } from '../texts/Marked';
 
 interface ActionRowProps {
   name: string;
-  /** The part of the name that was looked for. */
+  /** The search word, which is highlighted in the name. */
   word?: string;
-  /** Below the name. */
+  /** Shown below the name. */
   note?: ReactNode;
   picture: ReactNode;
-  /** What the button says; without it there is none. */
+  /** The button's title; without it there is no button. */
   action?: string;
-  /** The button has been pressed, now or long ago. */
+  /** Whether the action has already been taken. */
   isDone?: boolean;
-  /** Without it the button only tells how things stand. */
+  /** Without it the button only shows the state. */
   onAction?: () => void;
   onPress: () => void;
 }
 
-/** Something that can be opened and, without opening it, joined or followed. */
+/** A row that opens something, with a button to join or follow it directly. */
 export const ActionRow = (props: ActionRowProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
@@ -54,7 +54,7 @@ export const Note = ({ text }: { text: string }): ReactNode => (
   </Text>
 );
 
-/** The picture of a circle or a topic in such a row. */
+/** The picture of a circle or topic in such a row. */
 export const ROW_PICTURE = {
   width: du(96),
   height: du(96),

@@ -7,19 +7,19 @@ import { row } from '../layout';
 
 interface EmptyProps {
   text: string;
-  /** What will be there one day, or how to get it. */
+  /** Explains what will appear here, or how to get it. */
   hint?: string;
   picture?: Source;
-  /** Of the words; dark grounds need a light one. */
+  /** The text colour; use a light one on dark backgrounds. */
   color?: string;
-  /** The way on. */
+  /** A button that leads on. */
   action?: { title: string; onPress: () => void };
-  /** A card, where other things need the room. */
+  /** A small version, for pages with other content. */
   isSmall?: boolean;
   children?: ReactNode;
 }
 
-/** Stands where nothing can be listed, says why, and leads on. */
+/** Placeholder of an empty list: says why it is empty and what to do. */
 export function Empty({
   text,
   hint,

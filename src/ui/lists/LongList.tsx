@@ -7,9 +7,9 @@ import { RecyclingList } from './recycling';
 export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'style'> {
   listRef?: Ref<List<Row>>;
   style?: StyleInput;
-  /** Height of most rows; where rows are used again. */
+  /** The typical row height, for lists that recycle rows. */
   estimatedItemSize?: number;
-  /** Goes to the list that uses rows again, over all others. */
+  /** Overrides other props of the recycling list. */
   overrideProps?: object;
   onLoad?: (info: { elapsedTimeInMs: number }) => void;
 }
@@ -17,7 +17,7 @@ export interface LongListProps<Row> extends Omit<FlatListProps<Row>, 'style'> {
 const FIRST_ANDROID_THAT_RECYCLES = 1_002_007;
 const canRecycle = (): boolean => !ke.SYS.isIOS && (G.appInfo.appVersionNum ?? 0) >= FIRST_ANDROID_THAT_RECYCLES;
 
-/** The list of conversations and other long lists, with settings that suit them. */
+/** For conversations and other long lists; recycles rows where the platform supports it. */
 export function LongList<Row>(props: LongListProps<Row>): ReactNode {
   const list = { ...SETTINGS, ...props };
   if (RecyclingList && canRecycle()) {

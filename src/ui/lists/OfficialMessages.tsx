@@ -9,7 +9,7 @@ export interface OfficialMessagesProps<Row> {
   ref?: Ref<{ onRefresh(isShown?: boolean): void }>;
   onFetch: FetchPage<Row>;
   renderItem: FlatListProps<Row>['renderItem'];
-  /** The field that tells one row from another. */
+  /** The field with a row's unique id. */
   itemKey: keyof Row & string;
   emptyText?: string;
   style?: StyleInput;

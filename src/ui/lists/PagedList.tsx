@@ -15,15 +15,15 @@ import { createReadingTrack } from './readsOn';
 export interface PagedListHandle<Row>
   extends Pick<List<Row>, 'scrollToEnd' | 'scrollToIndex' | 'scrollToItem' | 'scrollToOffset'> {
   onRefresh(): void;
-  /** Reloads without showing that it does. */
+  /** Reloads without showing the indicator. */
   refreshWithOutAnimate(): void;
-  /** Reloads all pages that are here, and leaves the reader where they are. */
+  /** Reloads all loaded pages without changing the scroll position. */
   renew(): void;
   updateData(rows: readonly Row[]): void;
-  /** For what has happened to rows, which an answer that is on its way may not know. */
+  /** Changes rows that a running request may still return in their old state. */
   change(after: ChangeRows<Row>): void;
   getData(): readonly Row[];
-  /** Changes what the next page is added to; the list shows it with that page. */
+  /** Changes the rows to which the next page is added; they become visible with that page. */
   setData(rows: readonly Row[]): void;
 }
 
@@ -35,14 +35,14 @@ type ListProps<Row> = Omit<
 export interface PagedListProps<Row> extends ListProps<Row> {
   ref?: Ref<PagedListHandle<Row>>;
   onFetch: FetchPage<Row>;
-  /** Tells one row from another where their `id` doesn't: each shows once. */
+  /** The id of a row without an `id` field; duplicates are removed. */
   idOf?: (row: Row) => unknown;
-  /** Shown until the first page is here. */
+  /** Rows that are shown until the first page has loaded. */
   known?: readonly Row[];
   header?: ReactElement;
   separatorView?: FlatListProps<Row>['ItemSeparatorComponent'];
   style?: StyleInput;
-  /** Loads the first page as the list appears. */
+  /** Loads the first page when the list is mounted. */
   allowInitLoad?: boolean;
   allowRefresh?: boolean;
   allowLoadMore?: boolean;
@@ -51,15 +51,15 @@ export interface PagedListProps<Row> extends ListProps<Row> {
   emptyText?: string;
   loadErrorView?: () => ReactElement | null;
   showFetchView?: boolean;
-  /** The first load shows as a reload. */
+  /** Shows the refresh indicator during the first load. */
   firstShowSpinner?: boolean;
-  /** Says below the last row that there is nothing more. */
+  /** The text below the last row when there are no more pages. */
   endText?: string;
-  /** Stands below the last row. */
+  /** Shown below the last row. */
   bottomFooterComponent?: ReactElement;
-  /** The page of a person keeps some room below a short list. */
+  /** On profiles ("Person") a short list leaves some space below. */
   pageName?: string;
-  /** Hears the rows after each page, before they show. */
+  /** Called with all rows after each page, before they are shown. */
   onChangeData?: (rows: readonly Row[]) => void;
 }
 
@@ -95,7 +95,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   } = props;
   const [{ paging, isShown }] = useState(() => ({
     paging: Paging.from(known),
-    /** How the first load shows; nothing where there is none. */
+    /** Whether the first load shows the indicator; undefined if there is none. */
     isShown: allowInitLoad ? allowRefresh && firstShowSpinner : undefined,
   }));
   const view = useRef<List<Row>>(null);
@@ -144,7 +144,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
     if (status === 'waiting') {
       return hasFailed ? <LostPage retry={() => paging.next()} /> : <Line>{G.LANG.load_more_text}</Line>;
     }
-    // What stands in for the rows takes all of the page.
+    // An empty list shows its placeholder instead, which fills the page.
     if (bottomFooterComponent) return paging.rows.length ? bottomFooterComponent : null;
     if (pageName === 'Person' && paging.rows.length < SHORT_LIST) return <View style={ROOM} />;
     return paging.rows.length ? <Line>{endText}</Line> : null;
@@ -176,7 +176,7 @@ export function PagedList<Row>(props: PagedListProps<Row>): ReactNode {
   );
 }
 
-/** Lets what stands in for the rows take all of the page. */
+/** Lets the placeholder fill the page. */
 const WHOLE = { flexGrow: 1 };
 const SHORT_LIST = 10;
 const ROOM = { height: 300, backgroundColor: 'white' } as const;
@@ -187,7 +187,7 @@ const Line = ({ children }: { children?: string }): ReactElement => (
   </View>
 );
 
-/** Stands in the middle of an empty list. */
+/** A loading indicator in the middle of an empty list. */
 export const Waiting = (): ReactElement => (
   <View style={['flex_center', { width: '100%', height: screen.height / 2, marginTop: -20 }]}>
     <ActivityIndicator size="small" color={ke.SYS.isIOS ? 'gray' : styleValue.tabActiveFontColor} />
@@ -201,7 +201,7 @@ const useConnected = (retry: () => void): void =>
     },
   });
 
-/** Stands below the rows when the next page was lost; that one is asked for as soon as the connection is back, too. */
+/** Shown below the rows when the next page failed to load; retries as soon as the phone is online again. */
 export function LostPage({ retry }: { retry: () => void }): ReactElement {
   useConnected(retry);
   return (
@@ -214,7 +214,7 @@ export function LostPage({ retry }: { retry: () => void }): ReactElement {
 const PICTURE = { width: 160, height: 142, marginVertical: 12 };
 const NO_CONNECTION = 404;
 
-/** Stands in for what did not load; it tries again by itself as soon as the connection is back. */
+/** Shown instead of content that failed to load; retries as soon as the phone is online again. */
 export function Failed({ code, retry }: { code?: number | string; retry: () => void }): ReactElement {
   useConnected(retry);
   return (

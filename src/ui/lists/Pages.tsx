@@ -10,14 +10,14 @@ const MOST_DOTS = 16;
 interface PagesProps<Page> {
   pages: readonly Page[];
   renderPage: (page: Page) => ReactNode;
-  /** The room that the pages have; all of the screen's width where it isn't said. */
+  /** The width of a page; by default that of the screen. */
   width?: number;
   dotStyle?: StyleInput;
-  /** Of the page that shows. */
+  /** The style of the current page's dot. */
   activeDotStyle?: StyleInput;
 }
 
-/** What doesn't fit side by side, on pages to be swiped; what is on them can be pressed. */
+/** Content that doesn't fit side by side, on pages to swipe through; it can be pressed. */
 export function Pages<Page>({
   pages,
   renderPage,
@@ -41,7 +41,7 @@ export function Pages<Page>({
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         onScroll={({ nativeEvent }) => setPage(Math.round(nativeEvent.contentOffset.x / width))}
-        // The list draws the next page together with what stands around the first.
+        // The list mounts the second page together with the first, so its content is rendered later.
         renderItem={({ item, index }) => (
           <View style={{ width }}>{index ? <Later>{renderPage(item)}</Later> : renderPage(item)}</View>
         )}

@@ -84,13 +84,13 @@ it('lets no page that was on its way bring back what has gone or changed meanwhi
   paging.change((known) => known.filter((row) => row !== 4));
   last().ok(rows(10, 10));
   expect(paging.rows).toEqual(rows(20).filter((row) => row !== 4));
-  // The next question is newer.
+  // A newer request has started.
   paging.refresh(false);
   last().ok(rows(5));
   expect(paging.rows).toEqual(rows(5));
 });
 
-/** Lets the list ask for pages of ten out of what the server has by then. */
+/** Loads all pages of ten rows; `server` returns its current rows each time. */
 function readAll(server: () => readonly number[], during: (paging: Paging<number>, page: number) => void = () => {}) {
   const { paging, asked, last } = start();
   paging.idOf = (row) => row;

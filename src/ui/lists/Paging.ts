@@ -1,13 +1,13 @@
 import { ke } from '../../framework';
 
-/** Of the transport; a server's refusal has another form. */
+/** A transport failure; a refusal by the server has another form. */
 interface Failure {
   code?: number | string;
 }
 
 /**
- * Asks the server for a page, counted from 1. A page with fewer rows than `pageSize` is the last. `isAgain`: its rows are
- * here, but others may have moved up onto it.
+ * Requests a page, counted from 1. A page with fewer rows than `pageSize` is the last. `isAgain` means that the page
+ * was loaded before, but other rows may have moved onto it.
  */
 export type FetchPage<Row> = (
   page: number,
@@ -17,23 +17,23 @@ export type FetchPage<Row> = (
 ) => void;
 
 const USUAL_PAGE = 10;
-/** For the size of a page: the list goes on until a page brings nothing. */
+/** As a page size: the list continues until a page is empty. */
 export const UNTIL_EMPTY = 1;
-/** A server that answers with the same rows whatever page it is asked for has no others. */
+/** After this many pages without new rows the list ends, as some servers return the same rows for every page. */
 const MOST_STALE = 3;
 
-/** Lets a question to the server bring the pages of a list. */
+/** Creates a `FetchPage` from a request. */
 export const pagesOf =
   <Row>(ask: (page: number) => Promise<readonly Row[] | null | undefined>, pageSize = USUAL_PAGE): FetchPage<Row> =>
   (page, ok, fail) => {
     ask(page).then((rows) => ok(rows ?? [], pageSize), fail);
   };
 
-/** What becomes of rows; the same once more changes nothing. */
+/** Changes rows; applying it twice must have no further effect. */
 export type ChangeRows<Row> = (rows: readonly Row[]) => readonly Row[];
 
 const idIn = (row: unknown): unknown => ke.OBJ.getValue(row, 'id');
-/** Each row once, at its first place. Rows without an id are all different. */
+/** Removes duplicates by id; rows without an id are kept. */
 function once<Row>(rows: readonly Row[], idOf: (row: Row) => unknown): readonly Row[] {
   const ids = new Set<string>();
   return rows.filter((row) => {
@@ -47,11 +47,11 @@ function once<Row>(rows: readonly Row[], idOf: (row: Row) => unknown): readonly 
 
 interface PagingData<Row> {
   rows: readonly Row[];
-  /** Nothing has arrived yet, more may follow, or the end is reached. */
+  /** Nothing loaded yet, more pages may follow, or all are loaded. */
   status: 'firstload' | 'waiting' | 'allLoaded';
-  /** The list says that it reloads. */
+  /** Whether the refresh indicator is shown. */
   refreshing: boolean;
-  /** The last page has failed; some say so, and then that there is nothing more. */
+  /** Whether the last page failed to load. */
   hasFailed: boolean;
   code: number | string | undefined;
 }
@@ -60,21 +60,24 @@ interface PagingData<Row> {
 export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
   static override __className = 'G.Paging';
   fetch!: FetchPage<Row>;
-  /** Tells one row from another. */
+  /** Returns the unique id of a row. */
   idOf?: (row: Row) => unknown;
-  /** Hears the rows after each page, before they show. */
+  /** Called with all rows after each page, before they are shown. */
   onRows?: (rows: readonly Row[]) => void;
   /** The rows to which the next page is added. */
   base!: readonly Row[];
   private page!: number;
-  /** Grows with each reload: a page that was asked for before it belongs to rows that are gone. */
+  /** Incremented by each reload, so that answers to older requests are ignored. */
   private run!: number;
   private loading!: boolean;
-  /** How many rows have gone since their page came: the server has moved as many up, onto pages that are here. */
+  /**
+   * How many rows were removed since the last page: on the server, as many have moved up to pages that were already
+   * loaded.
+   */
   private gone!: number;
-  /** How many pages in a row have brought nothing new. */
+  /** How many consecutive pages have contained nothing new. */
   private stale!: number;
-  /** What has happened since the page that is on its way was asked for. */
+  /** Changes made since the running request was sent. */
   private changes!: ChangeRows<Row>[];
 
   override ctor_b(): void {
@@ -102,7 +105,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     if (isShown) this.setData({ refreshing: true });
     this.begin(1);
   }
-  /** Asks for all pages that are here once more, and shows them together: whoever reads further down stays there. */
+  /** Reloads all loaded pages and shows them together, so that the scroll position stays valid. */
   renew(): void {
     this.begin(this.page);
   }
@@ -113,11 +116,12 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.load(1, last, []);
   }
 
-  /** Asks for what comes after the last row, unless there is nothing or it is on its way. */
+  /** Loads the next page, unless there is none or a request is running. */
   next(): void {
     const { status, refreshing } = this.data;
     if (status === 'allLoaded' || refreshing || this.loading) return;
-    // An empty list is at its end at once: after a lost first page the second would say that there is nothing.
+    // An empty list reaches its end at once: if the first page was lost, loading the second would show the list as
+    // complete.
     if (status === 'firstload' && !this.rows.length) return;
     if (this.data.hasFailed) this.setData({ hasFailed: false });
     this.load(Math.max(1, this.page + 1 - Math.ceil(this.gone / USUAL_PAGE)));
@@ -128,7 +132,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.setData({ rows });
   }
 
-  /** Also the page that is on its way hears of it: the server may have put it together before. */
+  /** Also applied to the answer of a running request, which the server may have prepared before the change. */
   change(after: ChangeRows<Row>): void {
     if (this.loading) this.changes.push(after);
     const left = after(this.base);
@@ -136,13 +140,16 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
     this.replace(left);
   }
 
-  /** The list is gone: what is still on its way comes too late. */
+  /** The list was unmounted: later answers are ignored. */
   stop(): void {
     this.run++;
     this.loading = false;
   }
 
-  /** The pages from one to another; without rows to which they belong, they follow those that are here by then. */
+  /**
+   * Loads pages one after another. `before` holds the preceding rows of a reload; without it, the pages are added to
+   * the current rows.
+   */
   private load(page: number, last = page, before?: readonly Row[]): void {
     const { run, gone } = this;
     const idOf = this.idOf ?? idIn;
@@ -168,7 +175,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
           this.gone -= gone;
           this.stale = before || all.length > this.base.length ? 0 : this.stale + 1;
           const isOver = !hasMore || this.stale >= MOST_STALE;
-          // The end of the list has been reached already, and nothing would tell so again.
+          // The list has already been scrolled to its end, so no event would request the next page.
           if (!isOver && this.stale) return this.load(page + 1);
           this.base = all;
           this.onRows?.(all);
@@ -177,7 +184,7 @@ export class Paging<Row> extends ke.Emitter<PagingData<Row>> {
       (failure) =>
         settle(() => {
           hasFailed = true;
-          // An empty list says so itself.
+          // An empty list shows the failure itself.
           if (!this.rows.length) ke.quietly(failure);
           this.setData({ hasFailed, code: failure?.code, refreshing: false });
         }),

@@ -4,15 +4,15 @@ import { useData } from '../../framework/rx';
 
 const reader = new ke.Emitter<{ readsOn: boolean }>();
 
-/** Lists tell whether their reader goes on down. */
+/** Lists report whether the user is scrolling down. */
 export function tellReading(readsOn: boolean): void {
   if (!!reader.data.readsOn !== readsOn) reader.setData({ readsOn });
 }
 
-/** Whether somebody reads on down a list. What floats over it is in their way then; each `page` begins without. */
+/** Whether the user is scrolling down a list, so that floating buttons can make room; reset with each new `page`. */
 export function useReadingOn(page?: unknown): boolean {
   useData(reader, ['readsOn']);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: nobody has read on in a new page.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: nobody has scrolled a new page yet.
   useEffect(() => tellReading(false), [page]);
   return !!reader.data.readsOn;
 }

@@ -1,10 +1,10 @@
-/** A finger that trembles doesn't turn round. */
+/** Smaller movements don't count as a change of direction. */
 const SLACK = 16;
 const TOP = 40;
 
-/** For one list: answers, whenever it has been scrolled, whether the reader goes on down it. */
+/** Creates a function for one list that takes its scroll position and returns whether the user is scrolling down. */
 export function createReadingTrack(): (offset: number) => boolean {
-  /** The farthest point on the way that the reader goes now. */
+  /** The furthest position in the current direction. */
   let farthest = 0;
   let isDown = false;
   return (offset) => {

@@ -4,10 +4,10 @@ import { styleMgr, useRowsApart } from '../../framework/rx';
 import type { LongListProps } from './LongList';
 
 const USUAL_ROW = 200;
-/** A row counts as seen once half of it has been there for a second, after the first touch. */
+/** A row counts as seen once half of it was visible for a second, after the first touch. */
 const SEEN = { waitForInteraction: true, itemVisiblePercentThreshold: 50, minimumViewTime: 1000 };
 
-/** A list that draws new rows in the places of those that have left the screen. */
+/** A list that reuses the views of rows that have left the screen. */
 export const RecyclingList = ({
   listRef,
   style,
@@ -25,7 +25,7 @@ export const RecyclingList = ({
     ref: listRef,
     estimatedItemSize,
     recycleItems: true,
-    // Rows may have changed where the list of them is the same.
+    // Rows may have changed although the array is the same.
     data: Array.from(data ?? []),
     style: styleMgr.read(style),
   };

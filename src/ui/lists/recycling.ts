@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
 import type { LongListProps } from './LongList';
 
-/** Only phones gain by rows that are used again for others. */
+/** Recycling rows is only faster on phones. */
 export const RecyclingList: ComponentType<LongListProps<unknown>> | undefined = undefined;

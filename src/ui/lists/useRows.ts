@@ -6,13 +6,13 @@ import type { PagedListHandle } from './PagedList';
 
 type List<Row> = RefObject<PagedListHandle<Row> | null>;
 
-/** Keeps the rows of a list in step with an event: the user may do on a page above what it tells. */
+/** Updates the rows of a list after an event, which may come from a page above it. */
 export const inRows =
   <Row, Told>(list: List<Row>, after: (row: Row, told: Told) => Row) =>
   (told: Told): void =>
     list.current?.change((rows) => rows.map((row) => after(row, told)));
 
-/** Keeps the rows of people in step with whom the user follows. */
+/** Updates rows of users when the current user follows or unfollows somebody. */
 export function useFollowedRows<Field extends string, Row extends { [field in Field]?: number }>(
   list: List<Row>,
   idOf: (row: Row) => Id | undefined,

@@ -17,15 +17,15 @@ export interface CacheImageProps {
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
   renderLoading?: () => ReactNode;
-  /** Turns a wheel over the picture until it is there. */
+  /** Shows a loading indicator over the picture. */
   showLoading?: boolean;
-  /** The picture no longer exists. */
+  /** The picture was deleted. */
   isDelete?: boolean;
 }
 
-/** A stored picture; where its thumbnail fails, the whole one comes instead. */
+/** A stored picture; if its thumbnail fails to load, the full picture is used. */
 export function CacheImage(props: CacheImageProps): ReactNode {
-  // What has happened to one picture says nothing of the next.
+  // The loading state of one picture must not affect the next.
   return <Picture key={props.source?.uri} {...props} />;
 }
 

@@ -5,7 +5,7 @@ import type { MediaPlayerProps } from './player';
 
 const UNSEEN = { position: 'absolute', width: 0, height: 0 } as const;
 
-/** Plays a sound or a video, beside whatever else the phone plays. */
+/** Plays a sound or video without stopping other sounds on the phone. */
 export function MediaPlayer({ ref, source, style, resizeMode = 'contain', ...props }: MediaPlayerProps): ReactNode {
   const player = useRef<VideoRef>(null);
   const duration = useRef(0);

@@ -2,7 +2,7 @@ import { type CSSProperties, type ReactNode, useEffect, useImperativeHandle, use
 import { View } from '../../framework/rx';
 import type { MediaPlayerProps } from './player';
 
-/** Browsers only play once the page has been touched. */
+/** Browsers allow playback only after the user has touched the page. */
 function playWhenAllowed(media: HTMLMediaElement): () => void {
   const again = new AbortController();
   const start = () => void media.play().catch(() => {});

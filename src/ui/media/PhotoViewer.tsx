@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { G } from '../../framework';
 
-/** The chat's gallery of pictures, for pages that don't belong to the chat. */
+/** The chat's picture gallery, for other features. */
 export const PhotoViewer = (props: ComponentProps<typeof G.ImageViewer>): ReactNode => <G.ImageViewer {...props} />;

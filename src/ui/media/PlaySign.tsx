@@ -4,14 +4,14 @@ import { Image, Text, View } from '../../framework/rx';
 import { du } from '../design';
 import { centred } from '../layout';
 
-/** Lies over a picture that plays when it is pressed. */
+/** The play icon over a picture that starts a video. */
 export const PlaySign = ({ size = du(128) }: { size?: number }): ReactNode => (
   <View style={[GROUND, { width: size, height: size, borderRadius: size / 2 }]}>
     <Image source="play" tintColor="#FFF" style={{ width: size / 2, height: size / 2 }} />
   </View>
 );
 
-/** In a corner of a video's picture, in seconds. */
+/** A video's length in seconds, in the corner of its picture. */
 export const PlayLength = ({ seconds }: { seconds: number }): ReactNode => (
   <Text style={LENGTH}>{G.formatSeconds(Math.round(seconds))}</Text>
 );

@@ -13,18 +13,18 @@ import { silenceRoom } from './roomSound';
 import { useAudioPermission } from './useAudioPermission';
 
 interface RecordViewProps {
-  /** The user's recorded voice; nothing when there is none. */
+  /** The user's recorded introduction, if there is one. */
   userData?: { voiceUrl?: string; timeLength?: number } | null;
   isMine?: boolean;
-  /** Turning true starts the voice, and leaves other sounds alone. */
+  /** Starts playing when it becomes true, without stopping other sounds. */
   isPlay?: boolean;
   onPlayClick?: () => void;
   onPlayEnd?: () => void;
-  /** The user has gone to the phone's settings. */
+  /** Called when the user opens the system settings. */
   closeSelf?: () => void;
 }
 
-/** The voice of a user's page: plays it, or leads its owner to the recorder. */
+/** The voice introduction on a profile: plays it, or opens the recorder for its owner. */
 export function RecordView({
   userData,
   isMine,
@@ -55,7 +55,7 @@ export function RecordView({
     start();
   }, [start]);
 
-  // Another voice, or none: the old one ends.
+  // Stops when the recording is replaced or removed.
   useEffect(() => (voiceUrl ? stop : undefined), [voiceUrl, stop]);
   useEffect(() => {
     if (isPlay && voiceUrl) start();

@@ -13,22 +13,22 @@ export type SoundPhase = 'idle' | 'recording' | 'held' | 'playing';
 
 interface NoteData {
   phase: SoundPhase;
-  /** Up while recording, down while playing. */
+  /** Counts up while recording, down while playing. */
   seconds: number;
-  /** Of the voice that is held. */
+  /** The length of the recording. */
   length: number;
-  /** Where that voice can be heard. */
+  /** The address of the recording. */
   source?: string;
 }
 
-/** Something that the user says: recorded, heard, and thrown away or kept. Each kind has a file of its own. */
+/** A voice recording: records, plays, discards or keeps it. Each subclass has its own file. */
 export abstract class SoundNote extends ke.Emitter<NoteData> {
   protected abstract readonly file: string;
   abstract readonly mostSeconds: number;
-  /** The user has recorded something, or thrown it away. */
+  /** Called when the user has recorded or discarded something. */
   protected changed?(): void;
   private endRecording?: () => Promise<void>;
-  /** The user has had enough before the recorder was there. */
+  /** The user has stopped before the recorder was ready. */
   private isOver?: boolean;
   private clock?: ke.Timer;
   private unsilence?: () => void;
@@ -42,17 +42,17 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     return this.data.phase === 'recording';
   }
 
-  /** Goes on with a file of the app. */
+  /** Loads an existing file. */
   protected async open(path: string, length: number): Promise<void> {
     const source = await ke.host().files.url(path);
     if (!this.destroyed && this.data.phase === 'idle') this.keep(length, source);
   }
-  /** What was recorded before. */
+  /** Sets an earlier recording. */
   protected keep(length: number, source: string): void {
     this.setData({ phase: 'held', seconds: length, length, source });
   }
 
-  /** The one big button. */
+  /** Handles a press on the main button, depending on the phase. */
   readonly press = (): void => {
     const { phase } = this.data;
     if (phase === 'recording') return void this.finish();
@@ -73,7 +73,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
   }
 
   async record(): Promise<void> {
-    // A second answer to the question for the microphone starts no second recording.
+    // A second permission answer must not start a second recording.
     if (this.data.phase !== 'idle') return;
     ke.send('VOICE_PAUSE');
     this.quiet(true);
@@ -85,7 +85,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
         this.setData({ seconds: Math.min(seconds, this.mostSeconds) });
         if (seconds >= this.mostSeconds) void this.finish();
       });
-      // The page was left before the microphone was there.
+      // The page was closed before the microphone was ready.
       if (this.destroyed) void end();
       else this.endRecording = end;
       if (this.isOver) void this.finish();
@@ -123,7 +123,7 @@ export abstract class SoundNote extends ke.Emitter<NoteData> {
     this.changed?.();
   }
 
-  /** The clock ends what plays, not the player: a voice that doesn't load ends too. */
+  /** A timer ends the playback, not the player, so that it also ends if the recording fails to load. */
   play(): void {
     this.quiet(true);
     this.setData({ phase: 'playing' });

@@ -19,12 +19,12 @@ const CAPTIONS = {
   playing: 'audio_playing',
 } as const satisfies Record<SoundPhase, keyof typeof G.LANG>;
 
-/** Records a sound and lets it be heard: one big button, the time, and a way to start over. */
+/** Records and plays a sound: one large button, the time, and a button to start over. */
 export function SoundPanel({ note, style }: { note: SoundNote; style?: StyleInput }): ReactNode {
   useData(note, ['phase', 'seconds']);
   const { phase = 'idle', seconds = 0 } = note.data;
   const [progress] = useState(() => new Animated.Value(0));
-  // The ring is the time that is left.
+  // The ring shows the remaining time.
   useEffect(
     () => progress.setValue(phase === 'recording' ? 1 - seconds / note.mostSeconds : 0),
     [progress, phase, seconds, note.mostSeconds],

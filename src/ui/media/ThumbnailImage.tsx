@@ -9,7 +9,7 @@ export interface ThumbnailImageProps {
   source?: string | { uri?: string } | null;
   scene?: ENUM_IMG_SCENE;
   position?: ENUM_IMG_POSITION;
-  /** The picture lies on the phone. */
+  /** The picture is a local file. */
   isLocalAlbum?: boolean;
   style?: StyleInput;
   resizeMode?: ImageProps['resizeMode'];
@@ -33,7 +33,7 @@ function addressOf({ source, isLocalAlbum, scene, position }: ThumbnailImageProp
   return getThumbnailPhoto(url, isListCover && G.getFileExtFromUri(url).includes('gif'));
 }
 
-/** A stored picture in the variant for its place, or one of the app's big stickers. */
+/** A stored picture in the right size for its place, or one of the app's large stickers. */
 export function ThumbnailImage({
   scene = ENUM_IMG_SCENE.POST_LIST,
   position = ENUM_IMG_POSITION.COVER,

@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { openAppSettings } from '../device/permissions';
 
-/** The microphone is forbidden: explains where to allow it, and leads there. */
+/** Without the permission: explains how to allow the microphone, and opens the settings. */
 export function askForMicrophone(onLeave?: () => void): void {
   const { LANG } = G;
   const { isIOS } = ke.SYS;

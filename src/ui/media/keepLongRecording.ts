@@ -15,7 +15,7 @@ async function keep({ path, seconds, stop }: Recording): Promise<void> {
   G.accCtrl.updateUserInfo({ voiceSign: { voiceUrl, timeLength: seconds, voiceImg: '' } });
 }
 
-/** Ends a recording that has become too long and makes it the user's voice, until the result is called. */
+/** Stops a recording at its maximum length and sets it as the user's introduction; the returned function ends this. */
 export function keepLongRecording(): () => void {
   let isKept = false;
   return watchRecording((recording) => {

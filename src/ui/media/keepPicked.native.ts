@@ -1,4 +1,4 @@
-/** Phones leave a picked file where it is. */
+/** On phones a chosen file stays available. */
 export const keepPicked = (path: string, _place: string): { path: string; isKept: Promise<void> } => ({
   path,
   isKept: Promise.resolve(),

@@ -2,8 +2,8 @@ import { G, ke } from '../../framework';
 import { fileContent } from '../../model/rest/localFile';
 
 /**
- * In a browser a picked file ends with the page. This copies it to a path of the app, which is known at once and can be
- * read a moment later.
+ * In a browser a chosen file disappears with the page. This copies it to the app's storage; the path is returned at
+ * once, the file can be read when `isKept` resolves.
  */
 export function keepPicked(uri: string, place: string): { path: string; isKept: Promise<void> } {
   const path = `${place}.${G.StringUtil.getFileExtFromUri(uri)}`;

@@ -4,14 +4,14 @@ import { needsJpeg } from './processing';
 import { filterPictureSize, pictureLength } from './sizes';
 import { getThumbnailPhoto, getThumbnailPhotoDetail } from './thumbnails';
 
-/** How large a picture shows. */
+/** The size at which a picture is shown. */
 export enum ENUM_IMG_POSITION {
   COVER = 1,
   BIG_IMAGE = 2,
   BIG_GIF = 3,
 }
 
-/** Where a picture shows: the row of the table that names its variants. */
+/** The place where a picture is shown, which is the row of the table with its variants. */
 export enum ENUM_IMG_SCENE {
   POST_LIST = 1,
   POST_DYNAMIC_DETAIL = 2,
@@ -35,7 +35,7 @@ export enum ENUM_IMG_SCENE {
   PARTY_PLAYWAY_COVER = 24,
   PARTY_DETAIL_PLAYWAR_COVER = 25,
   CIRCLE_COVER = 26,
-  /** No variants: the picture's thumbnail. */
+  /** No variants: uses the picture's thumbnail. */
   DEFAULT = 999,
 }
 
@@ -43,12 +43,12 @@ const { COVER, BIG_IMAGE, BIG_GIF } = ENUM_IMG_POSITION;
 const SMALL_UP_TO = 500;
 type Entries = Partial<Record<ENUM_IMG_POSITION, readonly [small: number, large: number]>>;
 
-/** Which variant of a scene a picture takes, small or large, by the scene's mechanism; counted from 1. */
+/** The variant to use for a small and a large picture, counted from 1, by the scene's mechanism. */
 const FULL: Entries = { [COVER]: [1, 2], [BIG_IMAGE]: [3, 4], [BIG_GIF]: [5, 6] };
 const ONE_COVER: Entries = { [COVER]: [1, 1], [BIG_IMAGE]: [2, 3], [BIG_GIF]: [4, 5] };
 const MECHANISMS: Readonly<Record<number, Entries>> = { 1: FULL, 2: FULL, 3: ONE_COVER, 4: ONE_COVER, 5: ONE_COVER };
 
-/** Uploads above this many bytes are prepared as the scene's first variant, others as its second. */
+/** Uploads larger than this many bytes use the scene's first variant, others the second. */
 const LARGE_UPLOAD: Readonly<Record<number, number>> = { 4: 1_048_576, 5: 307_200 };
 
 const sceneOf = (scene: ENUM_IMG_SCENE) => ke.D.get<ConfigRow<'c_media_strategy'>>('c_media_strategy', scene);
@@ -82,20 +82,20 @@ function variantPath(path: string, scene: ENUM_IMG_SCENE, position?: ENUM_IMG_PO
 }
 const onHost = (path: string): string => (path.startsWith('http') ? path : `${ke.PROJ.fileHost}/${path}`);
 
-/** Uploaded pictures are stored in several variants; where one shows decides which is fetched. */
+/** Uploaded pictures are stored in several variants; the place where one is shown decides which is loaded. */
 export const MEDIA = {
-  /** The address of a stored picture for the place where it shows. */
+  /** The address of a stored picture for the place where it is shown. */
   getMediaRealPath(path: string | undefined, scene: ENUM_IMG_SCENE, position?: ENUM_IMG_POSITION): string {
     if (!path || position === BIG_GIF) return path ?? '';
     return onHost(G.isZirvol ? path : variantPath(path, scene, position));
   },
   getMediaInfoParams,
-  /** How a picture is prepared for its upload. */
+  /** How to process a picture before its upload. */
   getCMediaParameterByPublish(scene: ENUM_IMG_SCENE, bytes: number): Partial<ConfigRow<'c_media_parameter'>> {
     const row = sceneOf(scene);
     const limit = row && LARGE_UPLOAD[row.mechanism];
     return (limit && variantOf(row, bytes > limit ? 1 : 2)) || {};
   },
-  /** The last step of every address. */
+  /** The last step in building an address. */
   adaptiveInnerMedia: (url: string): string => url,
 };

@@ -16,7 +16,7 @@ export interface MediaPlayerProps {
   /** From 0 to 1. */
   volume?: number;
   resizeMode?: 'contain' | 'cover' | 'stretch';
-  /** A player without a style is heard, not seen. */
+  /** A player without a style is audible but invisible. */
   style?: StyleInput;
   onLoad?: (media: { duration: number; width: number; height: number }) => void;
   onProgress?: (progress: { currentTime: number; duration: number }) => void;

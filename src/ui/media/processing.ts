@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 import { getSize, getSizeFromImgUrlByPattern } from './sizes';
 
 const PROCESS = '?x-oss-process=image';
-/** Pictures up to this size are delivered in a format that moves. */
+/** Pictures up to this size are delivered in an animated format. */
 const MOVING_UP_TO = 640;
 const FIRST_IOS_WITH_WEBP = 14;
 
@@ -11,7 +11,7 @@ export const isThumbnail = (url: string): boolean => url.indexOf(PROCESS) > 0;
 const processed = (url: string, steps: string): string => `${url}${url.includes(PROCESS) ? '' : PROCESS}${steps}`;
 const isPart = (percent?: number): percent is number => !!percent && percent > 0 && percent < 100;
 
-/** Older systems can't draw WebP. */
+/** Older systems don't support WebP. */
 export const needsJpeg = (url: string): boolean =>
   ke.SYS.isIOS && Number.parseInt(G.globalSysVersion, 10) < FIRST_IOS_WITH_WEBP && G.getFileExtFromUri(url) === 'webp';
 
@@ -20,7 +20,7 @@ export interface ThumbnailOptions {
   quality?: number;
   percent?: number;
   side?: 'w' | 'h';
-  /** The target of a picture whose side is its shorter one. */
+  /** The target length of the shorter side. */
   sideValue0?: number;
   sideValue1?: number;
 }
@@ -35,7 +35,7 @@ function resizeStep(url: string, options: ThumbnailOptions): string {
   return target && own > target ? `/resize,${side}_${target}` : '';
 }
 
-/** A smaller copy, made by the file host on the way; nothing where it has no such service. */
+/** The address of a smaller copy, which the file host creates on request; null if it can't. */
 export function getThumbnail(url: string | undefined, options: ThumbnailOptions, isStill?: boolean): string | null {
   if (!url || !G.appInfo.isCN) return null;
   const { quality } = options;
@@ -63,7 +63,7 @@ function axisOf(name: string, length: Length): Axis {
   return {};
 }
 
-/** The services of the file hosts, each with a way of its own to say a size. */
+/** The file hosts' resizing services, each with its own URL format. */
 const SCALERS: Readonly<Record<string, (url: string, width: Axis, height: Axis) => string>> = {
   ali(url, width, height) {
     const sides = [width.pixels && `w_${width.pixels}`, height.pixels && `h_${height.pixels}`].filter(Boolean);
@@ -81,7 +81,7 @@ const SCALERS: Readonly<Record<string, (url: string, width: Axis, height: Axis) 
   },
 };
 
-/** The picture in a size of its own, from the service that stores it. */
+/** The address of a resized picture, from the service that stores it. */
 export function buildScale(url: string, service?: string, size?: { width?: Length; height?: Length }): string {
   const scale = SCALERS[service ?? ''];
   if (!url || !scale || !size || url.indexOf('?') > 0) return url;

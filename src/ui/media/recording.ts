@@ -1,8 +1,8 @@
 import * as microphone from './soundRecorder';
 
-/** What the microphone records at the moment. */
+/** The running recording. */
 export interface Recording {
-  /** The file that has it once it has stopped. */
+  /** The file that contains it afterwards. */
   path: string;
   seconds: number;
   stop(): Promise<void>;
@@ -10,20 +10,20 @@ export interface Recording {
 
 const watchers = new Set<(recording: Recording) => void>();
 
-/** Hears every second of whatever is recorded, until the result is called. */
+/** Calls the watcher every second of any recording; the returned function unsubscribes. */
 export function watchRecording(watcher: (recording: Recording) => void): () => void {
   watchers.add(watcher);
   return () => watchers.delete(watcher);
 }
 
-/** Records into a file of the app until the result is called, and tells the seconds. */
+/** Records to a file until the returned function is called, and reports the seconds. */
 export async function recordSound(path: string, onSeconds: (seconds: number) => void): Promise<() => Promise<void>> {
   let stopped: Promise<void> | undefined;
   const end = microphone.recordSound(path, (seconds) => {
     onSeconds(seconds);
     for (const watcher of watchers) watcher({ path, seconds, stop });
   });
-  // Whoever records and whoever watches may both end it.
+  // Both the recorder and a watcher may stop it.
   async function stop(): Promise<void> {
     stopped ??= end.then((finish) => finish());
     return stopped;

@@ -7,7 +7,7 @@ import { MediaPlayer } from './MediaPlayer';
 
 const BADGE = { width: du(60), height: du(26), margin: du(7) };
 
-/** The mark of a game role's voice, which moves while the voice is heard. */
+/** The icon of a game character's voice, animated during playback. */
 export function VoiceMark({ ref }: { ref?: Ref<{ setPause(paused: boolean): void }> }): ReactNode {
   const [paused, setPause] = useState(true);
   useImperativeHandle(ref, () => ({ setPause }));
@@ -27,7 +27,7 @@ export function VoiceMark({ ref }: { ref?: Ref<{ setPause(paused: boolean): void
 export interface RoleVoiceHandle {
   play(): void;
   stop(): void;
-  /** Plays, or stops what plays. */
+  /** Starts or stops the playback. */
   onPress(): void;
 }
 interface RoleVoiceProps {
@@ -36,7 +36,7 @@ interface RoleVoiceProps {
   onPlayState?: (paused: boolean) => void;
 }
 
-/** Speaks with the voice of a game role, unseen. */
+/** An invisible player for a game character's voice. */
 export function RoleVoice({ ref, roleData, onPlayState }: RoleVoiceProps): ReactNode {
   const [paused, setPaused] = useState(true);
   useImperativeHandle(ref, () => ({

@@ -9,7 +9,7 @@ function tell(isHeard: boolean): void {
   ke.send('refresh');
 }
 
-/** Keeps the voice room quiet while something else plays; the result gives its sound back. */
+/** Mutes the voice room while something else plays; the returned function restores its sound. */
 export function silenceRoom(): () => void {
   let isSilent = true;
   if (players++ === 0) tell(false);

@@ -1,12 +1,12 @@
 import { G } from '../../framework';
 
 type Preview = Parameters<typeof G.CDraPreviewPhotoAndVideo.show>[0];
-/** How they are shown, and the thumbnails out of which they fly. */
+/** Options of the gallery, and the thumbnails from which it opens. */
 type Look = Omit<Preview, 'param'> & Omit<Preview['param'], 'selfiePhotoVideoList'>;
 
 const PHOTO = 1;
 
-/** Shows pictures over the whole screen, one after the other. */
+/** Shows pictures in full screen, to swipe through. */
 export function showPhotos(photos: readonly string[], look: Look = {}): void {
   const { tray, entryContainerRef, entryContainerListRef, ...param } = look;
   const selfiePhotoVideoList = photos.map((photo) => ({ type: PHOTO, photo }));

@@ -1,13 +1,13 @@
 import Sound from 'react-native-nitro-sound';
 import { ke } from '../../framework';
 
-/** Enough for speech. */
+/** Sufficient quality for speech. */
 const SPEECH = { AudioQuality: 'low', AudioChannels: 1, AudioSamplingRate: 22_050, AVFormatIDKeyIOS: 'aac' } as const;
 
-/** Each recording takes the place of the last one, which has been copied. */
+/** Each recording overwrites the last, which has already been copied. */
 const RECORDING = 'cache/recording.m4a';
 
-/** See the browser's twin. */
+/** The same as in soundRecorder.ts. */
 export async function recordSound(path: string, onSeconds: (seconds: number) => void): Promise<() => Promise<void>> {
   Sound.addRecordBackListener(({ currentPosition }) => onSeconds(Math.floor(currentPosition / 1000)));
   try {

@@ -3,8 +3,8 @@ import { ke } from '../../framework';
 const TICK_MS = 200;
 
 /**
- * Records the microphone into a file of the app until the result is called; the file is there once that has completed.
- * Tells the whole seconds as they pass.
+ * Records the microphone to a file until the returned function is called; the file is complete when its promise
+ * resolves. Reports each full second.
  */
 export async function recordSound(path: string, onSeconds: (seconds: number) => void): Promise<() => Promise<void>> {
   const stream = await navigator.mediaDevices.getUserMedia({ audio: true });

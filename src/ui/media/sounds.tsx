@@ -11,11 +11,11 @@ const addressOf = ({ module, name }: SoundReference): string => {
 };
 
 const isInRoom = (): boolean => !ke.OBJ.isEmpty(G.accCtrl?.data.voiceRoomBehave);
-/** A voice post goes on playing over every screen. */
+/** A voice post continues to play across screens. */
 const isVoicePostPlaying = (): boolean => !!G.bizInfoCtrl?.data.isFloatVoiceTag && G.appMediaStateInfo.isMusicPlaying;
 const isQuiet = (): boolean => isInRoom() || isVoicePostPlaying();
 
-/** Plays the short sounds that any widget asks for; one at a time. */
+/** Plays the app's short sounds, one at a time. */
 export function ShortSounds(): ReactNode {
   const [sound, setSound] = useState({ source: '', paused: true });
   const player = useRef<MediaPlayerHandle>(null);
@@ -30,7 +30,7 @@ export function ShortSounds(): ReactNode {
 }
 
 const redraw = (): boolean => true;
-/** The music of a page, while the page is in front and nothing else is heard. */
+/** The background music of a page, while the page is in front and nothing else plays. */
 export function PageMusic({ bgm, enableBgm = true }: { bgm: SoundReference; enableBgm?: boolean }): ReactNode {
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();

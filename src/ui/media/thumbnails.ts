@@ -5,7 +5,7 @@ import { getSize } from './sizes';
 
 type Optional<Path> = Path extends undefined ? undefined : string;
 
-/** The smaller copy of an uploaded picture: made on the way in China, stored beside it everywhere else. */
+/** A smaller copy of an uploaded picture: created on request in China, stored beside the original elsewhere. */
 function smaller<Path extends string | undefined>(path: Path, make: (path: string) => string | null): Optional<Path> {
   const copy = (from: string): string => {
     if (!G.appInfo.isCN) return from.replace('/custom/', '/resized-custom/');
@@ -17,7 +17,7 @@ function smaller<Path extends string | undefined>(path: Path, make: (path: strin
 
 const shared = (): ThumbnailOptions => ({ mode: ke.PROJ.postThumbnailMode, percent: ke.PROJ.postThumbnailPercent });
 
-/** For lists; animated pictures stand still where that is asked for. */
+/** For lists; `isStill` disables animation. */
 export const getThumbnailPhoto = <Path extends string | undefined>(path: Path, isStill?: boolean): Optional<Path> =>
   smaller(path, (url) => {
     const { postThumbnailQuality: quality, postThumbnailWidth0, postThumbnailWidth1 } = ke.PROJ;
@@ -25,7 +25,7 @@ export const getThumbnailPhoto = <Path extends string | undefined>(path: Path, i
     return getThumbnail(url, options, isStill);
   });
 
-/** For the page of one post. */
+/** For a post's own page. */
 export const getThumbnailPhotoDetail = <Path extends string | undefined>(path: Path): Optional<Path> =>
   smaller(path, (url) => {
     const { postDetailThumbnailQuality: quality, postDetailThumbnailWidth0, postDetailThumbnailWidth1 } = ke.PROJ;
@@ -47,7 +47,7 @@ export const RES_PATH = {
   isThumbnail,
   getSize,
   buildScale,
-  /** The background of a party room; those of the shop lie apart. */
+  /** The background of a party room; those of the shop are stored elsewhere. */
   getPartyBg(id: unknown, isAnimated?: boolean, isFromShop?: boolean): string {
     if (typeof id !== 'number') return '';
     return `dy/${isFromShop ? 'shop' : 'animation'}/party_bg/${id}.${isAnimated ? 'pag' : 'jpg'}`;

@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { LocalStorage } from '../../model';
 import { saysGranted } from '../device/permissions';
 
-/** Whether the microphone may be used; taken for granted until the phone has answered. */
+/** Whether the microphone may be used; assumed until the phone has answered. */
 export function useAudioPermission(): boolean {
   const [isGranted, setGranted] = useState(true);
   useEffect(() => {

@@ -3,13 +3,13 @@ import type { MediaPlayerHandle, MediaPlayerProps } from './player';
 import { useQuiet } from './useQuiet';
 
 interface ClipOptions {
-  /** Its page is the one on the screen. */
+  /** Whether its page is visible. */
   isShown: boolean;
-  /** It plays by itself whenever its page comes. */
+  /** Plays automatically whenever its page appears. */
   autoPlay: boolean;
-  /** In seconds, until the player knows better. */
+  /** In seconds; an estimate until the player reports the real length. */
   length?: number;
-  /** Something lies over its page: it waits. */
+  /** Whether something covers its page, which pauses it. */
   isCovered?: boolean;
 }
 export interface Clip {
@@ -26,10 +26,10 @@ export interface Clip {
   seek: (time: number) => void;
 }
 
-/** Players stop a little before the end, or after it. */
+/** Players may report the end slightly early or late. */
 const END_S = 0.2;
 
-/** A clip on a page: it plays while the page is shown, from its start each time the page comes. */
+/** A clip on a page: plays while the page is visible, from the start each time the page appears. */
 export function useClip({ isShown, autoPlay, length: told = 0, isCovered = false }: ClipOptions): Clip {
   const ref = useRef<MediaPlayerHandle>(null);
   const [isWanted, want] = useState(autoPlay);

@@ -4,7 +4,7 @@ import { silenceRoom } from './roomSound';
 
 const HAND_BACK_MS = 500;
 
-/** Pauses the post that plays in a corner, or else mutes the room that runs small; the result undoes it. */
+/** Pauses the voice post that is playing, or else mutes the minimised room; the returned function undoes it. */
 function hushOthers(): () => void {
   const { isFloatVoiceTag, isFloatVoiceRoom } = G.bizInfoCtrl.data;
   if (isFloatVoiceTag) {
@@ -33,7 +33,7 @@ function release(): void {
   giveBack = undefined;
 }
 
-/** Keeps the rest of the app quiet while something is heard here, through short pauses too. */
+/** Mutes the rest of the app while something plays here, even during short pauses. */
 export function useQuiet(isHeard: boolean): void {
   useEffect(() => (isHeard ? hush() : undefined), [isHeard]);
   useEffect(() => release, []);

@@ -4,10 +4,13 @@ import type { AnimationProps } from './animation';
 import { AnimationPlayer, PicturePlayer, restsUnseen } from './players';
 import { useInFront } from './useInFront';
 
-/** Some phones have no player: they show single pictures. */
+/** Phones without an animation player show single pictures instead. */
 export const canAnimate = !!(PicturePlayer || AnimationPlayer);
 
-/** Plays an animation with the best player at hand. On a screen it rests while the screen is covered or the app away. */
+/**
+ * Plays an animation with the best available player; pauses while its screen is covered or the app is in the
+ * background.
+ */
 export function AnimationAdapter({ usePagImageView = true, action, ...props }: AnimationProps): ReactNode {
   const isInFront = useInFront(!restsUnseen || Number(props.repeatCount) > 0);
   const Player = (usePagImageView && PicturePlayer) || AnimationPlayer;

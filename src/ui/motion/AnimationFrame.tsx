@@ -6,7 +6,7 @@ import type { AnimationProps } from './animation';
 const STILL_FRAME = 5;
 const FRAME_MS = 200;
 
-/** Shows an animation as single pictures, where nothing can play it. */
+/** Shows an animation as single pictures, where no player is available. */
 export function AnimationFrame({
   source,
   style,
@@ -25,7 +25,7 @@ export function AnimationFrame({
   }, [isMoving, imageSequences]);
   const latest = useRef(onEnd);
   latest.current = onEnd;
-  // Whoever waits for the end goes on here too.
+  // Callers that wait for the end must be called here too.
   useEffect(() => {
     if (repeatCount < 1) return;
     const timer = ke.setTimeout(() => latest.current?.(), repeatCount * imageSequences * FRAME_MS);
@@ -34,7 +34,7 @@ export function AnimationFrame({
 
   const folder = source.slice(0, source.indexOf('.'));
   if (!needAnimation) return <Image source={`${folder}/${STILL_FRAME}.png`} style={style} />;
-  // All of them stay mounted: a picture that comes anew with each turn would flicker.
+  // All pictures stay mounted, as mounting them in turn would flicker.
   return (
     <View style={style}>
       {Array.from({ length: imageSequences }, (_, frame) => `${folder}/${frame}.png`).map((picture, frame) => (

@@ -8,14 +8,14 @@ const MS = 220;
 const AWAY = du(220);
 
 interface GivesWayProps {
-  /** Where it floats. */
+  /** The position of the floating view. */
   style: ViewStyle;
-  /** What it floats over; with another it is back. */
+  /** The current page; a change brings the view back. */
   page?: unknown;
   children: ReactNode;
 }
 
-/** Floats at the lower end of a page, and slides away while somebody reads on. */
+/** Floats at the bottom of a page, and slides away while the user scrolls down. */
 export function GivesWay({ style, page, children }: GivesWayProps): ReactNode {
   const isAway = useReadingOn(page);
   const [gone] = useState(() => new Animated.Value(0));

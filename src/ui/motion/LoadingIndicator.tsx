@@ -3,7 +3,7 @@ import { G } from '../../framework';
 import { Text, View } from '../../framework/rx';
 import { AnimationAdapter } from './AnimationAdapter';
 
-/** The look of the indicator "res": shown while pictures for the next screen arrive. */
+/** The loading indicator "res", shown while pictures for the next screen are loaded. */
 export const LoadingIndicator = (): ReactNode => (
   <View role="progressbar" aria-label={G.LANG.load_more_text} style="CDlgLoading-Root">
     <View style="CDlgLoading-Container">

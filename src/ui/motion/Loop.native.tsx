@@ -6,10 +6,10 @@ import { type LoopProps, momentsOf, type Pose } from './poses';
 import { useInFront } from './useInFront';
 
 const ease = Easing.inOut(Easing.ease);
-/** An eased way between two poses is drawn by so many straight pieces. */
+/** Easing between two poses is approximated by this many linear segments. */
 const PIECES = 12;
 
-/** One linear run is all that phones repeat without the app's code, so the easing lies in the poses on its way. */
+/** Phones can repeat only a linear animation natively, so the easing is built into intermediate poses. */
 function withEasing(poses: readonly Pose[], moments: readonly number[]): [Pose[], number[]] {
   const steps = poses.slice(0, -1).flatMap((from, index) => {
     const to = poses[index + 1] ?? from;
@@ -31,13 +31,13 @@ function withEasing(poses: readonly Pose[], moments: readonly number[]): [Pose[]
 
 const REST = { opacity: 1, translateX: 0, translateY: 0, rotate: 0, scale: 1, scaleY: 1 };
 
-/** The style of a view that goes through the poses while the value runs from 0 to 1. */
+/** The style of a view that goes through the poses while the value rises from 0 to 1. */
 function styleOf(way: Animated.Value, poses: readonly Pose[], inputRange: number[]) {
   const valuesOf = (name: keyof typeof REST) => poses.map((pose) => pose[name] ?? REST[name]);
   const along = (name: keyof typeof REST) => way.interpolate({ inputRange, outputRange: valuesOf(name) });
   const turns = valuesOf('rotate').map((degrees) => `${degrees}deg`);
   return {
-    // A view that doesn't fade keeps its own.
+    // A view that doesn't fade keeps its own opacity.
     ...(poses[0]?.opacity !== undefined && { opacity: along('opacity') }),
     transform: [
       { translateX: along('translateX') },
@@ -49,7 +49,7 @@ function styleOf(way: Animated.Value, poses: readonly Pose[], inputRange: number
   };
 }
 
-/** Moves over and over, beside the app's code; it rests while its screen is covered. */
+/** A repeating animation that runs natively; it pauses while its screen is covered. */
 export function Loop({
   poses,
   ms,
@@ -64,7 +64,7 @@ export function Loop({
   const isMoving = useInFront() && isOn;
   useEffect(() => {
     if (!isMoving) return;
-    // A loop repeats from where it began, and the last one may have ended anywhere.
+    // A loop repeats from its start value, and the last run may have stopped anywhere.
     way.setValue(0);
     const round = Animated.timing(way, { toValue: 1, duration: ms, easing: Easing.linear, useNativeDriver: true });
     const moving = Animated.loop(round, { iterations: rounds });

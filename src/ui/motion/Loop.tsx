@@ -15,7 +15,7 @@ function styleOf({ opacity, translateX, translateY, rotate, scale, scaleY }: Pos
   };
 }
 
-/** Moves over and over. The browser does so by itself, beside the app's code, and only while somebody can see it. */
+/** A repeating animation, which the browser runs without JavaScript and only while it is visible. */
 export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = true, ...view }: LoopProps): ReactNode {
   const box = useRef<Box>(null);
   const moments = momentsOf(poses);
@@ -25,7 +25,7 @@ export function Loop({ poses, ms, isEased = false, delayMs = 0, rounds, isOn = t
   const begun = useRef('');
   useLayoutEffect(() => {
     const { style } = box.current as unknown as HTMLElement;
-    // What never moved needs no layer of its own.
+    // A view that has never moved needs no compositing layer.
     if (isOn && begun.current !== animation) style.animation = begun.current = animation;
     style.animationPlayState = isOn ? 'running' : 'paused';
   }, [isOn, animation]);

@@ -1,29 +1,29 @@
 import type { Style, StyleInput } from '../../framework/rx';
 
 export interface AnimationProps {
-  /** Path of the animation, like "dy/animation/loading/loading.pag". */
+  /** The animation's path, like "dy/animation/loading/loading.pag". */
   source: string;
   action?: 'start' | 'resume' | 'play' | 'pause';
-  /** How often it plays; -1 goes on without end. */
+  /** How often it plays; -1 repeats forever. */
   repeatCount?: number;
   scaleMode?: number;
   style?: StyleInput;
   width?: number;
   height?: number;
   onEnd?: (value?: unknown) => void;
-  /** The file can't be read. */
+  /** Called if the file can't be read. */
   onParseError?: (value?: unknown) => void;
-  /** Share of its size at which a large animation is computed; phones only. */
+  /** The scale at which a large animation is rendered; phones only. */
   cacheScale?: number;
-  /** Off for animations that the phone's faster player can't show. */
+  /** False for animations that the phone's faster player doesn't support. */
   usePagImageView?: boolean;
-  /** The number of single pictures that stand in where a phone has no player at all. */
+  /** How many single pictures replace the animation on phones without a player. */
   imageSequences?: number;
-  /** Whether those pictures move. */
+  /** Whether those pictures change. */
   needAnimation?: boolean;
 }
 
-/** Lays a view out at a share of its size and blows it up again, from the same corner. */
+/** Renders a view at a reduced size and scales it up again, from the same corner. */
 export function computedAt(share: number | undefined, style: Partial<Style>): Partial<Style> {
   const { width, height, transform = [] } = style;
   if (!share || share <= 0 || share >= 1 || typeof width !== 'number' || typeof height !== 'number') return style;

@@ -3,8 +3,8 @@ import type { FilmData } from './film';
 import type { Player } from './project';
 
 /**
- * Drawings that never end move by one slow clock: each by its own would have the browser draw the page anew at every
- * frame of the screen, for as long as somebody looks at it.
+ * Endless vector animations share one slow timer: with their own, each would make the browser redraw the page on every
+ * frame.
  */
 const STEP_MS = 1000 / 15;
 const playing = new Set<AnimationItem>();
@@ -28,9 +28,9 @@ function stopLoop(item: AnimationItem): void {
   clock = undefined;
 }
 
-/** Draws an animation in which more than whole pictures moves, frame by frame. */
+/** Plays an animation that consists of more than moving pictures, frame by frame. */
 export async function draw(data: FilmData, box: HTMLElement, rounds: number, onEnd: () => void): Promise<Player> {
-  // Its player is only loaded with the first of them.
+  // The player is only loaded when it is first needed.
   const { default: lottie } = await import('lottie-web/build/player/lottie_light');
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const way = isEndless ? { autoplay: false } : { loop: rounds - 1 };
@@ -45,7 +45,7 @@ export async function draw(data: FilmData, box: HTMLElement, rounds: number, onE
     settle();
   };
   const place = new IntersectionObserver((seen) => {
-    // On a busy phone several come at once, the latest last.
+    // On a busy phone several entries arrive at once; the last is the current one.
     isSeen = !!seen.at(-1)?.isIntersecting;
     settle();
   });

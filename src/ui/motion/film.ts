@@ -3,12 +3,12 @@ import type { Frame } from './keyframes';
 interface Key {
   t: number;
   s: number[];
-  /** Handles of the way to the next key. */
+  /** Bézier handles of the easing to the next keyframe. */
   i?: { x: number[] | number; y: number[] | number };
   o?: { x: number[] | number; y: number[] | number };
-  /** Stands still until the next. */
+  /** 1 keeps the value until the next keyframe. */
   h?: 0 | 1;
-  /** A way that isn't straight. */
+  /** Present if the path to the next keyframe is curved. */
   to?: number[];
 }
 interface Value {
@@ -18,22 +18,22 @@ interface Value {
 interface Layer {
   ty: number;
   refId?: string;
-  /** Depth, blending and turning along the way. */
+  /** 3D, blend mode, and rotation along the path. */
   ddd?: number;
   bm?: number;
   ao?: number;
-  /** Share of the speed. */
+  /** Playback speed. */
   sr?: number;
   ip: number;
   op: number;
   st: number;
   ks: Readonly<Record<'o' | 'r' | 'p' | 'a' | 's', Value>>;
 }
-/** An animation's file, as far as it is read here. */
+/** The parts of an animation file that are used here. */
 export interface FilmData {
   w: number;
   h: number;
-  /** Frames a second, the first and the last. */
+  /** Frames per second, first and last frame. */
   fr: number;
   ip: number;
   op: number;
@@ -43,11 +43,11 @@ export interface FilmData {
 
 interface MovedPicture {
   source: string;
-  /** In shares of the film's size, and how it stands in what doesn't move. */
+  /** Position and size relative to the animation, and all values that don't change. */
   style: Readonly<Record<string, string>>;
   ways: readonly (readonly Frame[])[];
 }
-/** Pictures that move as a whole. */
+/** An animation of whole pictures. */
 export interface Film {
   ratio: number;
   ms: number;
@@ -55,7 +55,7 @@ export interface Film {
 }
 
 const PICTURE = 2;
-/** What a layer may say besides; anything else (parents, masks, effects, time of its own) needs the whole player. */
+/** Fields that such a layer may have; any other (parents, masks, effects, its own time) needs the full player. */
 const PLAIN = new Set(['ddd', 'ind', 'ty', 'nm', 'cl', 'refId', 'sr', 'ip', 'op', 'st', 'bm', 'ks', 'ao']);
 
 const one = (value: number[] | number): number | undefined => {
@@ -63,7 +63,7 @@ const one = (value: number[] | number): number | undefined => {
   return value.every((each) => each === value[0]) ? value[0] : undefined;
 };
 
-/** The easing between two keys; undefined where each axis has its own. */
+/** The easing between two keyframes; undefined if each axis has its own. */
 function easingOf({ i, o, h }: Key): string | undefined {
   if (h) return 'step-end';
   if (!i || !o) return 'linear';
@@ -76,7 +76,7 @@ const still = ({ k }: Value): number[] => (typeof k === 'number' ? [k] : (k as n
 
 const share = (part: number, whole: number): string => `${(100 * part) / whole}%`;
 
-/** The keys of a value on the browser's terms; undefined where the browser could not follow them. */
+/** A value's keyframes for the browser; undefined if it can't animate them. */
 function wayOf(
   keys: readonly Key[],
   { ip, op }: FilmData,
@@ -108,7 +108,7 @@ function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
   for (const name of ['p', 'r', 's', 'o'] as const) {
     const [value, say] = [ks[name], SAY[name]];
     const keys = isKeys(value) ? value.k : [];
-    // Older files say where a key leads instead, and some give each axis by itself.
+    // Older files store the end value of each keyframe instead, and some separate the axes.
     if (value.k === undefined || keys.some(({ s }) => !s)) return undefined;
     const rest = keys[0]?.s ?? still(value);
     if (keys.every(({ s }) => String(s) === String(rest))) Object.assign(style, say(rest));
@@ -121,9 +121,9 @@ function movedPicture(layer: Layer, data: FilmData): MovedPicture | undefined {
   return { source: picture.p, style, ways };
 }
 
-/** The film in an animation's file, when whole pictures move in it and nothing else. */
+/** Converts an animation file, if it contains only whole moving pictures. */
 export function filmOf(data: FilmData): Film | undefined {
-  // The first layer lies on top.
+  // The first layer is on top.
   const pictures = data.layers.map((layer) => movedPicture(layer, data)).reverse();
   if (!pictures.every((picture) => picture !== undefined)) return undefined;
   if (!pictures.some(({ ways }) => ways.length)) return undefined;

@@ -1,9 +1,9 @@
-/** How an element stands at one moment of its round, and how it goes on from there. */
+/** A keyframe of an element's animation. */
 export interface Frame {
   /** From 0 to 1. */
   at: number;
   easing?: string;
-  /** What the browser moves beside the page's own work: translate, rotate, scale and opacity. */
+  /** Properties that the browser animates without JavaScript: translate, rotate, scale and opacity. */
   style: Readonly<Record<string, string>>;
 }
 
@@ -14,15 +14,15 @@ const names = new Map<string, string>();
 const REST = '[data-still] [data-endless]';
 sheet.insertRule(`${REST} *{animation:none!important}`);
 sheet.insertRule(`${REST}{content-visibility:visible!important}`);
-/** What moves in this box for ever rests while its page keeps still. */
+/** Marks an element with endless animations, so that they pause while its page is still. */
 export const letRest = (box: HTMLElement): void => void box.toggleAttribute('data-endless', true);
-/** Each endless movement takes a layer of its own, and a page of many is slow to show. */
+/** Each endless animation needs its own compositing layer, which makes pages with many of them slow to appear. */
 export const keepStill = (page: HTMLElement, isStill: boolean): void =>
   void page.toggleAttribute('data-still', isStill);
 
 /**
- * The name under which the page's styles know these frames. Only movements of style sheets stop by themselves where
- * nobody sees them; those that scripts begin have the page drawn anew for ever.
+ * The name of these keyframes in the page's style sheet. Browsers pause only CSS animations when they are invisible;
+ * those started by scripts make the page redraw forever.
  */
 export function nameOf(frames: readonly Frame[]): string {
   const steps = frames.map(({ at, easing = 'linear', style }) => {

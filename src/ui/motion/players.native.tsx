@@ -9,7 +9,7 @@ function player(name: 'KERNPAGView' | 'KERNPAGImageView'): ComponentType<Animati
   if (!UIManager.hasViewManagerConfig(name)) return undefined;
   const Native = nativeView(name, [
     ...(['source', 'action', 'repeatCount', 'scaleMode'] as const),
-    // Every view can tell of a change.
+    // All native views can raise this event.
     'onChange',
   ]);
   return ({ source, style, width, height, repeatCount, cacheScale, ...props }): ReactNode => (
@@ -26,9 +26,9 @@ function player(name: 'KERNPAGView' | 'KERNPAGImageView'): ComponentType<Animati
   );
 }
 
-/** The phone's players, where its host brings them. */
+/** The native players, where the host provides them. */
 export const AnimationPlayer = player('KERNPAGView');
 export const PicturePlayer = player('KERNPAGImageView');
 
-/** A covered page's animations go on until they are told to pause. */
+/** Animations on a covered page continue until they are paused. */
 export const restsUnseen = false;

@@ -7,20 +7,20 @@ import { draw } from './drawings';
 import { type Film, type FilmData, filmOf } from './film';
 import { type Player, project } from './project';
 
-/** A browser has one player for all animations. */
+/** Browsers have one player for all animations. */
 export const PicturePlayer: ComponentType<AnimationProps> | undefined = undefined;
 
-/** Browsers let what has no end rest while nobody sees it. */
+/** Browsers pause endless animations while they are invisible. */
 export const restsUnseen = true;
 
-/** The same ring is around many heads: its file is read once. */
+/** Files that are used many times, such as the ring around avatars, are loaded once. */
 const films = new Map<string, Promise<Film | FilmData>>();
 
 async function read(address: string): Promise<Film | FilmData> {
   const reply = await fetch(address);
   const data: FilmData = await reply.json();
   const film = filmOf(data);
-  // Drawings are large, and their player changes what it is given.
+  // Vector animations are large, and their player modifies the data, so they are not cached.
   if (!film) films.delete(address);
   return film ?? data;
 }

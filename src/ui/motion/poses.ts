@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import type { StyleInput } from '../../framework/rx';
 
-/** How a view stands at one moment of its round. */
+/** The state of a view at one moment of its animation. */
 export interface Pose {
-  /** The moment, from 0 to 1; poses without it lie at equal steps. */
+  /** The moment, from 0 to 1; by default the poses are evenly spaced. */
   at?: number;
   opacity?: number;
   translateX?: number;
@@ -15,17 +15,17 @@ export interface Pose {
 }
 
 export interface LoopProps {
-  /** All of them name the same properties. */
+  /** All poses must set the same properties. */
   poses: readonly Pose[];
-  /** Length of a round. */
+  /** The length of one round. */
   ms: number;
-  /** Eased movement comes to rest at every pose. */
+  /** Eases in and out at every pose. */
   isEased?: boolean;
-  /** Before the first round. */
+  /** Delay before the first round. */
   delayMs?: number;
-  /** Without it there is no end. */
+  /** How many rounds; by default it repeats forever. */
   rounds?: number;
-  /** One that is off stands where it was. */
+  /** False stops the animation where it is. */
   isOn?: boolean;
   style?: StyleInput;
   children?: ReactNode;
@@ -35,5 +35,5 @@ export interface LoopProps {
 export const momentsOf = (poses: readonly Pose[]): number[] =>
   poses.map(({ at }, index) => at ?? index / (poses.length - 1));
 
-/** The poses of something that turns. */
+/** The poses of a rotation. */
 export const turn = (degrees = 360): readonly Pose[] => [{ rotate: 0 }, { rotate: degrees }];

@@ -1,18 +1,18 @@
 import type { Film } from './film';
 import { letRest, nameOf } from './keyframes';
 
-/** What plays an animation. */
+/** Controls a playing animation. */
 export interface Player {
   play(): void;
   pause(): void;
   end(): void;
 }
 
-/** Has the browser itself move the pictures in a box, in the middle and as large as they fit. */
+/** Lets the browser animate the pictures in a box, centred and as large as they fit. */
 export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () => void): Player {
   const { ratio, ms, pictures } = film;
   const stage = document.createElement('div');
-  // One that goes on for ever rests where nobody sees it; one with an end has somebody who waits for it.
+  // An endless animation may pause while invisible; for others somebody waits for the end.
   const isEndless = rounds === Number.POSITIVE_INFINITY;
   const contentVisibility = isEndless ? 'auto' : 'visible';
   Object.assign(box.style, { containerType: 'size', overflow: 'clip', contentVisibility });
@@ -29,7 +29,7 @@ export function project(film: Film, box: HTMLElement, rounds: number, onEnd: () 
     const picture = document.createElement('img');
     Object.assign(picture, { src: source, alt: '', draggable: false });
     const animation = ways.map((way) => `${nameOf(way)} ${ms}ms ${course} both`).join();
-    // At rest it stands as it begins.
+    // Paused, it shows its first frame.
     const first = ways.map(([frame]) => frame?.style);
     Object.assign(picture.style, { position: 'absolute', left: '0', top: '0', animation }, style, ...first);
     stage.append(picture);

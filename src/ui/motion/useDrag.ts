@@ -10,8 +10,8 @@ interface Dragged extends GestureResponderHandlers {
 }
 
 /**
- * Lets a view be moved by the finger: its properties go to an `Animated.View`. `restAt` names the distance from its own
- * place to which it springs sideways when it is let go; `heights` how far up and down it may go.
+ * Makes a view draggable: pass the returned properties to an `Animated.View`. On release it springs back sideways, by
+ * `restAt` from its original position; `heights` limits the vertical movement.
  */
 export function useDrag(
   restAt?: (x: number) => number,

@@ -3,8 +3,8 @@ import { useContext, useEffect, useState } from 'react';
 import { G } from '../../framework';
 
 /**
- * Whether anybody can see the screen around the component. What lies over all screens is seen while the app is. Who
- * doesn't ask about the screen isn't drawn anew when another covers it.
+ * Whether the screen around the component is visible. Overlays over all screens count as visible while the app is in
+ * the foreground. With `asks` false the component doesn't render again when its screen is covered.
  */
 export function useInFront(asks = true): boolean {
   const navigation = useContext(NavigationContext);

@@ -1,7 +1,7 @@
 import { Activity, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { ke } from '../../framework';
 
-/** Each draws one part of a page; the phone shows it and answers presses before the next. */
+/** Each entry renders one part of a page; in between, the phone draws and handles presses. */
 const waiting = new Set<() => void>();
 let isTurnGiven = false;
 
@@ -18,7 +18,7 @@ function goOn(): void {
   ke.whenPainted(drawNext);
 }
 
-/** True on a page that is drawn before anybody opens it: there is time for the whole of it. */
+/** True on a page that is rendered before it is opened, when there is time for all parts. */
 export const DrawnAhead = createContext(false);
 
 function useTurn(isFirst: boolean): boolean {
@@ -29,17 +29,20 @@ function useTurn(isFirst: boolean): boolean {
     waiting.add(draw);
     goOn();
     return () => {
-      // One that goes before it was drawn leaves the others their turn.
+      // If the removed part was next, the others must continue.
       if (!waiting.delete(draw)) goOn();
     };
   }, [isDue]);
   return isDue;
 }
 
-/** Whether it is the turn of a part that isn't needed for the first sight of its page: at once, but after what stands before it. */
+/** For parts that aren't needed when a page first appears: true as soon as the parts before them are rendered. */
 export const useLater = (): boolean => useTurn(useContext(DrawnAhead));
 
-/** Such a part of a page. Drawn ahead, it still shows in its turn: a slow phone needs as long to lay out all of a page. */
+/**
+ * Renders its children after the page has appeared. On a page rendered in advance they are only made visible in turn,
+ * as a slow phone needs just as long for the layout.
+ */
 export function Later({ children }: { children: ReactNode }): ReactNode {
   const [isAhead] = useState(useContext(DrawnAhead));
   const isDue = useTurn(false);

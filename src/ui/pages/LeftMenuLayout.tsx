@@ -12,7 +12,7 @@ interface LeftMenuProps<Entry> {
   initIndex?: number;
 }
 
-/** A menu on the left, and on the right what belongs to its entry. */
+/** A menu on the left, with the content of the selected entry on the right. */
 export function LeftMenuLayout<Entry>({
   data,
   convertMenuTitle,

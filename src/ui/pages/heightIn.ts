@@ -1,8 +1,8 @@
 import type { LayoutChangeEvent } from 'react-native';
 
 /**
- * What a component takes for its height once it is laid out. Below another page it has no size at all: it keeps the last
- * height then, and whoever comes back finds the place where they were.
+ * Returns the component's height after a layout. A covered page has no size, so the last height is kept, and with it
+ * the scroll position.
  */
 export const heightIn =
   ({ nativeEvent: { layout } }: LayoutChangeEvent) =>

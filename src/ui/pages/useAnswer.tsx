@@ -5,33 +5,33 @@ import { Failed, Waiting } from '../lists/PagedList';
 import { useHere } from './useHere';
 
 interface Refusal {
-  /** The server's own number of what is wrong. */
+  /** The server's error code. */
   status?: number | string;
-  /** Of the connection. */
+  /** The error code of the connection. */
   code?: number;
 }
 interface Answer<Data> {
   data?: Data;
-  /** What has become of it since. */
+  /** Updates fields after the user has changed something. */
   change: (fields: Partial<Data>) => void;
-  /** Asks again; what is there stays until the new answer has come, and if none comes. */
+  /** Requests the data again; the old data stays until the new arrives. */
   reload: () => Promise<void>;
-  /** Stands in the place of the answer: it says that it is coming or, when it doesn't, lets the user ask again. */
+  /** Shown instead of the data: a loading indicator or, after a failure, a retry button. */
   pending: ReactElement | undefined;
-  /** It has not come; `pending` says so. */
+  /** The request has failed; `pending` shows that. */
   hasFailed: boolean;
 }
 
 /**
- * What the server says to the question with which a page opens; where it fails, it is asked again as soon as the connection
- * is back. If it says that the thing is `gone`, the page closes.
+ * Loads the data that a page needs when it opens; after a failure it retries as soon as the phone is online again. If
+ * the server answers with the code `gone`, the page closes.
  */
 export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer<Data> {
   const [data, setData] = useState<Data>();
   const [refusal, setRefusal] = useState<Refusal>();
   const [isAnswered, setAnswered] = useState(false);
   const isKnown = useRef(false);
-  /** Counts the questions: what answers an older one comes too late. */
+  /** Counts the requests, so that answers to older ones are ignored. */
   const turn = useRef(0);
   const hasLost = useRef(false);
   const here = useHere();
@@ -50,7 +50,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
       (error: Refusal = {}) => {
         if (asked !== turn.current) return void ke.quietly(error);
         if (gone !== undefined && Number(error.status) === gone) return here.leave();
-        // Until something has come the page itself says that it hasn't.
+        // Before the first data the page itself shows the failure.
         if (!isKnown.current) ke.quietly(error);
         hasLost.current = true;
         setRefusal(error);
@@ -58,7 +58,7 @@ export function useAnswer<Data>(ask: () => Promise<Data>, gone?: number): Answer
     );
   }, []);
   useEffect(() => void reload(), [reload]);
-  // Also what stands in the place of the answer tries again with the connection: once is enough.
+  // The placeholder retries when the phone is online again as well; once is enough.
   const retry = () => {
     if (hasLost.current) void reload();
   };

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { G } from '../../framework';
 import { useHear } from '../../framework/rx';
 
-/** Runs whenever the page comes to the front, and again when the connection comes back while it is there. */
+/** Runs whenever the page comes to the front, and when the phone is online again while it is there. */
 export function useFresh(renew: () => void): void {
   const navigation = useNavigation();
   G.usePageFocus(renew);

@@ -2,9 +2,9 @@ import { NavigationContext } from '@react-navigation/native';
 import { useContext, useEffect, useRef, useState } from 'react';
 
 interface Here {
-  /** The page is still open. */
+  /** Whether the page is still open. */
   isOpen: () => boolean;
-  /** Leads back from this page alone: an answer may come when the user has left it, or opened another above it. */
+  /** Closes this page only: when an answer arrives, the user may have left it or opened another page above it. */
   leave: () => void;
 }
 export function useHere(): Here {

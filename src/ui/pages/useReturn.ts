@@ -3,8 +3,8 @@ import { G } from '../../framework';
 import { useListener } from '../../framework/rx';
 
 /**
- * Runs whenever the page is in front again. A busy phone tells of a first visit late, even once it is over: only where
- * something else has been in front meanwhile has the user come back.
+ * Runs whenever the page comes to the front again. A busy phone reports the first visit late, so it counts as a return
+ * only if another page was in front meanwhile.
  */
 export function useReturn(renew: () => void): void {
   const wasLeft = useRef(false);

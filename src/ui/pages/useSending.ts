@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** What is on its way is not sent again: the button waits for the answer. */
+/** Disables a button until its request is answered, so that nothing is sent twice. */
 export function useSending() {
   const [isSending, setSending] = useState(false);
   const send = (request: Promise<unknown>): void => {

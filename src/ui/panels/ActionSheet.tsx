@@ -7,7 +7,7 @@ import { openDrawer } from './open';
 export interface SheetAction {
   title: string;
   onPress?: () => void;
-  /** False leaves the list open. */
+  /** False keeps the sheet open. */
   closeOnPress?: boolean;
 }
 interface GroupsProps {
@@ -22,9 +22,9 @@ export interface ActionSheetProps {
 
 function Groups({ drawer, title, actionGroups }: GroupsProps & { drawer: Drawer }): ReactNode {
   const take = ({ onPress, closeOnPress = true }: SheetAction) => {
-    // It can still be pressed on its way out.
+    // It can still be pressed while it is closing.
     if (!drawer.isOpen) return;
-    // First, since the action may open a list of its own.
+    // Closes first, since the action may open another sheet.
     if (closeOnPress) drawer.close();
     onPress?.();
   };
@@ -69,11 +69,11 @@ const Actions = ({
   <Groups {...sheet} actionGroups={[actions, [{ title: cancelTitle }]]} />
 );
 
-/** Groups of actions at the bottom of the screen; one that does nothing only closes them. */
+/** Groups of actions at the bottom of the screen; an entry without an action only closes the sheet. */
 export const GroupedActionSheet = Object.assign(Groups, {
   show: (props: GroupsProps): Drawer => openDrawer(Groups, props, { isOnce: true }),
 });
-/** A list of actions at the bottom of the screen, with a way out below it. */
+/** A list of actions at the bottom of the screen, with a cancel button. */
 export const ActionSheet = Object.assign(Actions, {
   show: (props: ActionSheetProps): Drawer => openDrawer(Actions, props, { isOnce: true }),
 });

@@ -15,20 +15,20 @@ export interface LoadingToastHandle {
 }
 export interface LoadingToastProps {
   ref?: Ref<LoadingToastHandle>;
-  /** Something runs: a spinner stands there for as long as `show` says. Else it is a short text. */
+  /** Shows a loading indicator while `show` is true; otherwise the toast is a short text. */
   isLoading?: boolean;
   show?: boolean;
   text?: string;
   height?: number;
-  /** From the top of whatever holds it. */
+  /** Distance from the top of its container. */
   position?: number;
-  /** How long a text stays, in ms. */
+  /** How long a text is shown, in ms. */
   durationTime?: number;
   style?: StyleInput;
   textStyle?: StyleInput;
 }
 
-/** Tells something within a part of a screen, where the app's own messages would lie below. */
+/** A toast within a part of a screen, where the app's own messages would be covered. */
 export function LoadingToast(props: LoadingToastProps): ReactNode {
   const { ref, isLoading, show, position = screen.height / 2, durationTime = SHOWN_MS } = props;
   const [said, setSaid] = useState('');

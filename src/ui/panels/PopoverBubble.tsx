@@ -18,7 +18,7 @@ export interface PopoverBubbleProps {
   popoverStyle?: StyleInput;
 }
 
-/** A dark bubble over the place that was pressed. Any touch on the screen below closes it. */
+/** A dark bubble above the pressed position. Any touch on the screen below closes it. */
 export function PopoverBubble({
   visible,
   close,

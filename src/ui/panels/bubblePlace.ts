@@ -1,13 +1,13 @@
 interface Bubble {
   width: number;
   height: number;
-  /** Where along its width the pointer stands. */
+  /** The horizontal position of the pointer, in percent. */
   cornerPercent: number;
-  /** From the touch up to the pointer. */
+  /** The distance from the touch up to the pointer. */
   top: number;
 }
 
-/** Where a bubble and its pointer lie above a touch; `du` turns design units into points. */
+/** The position of a bubble and its pointer above a touch; `du` converts design units to points. */
 export function bubblePlace(
   { x, y }: { x: number; y: number },
   { width, height, cornerPercent, top }: Bubble,

@@ -2,7 +2,10 @@ import type { ComponentType } from 'react';
 import { Dlg, Drawer, dlgTray, drawerTray, type Panel } from '../../framework/rx';
 
 type Settings<Kind> = Partial<Omit<Kind, 'Comp' | 'props'>> & {
-  /** For what opens only when something has answered: whoever has pressed again meanwhile gets it once. */
+  /**
+   * Ignored if the same component is already open; for panels that open after an answer, when the user may have pressed
+   * twice.
+   */
   isOnce?: boolean;
 };
 
@@ -12,17 +15,17 @@ function open<Kind extends Panel>(panel: Kind, home: typeof dlgTray, isOnce = fa
   return shown ? (shown as Kind) : panel.show();
 }
 
-/** Dialogs lie above drawers: one that opens over a dialog joins it. */
+/** Dialogs are above drawers, so a drawer that opens over a dialog joins the dialogs. */
 const inFront = (): typeof dlgTray | undefined => (dlgTray.panels.some(({ isOpen }) => isOpen) ? dlgTray : undefined);
 
-/** Slides a component in; it gets its drawer, which closes it. */
+/** Opens a component in a drawer; the component gets the drawer and can close it. */
 export const openDrawer = <Props extends object>(
   Comp: ComponentType<Props & { drawer: Drawer }>,
   props: Props,
   { isOnce, tray = inFront(), ...settings }: Settings<Drawer> = {},
 ): Drawer => open(Object.assign(new Drawer(), { Comp, props, tray, ...settings }), drawerTray, isOnce);
 
-/** Shows a component over the whole screen; it gets its panel, which closes it. */
+/** Shows a component over the whole screen; the component gets its panel and can close it. */
 export const openDialog = <Props extends object>(
   Comp: ComponentType<Props & { panel: Dlg }>,
   props: Props,

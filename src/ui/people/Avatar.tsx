@@ -10,11 +10,11 @@ import { HeadImage, type HeadImageProps } from './HeadImage';
 import { nameOf, openUser } from './user';
 
 export interface AvatarProps extends HeadImageProps {
-  /** In place of what a press usually does. */
+  /** Replaces the default action of a press. */
   onPress?: () => void;
-  /** Before it. */
+  /** Runs before that action. */
   onPressCallback?: () => void;
-  /** 2 goes to the voice room that the user is in. */
+  /** 2 opens the voice room that the user is in. */
   onPressType?: number;
   disableOnPress?: boolean;
   disShowHeadFrame?: boolean;
@@ -25,7 +25,7 @@ export interface AvatarProps extends HeadImageProps {
 const ONE_PRESS_MS = 1000;
 const TO_ROOM = 2;
 
-/** What a press on the user does, unless the place says otherwise. */
+/** The default action of a press on a user. */
 const pressUser = ({ data, onPress, onPressCallback, onPressType }: AvatarProps): void => {
   const { roomId } = data.voiceRoomBehave ?? {};
   onPressCallback?.();
@@ -35,7 +35,7 @@ const pressUser = ({ data, onPress, onPressCallback, onPressType }: AvatarProps)
 };
 
 function Press({ children, ...props }: AvatarProps & { children: ReactNode }): ReactNode {
-  // Inside something that can be pressed the head is a picture: a button in a button belongs to neither.
+  // Inside another button the avatar isn't a button itself, as nested buttons don't work.
   if (props.disableOnPress) return <View>{children}</View>;
   return (
     <ButtonShell
@@ -48,17 +48,17 @@ function Press({ children, ...props }: AvatarProps & { children: ReactNode }): R
     </ButtonShell>
   );
 }
-/** What lies under the picture stays above what is behind the head. */
+/** Its own stacking context, so that layers below the picture stay above the page's background. */
 const box = (size = 76) => ({ width: du(size), height: du(size), position: 'relative', zIndex: 0 }) as const;
 
-/** The picture alone. */
+/** Only the picture. */
 export const Avatar = (props: AvatarProps): ReactNode => (
   <Press {...props} onPressCallback={undefined}>
     <HeadImage defaultStyle={1} {...props} />
   </Press>
 );
 
-/** The picture with the user's frame and the ring of a voice room. */
+/** The picture with the user's avatar frame and the ring of a voice room. */
 export function FramedAvatar(props: AvatarProps): ReactNode {
   return (
     <Press {...props}>
@@ -72,7 +72,7 @@ export function FramedAvatar(props: AvatarProps): ReactNode {
   );
 }
 
-/** With the user's name and the time of what they said. */
+/** The picture with the user's name and a time. */
 export const NamedAvatar = (props: AvatarProps & NameInfoProps): ReactNode => (
   <View style="com_row">
     <FramedAvatar {...props} />
@@ -84,7 +84,7 @@ interface MaskProps {
   maskColor?: string;
   disShowMask?: boolean;
 }
-/** Under a veil. */
+/** A blurred picture. */
 export const VeiledAvatar = ({
   maskColor = 'rgba(128,128,128,0.5)',
   disShowMask,
@@ -103,7 +103,7 @@ export const VeiledAvatar = ({
   </Press>
 );
 
-/** With the author of a post. */
+/** The picture with the author's data of a post. */
 export const AuthorAvatar = (props: AvatarProps & AuthorInfoProps): ReactNode => (
   <View style="com_row">
     <FramedAvatar {...props} />

@@ -17,28 +17,28 @@ export interface HeadImageProps {
   size?: number;
   /** 1 draws a circle. */
   defaultStyle?: number;
-  /** Shows nobody in particular. */
+  /** Hides who the user is. */
   blur?: boolean;
   showMask?: boolean;
   scene?: ENUM_IMG_SCENE;
-  /** Stands there when no picture loads. */
+  /** Shown if no picture loads. */
   placeHolder?: Source;
   avatarStyle?: StyleInput;
   flagStyle?: StyleInput;
-  /** A white border. */
+  /** Adds a white border. */
   isBorderRadius?: boolean;
   isCard?: boolean;
-  /** Without the badge: beside messages, or where the place has a sign of its own. */
+  /** Hides the badge: beside messages, or where the page shows its own. */
   isBare?: boolean;
 }
 
-/** The pictures of a user in the order in which they are tried. */
+/** The user's pictures in the order in which they are tried. */
 function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Source[] {
   const own = G.ImagePathUtil.getRealImagePath(user.headImage);
   const whole = own ?? `${ke.PROJ.fileHost}/default-headimg/def_${isWoman(user) ? 'woman' : 'man'}_01.png`;
   if (whole.includes(NO_PICTURE)) return [];
   const isScaled = /headImage\/x|pictureLength_/.test(whole);
-  // Only the file host of China makes other sizes on the way.
+  // Only the file host in China resizes pictures on request.
   const service = G.appInfo.isCN && whole.startsWith(ke.PROJ.fileHost) ? 'ali' : undefined;
   const fitting = isScaled ? whole : buildScale(whole, service, { width: headWidth(size) });
   return [{ uri: MEDIA.getMediaRealPath(fitting, scene) }, { uri: whole }];
@@ -46,7 +46,7 @@ function picturesOf(user: ShownUser, size: number, scene: ENUM_IMG_SCENE): Sourc
 
 const VERIFIED: Readonly<Record<number, string>> = { 1: 'v_purple', 3: 'v_yellow' };
 
-/** The picture of a user, with the one badge that says most: verified, or else online. */
+/** A user's picture with a single badge: verified, or else online. */
 export function HeadImage({
   data: user,
   size = 76,
@@ -67,7 +67,7 @@ export function HeadImage({
   return (
     <View style={{ width: side, height: side }}>
       <Tried
-        // Another picture starts from its first address again.
+        // A different user starts with the first address again.
         key={JSON.stringify(pictures)}
         pictures={[...pictures, placeHolder]}
         style={[{ width: side, height: side, backgroundColor: MIST }, props.avatarStyle, round, border]}
@@ -80,7 +80,7 @@ export function HeadImage({
     </View>
   );
 }
-/** The dot sits on the rim of a round picture, also of a large one, whose corner is far from it. */
+/** Puts the dot on the edge of a round picture, whatever its size. */
 function onRim(size: number) {
   const [corner, halfDot] = [(size / 2) * (1 - Math.SQRT1_2), 9];
   const inset = du(Math.max(0, corner - halfDot));
@@ -89,7 +89,7 @@ function onRim(size: number) {
 const MASK = { position: 'absolute', backgroundColor: 'rgba(0,0,0,0.6)' } as const;
 const FLAG = { position: 'absolute', right: 0, bottom: 3, width: du(36), height: du(36), zIndex: 800 } as const;
 
-/** Shows the first picture that loads. What failed without a connection may load with the next one. */
+/** Shows the first picture that loads; retries when the phone is online again. */
 function Tried({ pictures, style }: { pictures: readonly Source[]; style: StyleInput }): ReactNode {
   const [at, setAt] = useState(0);
   useHear({

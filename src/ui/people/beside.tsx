@@ -17,7 +17,7 @@ interface MarksProps {
   isSmallCircleAdmin?: boolean;
 }
 
-/** What is said of a user behind the name: followed, or their badges; and what they are in the circle. */
+/** Marks behind a user's name: followed, badges, and their role in the circle. */
 const Marks = ({ data, isShowFollow, isCircleAdmin, isSmallCircleAdmin }: MarksProps): ReactNode => (
   <>
     {data.followStatus === 1 && isShowFollow ? (

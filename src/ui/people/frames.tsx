@@ -14,7 +14,7 @@ interface AroundProps {
   size?: number;
   disShowHeadFrame?: boolean;
   disShowVoiceRoomState?: boolean;
-  /** Listeners have the ring as well. */
+  /** Shows the ring for listeners as well. */
   ignoreVoiceRoomBeHave?: boolean;
 }
 
@@ -27,7 +27,7 @@ function around(size: number): object {
   return { position: 'absolute', left: over, top: over, width: side, height: side, zIndex: 99, pointerEvents: 'none' };
 }
 
-/** The frame that the user wears. */
+/** The avatar frame that the user wears. */
 export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): ReactNode {
   useUser(data, ['headFrame']);
   const { headFrame } = data;
@@ -44,7 +44,7 @@ export function HeadFrame({ data, size = 76, disShowHeadFrame }: AroundProps): R
   );
 }
 
-/** The ring of somebody who is in a voice room; it lies within the head's own box, so that faces stay in line. */
+/** The ring of a user in a voice room; it is drawn within the avatar's box, so that the layout doesn't change. */
 export function VoiceRoomRing(props: AroundProps): ReactNode {
   const { data, size = 76 } = props;
   useUser(data, ['voiceRoomBehave']);
@@ -61,7 +61,7 @@ const RING = {
   pointerEvents: 'none',
 } as const;
 
-/** Whoever is in a voice room steps back a little, behind the ring and a gap. */
+/** Makes the picture of a user in a voice room slightly smaller, to leave room for the ring. */
 export function WithinRing({ children, ...props }: AroundProps & { children: ReactNode }): ReactNode {
   const { data, size = 76 } = props;
   useUser(data, ['voiceRoomBehave']);
@@ -75,7 +75,7 @@ export function WithinRing({ children, ...props }: AroundProps & { children: Rea
   );
 }
 
-/** A sign over the picture itself that its user is in a voice room. */
+/** An icon over the picture of a user in a voice room. */
 export function VoiceRoomSign({
   data,
   size = 76,
@@ -96,13 +96,13 @@ export function VoiceRoomSign({
 }
 
 const WAVES = { ms: 2000, growth: 1.35, edge: 5 };
-/** When each of them grows, in shares of the round. */
+/** When each wave grows, as fractions of the round. */
 const TIMES = [
   [0, 0.75],
   [0.25, 1],
 ] as const;
 
-/** Two discs that grow behind the picture of someone in a voice room, one after the other. */
+/** Two animated waves behind the picture of a user in a voice room. */
 export function VoiceRoomWaves({ data, size = 76 }: AroundProps): ReactNode {
   useUser(data, ['voiceRoomBehave']);
   if (!data.voiceRoomBehave) return null;

@@ -7,7 +7,7 @@ import { du } from '../design';
 import { fiveDigits } from '../pictures/items';
 import { type ShownUser, useUser } from './user';
 
-/** The two levels of a user: by what they spend, and by what others give them. */
+/** A user's two levels: wealth (what they spend) and charm (what others give them). */
 const KINDS = {
   wealth: {
     field: 'wealthLvl',
@@ -82,10 +82,10 @@ export const CelebrityMedal = ({ accountInfoCtrl }: Pick<MedalProps, 'accountInf
 interface LevelCardProps {
   accountInfoCtrl: ShownUser;
   style?: StyleInput;
-  /** On the card of a user in a room or game. */
+  /** On a user's card in a room or game. */
   isUserInfoCard?: boolean;
   onPress_Item?: () => void;
-  /** A press doesn't open the page that explains the levels. */
+  /** Disables opening the page that explains the levels. */
   noExplain?: boolean;
 }
 
@@ -134,7 +134,7 @@ interface TipProps {
   isWealth?: boolean;
   level: number;
 }
-/** Congratulates a user on a new level, before everyone in the room. */
+/** Congratulates a user on a new level, in front of the whole room. */
 export const LevelUpNotice = ({ accountInfoCtrl: { nickname }, isWealth, level }: TipProps): ReactNode => (
   <View style="CPartyLevelTip-Root">
     <View style="CPartyLevelTip-Container">

@@ -10,7 +10,7 @@ import { WealthMedal } from './levels';
 import { chosenBadges, type GameVip, type ItemBadge } from './rules';
 import { type ShownUser, useUser } from './user';
 
-/** The names of the partner games whose players wear a badge. */
+/** Partner games whose players have a badge. */
 export const GAME_VIP_MAP: Readonly<Record<string, string>> = {
   get 2() {
     return G.LANG.game_chgy2;
@@ -44,7 +44,7 @@ function VipBadge({ groupId, vipLevel }: GameVip): ReactNode {
 }
 const PILL = { height: du(22), borderRadius: du(11), paddingRight: du(10), justifyContent: 'center' } as const;
 
-/** Worn in the room itself, so that its list of members leaves it out. */
+/** A badge for the room itself, hidden in the room's list of members. */
 const ROOM_BADGE = 3005;
 
 function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
@@ -60,7 +60,7 @@ function ItemMedal({ configDataId = '' }: ItemBadge): ReactNode {
 interface MedalsProps {
   data?: ShownUser;
   isDrawerOnLine?: boolean;
-  /** All that they have, where there is room. */
+  /** Shows all badges, where there is enough room. */
   isWhole?: boolean;
 }
 /** The badges beside a user's name. */
@@ -72,7 +72,7 @@ export function UserBadges({ data, isDrawerOnLine, isWhole }: MedalsProps): Reac
     data.userBageList,
     isWhole ? Number.POSITIVE_INFINITY : undefined,
   );
-  // Without any, no hole stands between what is on both sides.
+  // Renders nothing, to avoid a gap between the neighbouring elements.
   if (!isDrawerOnLine && !vips.length && !items.length) return null;
   return (
     <View style={{ ...row, marginLeft: du(10) }}>

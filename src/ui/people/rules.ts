@@ -1,11 +1,11 @@
 import { G } from '../../framework';
 
-/** Frames and rings are drawn for a head of this size; around others they lie in the same proportion. */
+/** Frames and rings are designed for an avatar of this size and are scaled for others. */
 export const designHeadSize = 160;
 export const designFrameSize = 300;
 export const frameSize = (headSize: number): number => (designFrameSize * headSize) / designHeadSize;
 
-/** The width at which a head picture is asked for. */
+/** The width at which an avatar is requested. */
 export const headWidth = (headSize: number): number => (headSize <= 100 ? 100 : headSize <= 200 ? 200 : 300);
 
 export interface GameVip {
@@ -18,10 +18,10 @@ export interface ItemBadge {
 }
 
 const PLACES = 2;
-/** Of two games of one level this one steps back. */
+/** Of two games with the same level, this one comes second. */
 const SECOND_EDITION = '翠湖宫宴2';
 
-/** The badges beside a name, as many as there is room for: games first, the highest level leading. */
+/** Chooses the badges beside a name: games first, the highest level leading, as many as there is room for. */
 export function chosenBadges(vips: readonly GameVip[] = [], items: readonly ItemBadge[] = [], places = PLACES) {
   const ranked = [...vips].sort(
     (a, b) =>
@@ -31,7 +31,7 @@ export function chosenBadges(vips: readonly GameVip[] = [], items: readonly Item
   return { vips: shown, items: items.slice(0, places - shown.length) };
 }
 
-/** From here on tenths say nothing. */
+/** From this distance on, no decimals are shown. */
 const FAR_KM = 100;
 /** A distance in metres, rounded up so that nobody seems nearer than they are. */
 export function formatHeadDistance(metres: number): string {
@@ -41,6 +41,6 @@ export function formatHeadDistance(metres: number): string {
   return km < FAR_KM ? `${Math.ceil(km * 10) / 10}km` : `${Math.ceil(km).toLocaleString('en')}km`;
 }
 
-/** Star signs as people read them; records hold their keys. */
+/** The readable name of a star sign; records contain its key. */
 export const starSignName = (sign?: string): string | undefined =>
   sign && (G.LANG[sign as keyof typeof G.LANG] ?? sign);

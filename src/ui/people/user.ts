@@ -4,7 +4,7 @@ import { useData } from '../../framework/rx';
 import type { PersonalInfoCtrl } from '../../model';
 import type { GameVip, ItemBadge } from './rules';
 
-/** What the widgets read of a user: a controller, or any record with these fields. */
+/** The fields that components need of a user: a controller, or any record that has them. */
 export interface ShownUser {
   accountId?: number | string;
   nickname?: string;
@@ -24,7 +24,7 @@ export interface ShownUser {
 
 type Field = Exclude<keyof ShownUser, 'data'>;
 
-/** Redraws when one of the fields changes, where the user is a controller. */
+/** Redraws when one of the fields changes, if the user is a controller. */
 export function useUser(user: ShownUser | undefined, fields: readonly Field[]): void {
   useData(user instanceof ke.Emitter ? user : undefined, fields);
 }
@@ -33,11 +33,11 @@ export const nameOf = ({ remarkName, nickname }: ShownUser): string => remarkNam
 export const isWoman = (user: ShownUser): boolean => Number(user.sex) === SEX.woman;
 
 const LISTENER = 2;
-/** Whether the ring of a voice room goes around the head; those who only listen have none. */
+/** Whether to show the ring of a voice room; by default not for listeners. */
 export const isInRoom = ({ voiceRoomBehave }: ShownUser, countsListeners?: boolean): boolean =>
   !!voiceRoomBehave?.roomId && (voiceRoomBehave.roleType !== LISTENER || !!countsListeners);
 
-/** Opens the user's page, with what the server knows now, or says why it can't. */
+/** Opens a user's profile with fresh data from the server, or says why that's impossible. */
 export function openUser({ accountId }: Pick<ShownUser, 'accountId'>, param: { isTaskMine?: boolean } = {}): void {
   if (accountId === undefined) return;
   ke.waitToSee<PersonalInfoCtrl>(

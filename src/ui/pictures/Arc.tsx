@@ -9,7 +9,7 @@ export interface ArcProps {
   share: number;
 }
 
-/** A part of a ring, clockwise from the top. */
+/** An arc, clockwise from the top. */
 export function Arc({ size, strokeWidth, strokeColor, fillColor, share }: ArcProps): ReactNode {
   const [centre, radius] = [size / 2, (size - strokeWidth) / 2];
   const length = 2 * Math.PI * radius;

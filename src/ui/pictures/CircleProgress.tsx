@@ -5,19 +5,19 @@ import { du } from '../design';
 import { Arc } from './Arc';
 
 export interface CircleProgressProps {
-  /** Runs from 0 to 1. */
+  /** Goes from 0 to 1. */
   progress: Animated.Value;
   size: number;
   strokeWidth: number;
   strokeColor: string;
   fillColor?: string;
-  /** A dot rides at the head of the ring. */
+  /** Shows a dot at the end of the arc. */
   isDot?: boolean;
 }
 
 const DOT = du(24);
 
-/** A ring that fills, clockwise from the top. */
+/** A progress ring that fills clockwise from the top. */
 export function CircleProgress({
   progress,
   isDot,

@@ -22,7 +22,7 @@ export const getSvgData = (name?: string): string | undefined => ICON_MARKUP[nam
 
 export interface IconProps {
   source?: string;
-  /** A named size, or points, or a share of the parent. */
+  /** A named size, or points, or a percentage of the parent. */
   size?: 'large' | 'normal' | 'small' | number | `${number}%`;
   color?: string;
   isCustomizeSize?: boolean;
@@ -30,7 +30,7 @@ export interface IconProps {
   height?: number;
 }
 
-/** A built-in icon; one that doesn't exist draws nothing. */
+/** A built-in icon; nothing for an unknown name. */
 export const Icon = memo(({ source, size = 'normal', color, isCustomizeSize, width, height }: IconProps) => {
   const xml = useMemo(() => recolour(getSvgData(source) ?? '', color), [source, color]);
   const side = SIZES[size] ?? size;

@@ -1,6 +1,6 @@
 import { type PictureName, UI_K } from './manifest';
 
-/** What some screens call pictures that have another name. */
+/** Alternative names that some screens use for pictures. */
 const OTHER = {
   aite_icon: 'aite',
   arrow_down: 'icon_sort_down',
@@ -65,9 +65,9 @@ const OTHER = {
   video_unpraise: 'video_praise',
 } satisfies Record<string, PictureName>;
 
-/** The pictures of the screens by what the screens call them: mostly by their own names. */
+/** The pictures of the screens, by their own or their alternative names. */
 export const ImageNames: Omit<typeof UI_K, keyof typeof OTHER> & typeof OTHER = Object.assign(
-  // The names are filled in when the pictures register.
+  // The names are added when the pictures are registered.
   Object.create(UI_K) as typeof UI_K,
   OTHER,
 );

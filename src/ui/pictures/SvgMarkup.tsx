@@ -8,7 +8,7 @@ export interface SvgMarkupProps {
 
 const DRAWING = /^<svg[^>]* viewBox="([^"]+)" fill="([^"]+)">(.*)<\/svg>$/s;
 
-/** The drawing becomes part of the page: as a picture of its own each would cost a phone a document, and a paint of it. */
+/** Inlines the SVG: as an image each icon would cost a phone a separate document and its rendering. */
 export function SvgMarkup({ xml, width, height }: SvgMarkupProps): ReactNode {
   const [, viewBox, fill, inside = ''] = DRAWING.exec(xml) ?? [];
   return (

@@ -4,7 +4,7 @@ import { du, sizeValue } from '../design';
 import { getStatusBarHeight } from '../device/insets';
 import { centred, spread } from '../layout';
 
-/** Colours that texts and grounds name by class: [colour, name of the text class, name of the ground class]. */
+/** Colours with their style classes: [colour, text class, background class]. */
 const COLOURS = [
   [PURPLE, 'PURPLE', 'BC_PURPLE'],
   [PINK, 'PINK', 'BC_PINK'],
@@ -34,11 +34,11 @@ const FONT_SIZES = [76, 64, 40, 36, 32, 30, 28, 24, 20] as const;
 type Row = (typeof COLOURS)[number];
 type ColourKey = Row[1] | Extract<Row, readonly [string, string, string]>[2];
 
-/** Classes of colours are named in small letters. */
+/** The names of colour classes are lower case. */
 const ofText = (colour: string): string => `c_${colour.toLowerCase()}`;
 const ofGround = (colour: string): string => `bc_${colour.toLowerCase()}`;
 
-/** The classes by the names under which code refers to them. */
+/** Maps the names that code uses to the classes. */
 export const CSTYLE = Object.fromEntries([
   ...COLOURS.flatMap(([colour, text, ground]) => [
     [text, ofText(colour)],

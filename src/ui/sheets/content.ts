@@ -137,7 +137,7 @@ export function popupSheet(): void {
   });
 }
 
-/** Rows of the log by kind: ground, line, text. */
+/** Rows of the log by kind: background, line, text. */
 const LOG_COLOURS = {
   log: ['white', SILVER, TEXT],
   warn: ['#f8eabc', '#d7ac5c', '#c98300'],

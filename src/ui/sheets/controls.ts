@@ -57,7 +57,7 @@ export function inputSheet(): void {
   });
 }
 
-/** The row of a phone number or an address with its code, as the account pages lay it out. */
+/** The row with a phone number or address and its code, as laid out on the account pages. */
 export function codeRowSheet(): void {
   registerStyles({
     'CLoginPhoneChangePsw-area-code-phone': [centred, 'com_border_bottom'],

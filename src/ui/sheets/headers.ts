@@ -5,7 +5,7 @@ import { BAR, BAR_TITLE } from '../headers/bar';
 import { centred, fill, full, row } from '../layout';
 import { box, registerStyles } from './register';
 
-/** Above whatever a page scrolls below its header. */
+/** Above the page's scrolling content. */
 const ABOVE = 9_999_999;
 
 export function titleHeaderSheet(): void {
@@ -41,8 +41,7 @@ export function titleHeaderSheet(): void {
 
 export function pageHeaderSheet(): void {
   registerStyles({
-    // What is below keeps its place, whatever the bar itself needs.
-    // As wide as the page, also on one that centres what it holds.
+    // Reserves a fixed height, and the full width even on pages that centre their content.
     CPageHeader: { height: du(130), marginTop: getStatusBarHeight(), alignSelf: 'stretch' },
     'CPageHeader-statusbar-bg': { position: 'absolute', zIndex: -1 },
     CChat_MsgList_activity_bg: { ...full, backgroundColor: GROUND },
@@ -58,7 +57,7 @@ export function whiteHeaderSheet(): void {
 
 const SPANS = 24;
 
-/** Rows and columns that share a box by spans; span 0 takes what its owner says. */
+/** Rows and columns that divide a box by spans; span 0 uses the given size. */
 export function layoutSheet(): void {
   registerStyles({ CRow: { ...full, flexDirection: 'row' }, CCol: { height: '100%' } });
   for (let flex = 0; flex < SPANS; flex++) {

@@ -25,7 +25,7 @@ export { CSTYLE, STYLE } from './common';
 export { installSheets } from './order';
 export { registerStyles, type StyleTable } from './register';
 
-/** The style sheets of the kit, by the component family that each serves. */
+/** The style sheets of the kit, by component family. */
 export const sheets = {
   common: commonSheet,
   CKeyboard_Input_001: keyboardInputSheet,

@@ -1,8 +1,8 @@
 import { styleMgr } from '../../framework/rx';
 
 /**
- * The order in which style sheets register, each named by the component family that its styles begin with. Where two
- * register the same name, the later one stands.
+ * The order in which style sheets are registered, by component family. If two contain the same name, the later one
+ * wins.
  */
 const ORDER = `
   common PartyHome RankList MsgDlg CKeyboard_Input_001 CBtn CTitleHeader CGiftPanel CBtn_Batter_Touch CEmojiBoard
@@ -32,7 +32,7 @@ const ORDER = `
 
 type Sheets = Readonly<Record<string, () => void>>;
 
-/** Registers the sheets of all folders; those that the list doesn't name come last. */
+/** Registers the style sheets of all folders; those missing in the order come last. */
 export function installSheets(folders: readonly Sheets[]): void {
   styleMgr.later(() => {
     const names = new Set([...ORDER, ...folders.flatMap(Object.keys)]);

@@ -1,6 +1,6 @@
 import { type Style, styleMgr } from '../../framework/rx';
 
-/** Styles by name; one that builds on others names them after its own values. */
+/** Styles by name; a style that extends others lists their names after its own values. */
 export type StyleTable = Readonly<Record<string, Partial<Style> | readonly [Partial<Style>, ...string[]]>>;
 
 export function registerStyles(table: StyleTable): void {

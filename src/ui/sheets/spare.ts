@@ -5,7 +5,7 @@ import { box, registerStyles } from './register';
 const corner = { position: 'absolute', bottom: 0, left: 0, zIndex: 99_999_999, alignItems: 'center' } as const;
 const levelNumber = { color: '#FFF' };
 
-/** Names without a look of their own. */
+/** Names without any style. */
 const PLAIN = `
   IProps_CKeyboard_Panel_base IProps_CKeyboard_Panel_001-root CLevel_Medal_Root CLevel_Medal_Root02 CLevel_Medal_Image
   CLevel_Medal_Image02 CLevel_Medal_TextContain CLevel_Medal_TextContain_F CLevel_Medal_TextContain02
@@ -15,7 +15,7 @@ const PLAIN = `
   CConsole-changeType-btn-unactive CConsole-changeType
 `;
 
-/** Styles that pages may name although none of ours does. */
+/** Styles that web content may use although no component does. */
 export function spareSheet(): void {
   registerStyles({
     ...Object.fromEntries(

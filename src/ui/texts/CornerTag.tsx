@@ -6,11 +6,11 @@ interface CornerTagProps {
   text: string;
   at?: 'left' | 'right';
   ground?: string;
-  /** Of the letters, in the units of the design. */
+  /** The font size, in design units. */
   size?: number;
 }
 
-/** A word in an upper corner of a card, which has to clip it. */
+/** A label in an upper corner of a card, which has to clip it. */
 export const CornerTag = ({ text, at = 'right', ground = '#B59CF8', size = 19 }: CornerTagProps): ReactNode => (
   <Text numberOfLines={1} style={[TAG, CORNERS[at], { backgroundColor: ground, fontSize: du(size) }]}>
     {text}

@@ -4,18 +4,18 @@ import { linkParts } from './links';
 
 interface LinkedTextProps {
   text: string;
-  /** What each of the names in the text opens. */
+  /** The action of each linked word. */
   links: Readonly<Record<string, () => void>>;
   style?: StyleInput;
   linkStyle?: StyleInput;
 }
 
-/** A text that names things which can be opened. */
+/** A text with linked words. */
 export const LinkedText = ({ text, links, style, linkStyle }: LinkedTextProps): ReactNode => (
   <Text style={style}>
     {linkParts(text, links).map((part, index) =>
       part.onPress ? (
-        // The same name may stand in the text more than once.
+        // The same word may appear more than once.
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts never change their order
         <Text key={index} role="link" style={linkStyle} onPress={part.onPress}>
           {part.text}

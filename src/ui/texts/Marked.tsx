@@ -4,12 +4,12 @@ import { IRIS } from '../colours';
 
 interface MarkedProps {
   text: string;
-  /** What was looked for; without it, or where it doesn't come up, the text stays plain. */
+  /** The search word; the text stays plain if it doesn't contain it. */
   word?: string;
   numberOfLines?: number;
   style?: StyleInput;
 }
-/** A text in which the word that was looked for stands out. */
+/** A text in which the search word is highlighted. */
 export function Marked({ text, word = '', ...look }: MarkedProps): ReactNode {
   const wanted = word.trim().toLowerCase();
   const at = wanted ? text.toLowerCase().indexOf(wanted) : -1;

@@ -8,16 +8,16 @@ import { useOwnLanguage } from './useOwnLanguage';
 
 interface TranslatedProps {
   text: string;
-  /** Where it stands, for the statistics. */
+  /** The page, for the statistics. */
   place: string;
   style?: StyleInput;
   linkStyle?: StyleInput;
   numberOfLines?: number;
-  /** The reader understands it, or has written it. */
+  /** No translation is needed: the user understands the text or has written it. */
   isOff?: boolean;
 }
 
-/** A text, and below it the way to the same in the reader's language and back. */
+/** A text with a link below it that translates it and back. */
 export function Translated({ text, place, style, linkStyle, numberOfLines, isOff }: TranslatedProps): ReactNode {
   const { words, isTranslated, toggle } = useOwnLanguage(text, place);
   return (

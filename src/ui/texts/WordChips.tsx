@@ -16,7 +16,7 @@ const LONGEST = 7;
 const GAP = 16;
 const HEIGHT = 60;
 
-/** What was searched for, in three lines; an arrow shows the rest. */
+/** Recent searches in up to three lines; an arrow shows the rest. */
 export const WordChips = (props: WordChipsProps): ReactNode => <Chips key={props.words.join('\n')} {...props} />;
 
 function Chips({ words, onPress }: WordChipsProps): ReactNode {

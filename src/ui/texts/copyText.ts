@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { LABELS } from '../labels';
 
-/** Copies a text for other apps and says whether it is there; `null` leaves the good news to the caller. */
+/** Copies a text to the clipboard and tells the user; `null` leaves the success message to the caller. */
 export async function copyText(
   text?: string | number | null,
   said: string | number | null = G.LANG.copied,

@@ -1,6 +1,6 @@
 /**
- * How many words stay when only so many lines may show and a button has to fit behind the last of them. Nothing is cut
- * where all of them fit. Widths include the gap between two words.
+ * How many words to show when the number of lines is limited and a button has to fit after the last word; undefined if
+ * all fit. Widths include the gap between two words.
  */
 export function fittingWords(widths: readonly number[], room: number, button: number, lines = 3): number | undefined {
   let line = 1;

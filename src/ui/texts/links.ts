@@ -4,7 +4,7 @@ interface LinkPart {
   text: string;
   onPress?: () => void;
 }
-/** Cuts a text at every place where it names one of the links. */
+/** Splits a text at its linked words. */
 export function linkParts(text: string, links: Readonly<Record<string, () => void>>): LinkPart[] {
   const names = Object.keys(links).filter(Boolean);
   if (!names.length) return [{ text }];

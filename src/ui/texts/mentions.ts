@@ -6,14 +6,14 @@ export interface Mention {
 }
 export interface Piece {
   text: string;
-  /** Who is named there. */
+  /** The user who is mentioned there. */
   mention?: Mention;
 }
 
-/** Cuts a text where people are named; each entry of the list stands for one place. */
+/** Splits a text at its mentions; each entry of the list stands for one occurrence. */
 export function cutAtMentions(text: string, mentions: readonly Mention[] = []): Piece[] {
   const places: { at: number; end: number; mention: Mention }[] = [];
-  // A name may be the beginning of another.
+  // Longer names first, as one name may be the beginning of another.
   for (const mention of [...mentions].sort((one, other) => other.nickname.length - one.nickname.length)) {
     const name = `@${mention.nickname}`;
     let at = text.indexOf(name);

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { G, ke } from '../../framework';
 
 /**
- * A text that its reader can have in their own language, and back; they hear if nobody can translate it. `place` is for
- * the statistics, `subject` tells the server what the text belongs to.
+ * Translates a text to the user's language and back; a failure is reported. `place` is for the statistics, `subject`
+ * tells the server what the text belongs to.
  */
 export function useOwnLanguage(text: string, place: string, subject?: object) {
   const [translation, setTranslation] = useState<{ of: string; text: string }>();

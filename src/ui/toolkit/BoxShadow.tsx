@@ -5,7 +5,7 @@ interface Shadow {
   width?: number;
   height?: number;
   color?: string;
-  /** How far the shadow fades. */
+  /** The blur of the shadow. */
   border?: number;
   radius?: number;
   opacity?: number;
@@ -14,7 +14,7 @@ interface Shadow {
   style?: StyleInput;
 }
 
-/** A box with a soft shadow of its own shape. */
+/** A box with a soft shadow of the same shape. */
 export function BoxShadow({ setting, children }: { setting: Shadow; children?: ReactNode }): ReactNode {
   const { width, height, color = '#000', border = 0, radius = 0, opacity = 1, x = 0, y = 0, style } = setting;
   const shade = Math.round(Math.min(1, Math.max(0, opacity)) * 255)

@@ -9,7 +9,7 @@ interface ParsedTextProps {
   numberOfLines?: number;
 }
 
-/** A text whose parts that match a pattern look their own way and can be pressed. */
+/** A text in which parts that match a pattern have their own style and can be pressed. */
 export const ParsedText = ({ children = '', parse, ...text }: ParsedTextProps): ReactNode => (
   <Text {...text}>
     {piecesOf(children, parse).map(({ text: piece, at, pattern }) => {

@@ -4,19 +4,19 @@ import { Loop } from '../motion/Loop';
 
 interface TextTickerProps {
   children?: ReactNode;
-  /** What it says, where the children are more than a text. */
+  /** The label for screen readers, if the children aren't plain text. */
   label?: string;
-  /** Of one pass, in ms. */
+  /** The duration of one pass, in ms. */
   duration?: number;
-  /** Room between the end and the next beginning. */
+  /** The gap between the end and the next repetition. */
   repeatSpacer?: number;
   marqueeDelay?: number;
-  /** Colour below it (#RRGGBB), into which letters fade at both ends instead of being cut. */
+  /** The background colour (#RRGGBB), into which the text fades at both ends. */
   ground?: string;
   style?: StyleInput;
 }
 
-/** One line that passes by when it is longer than its place, and stands still when it fits. */
+/** A single line that scrolls if it is too long, and stands still otherwise. */
 export function TextTicker({
   children,
   label = typeof children === 'string' ? children : undefined,
@@ -31,7 +31,7 @@ export function TextTicker({
   const way = length > place ? length + repeatSpacer : 0;
   const ms = marqueeDelay + duration;
   const passing = [{ translateX: 0 }, { at: marqueeDelay / ms, translateX: 0 }, { translateX: -way }];
-  // At rest the first letters stand clear of the edge into which they fade.
+  // At rest, the first letters must be clear of the fading edge.
   const paddingLeft = way && ground ? EDGE.width : 0;
   const line = (key: string, onWidth?: (width: number) => void): ReactNode => (
     <Text

@@ -3,5 +3,5 @@ import { TouchableOpacity } from '../../framework/rx';
 export { BoxShadow } from './BoxShadow';
 export { ParsedText } from './ParsedText';
 export { TextTicker } from './TextTicker';
-/** Presses inside lists and panels that are dragged; the toolkit's own already tells them apart. */
+/** For presses inside lists and draggable panels; the toolkit's own component already handles those. */
 export const TouchableOpacityGesture = TouchableOpacity;

@@ -1,11 +1,11 @@
 import { type HostComponent, NativeComponentRegistry, type ViewProps } from 'react-native';
 import type { NativeViews } from '../../host/nativeSide';
 
-/** A view that the phone's own application draws; its attributes stand here, since nobody else describes them to React. */
+/** A native view; React needs the description of its attributes from here. */
 export function nativeView<Name extends keyof NativeViews>(
   name: Name,
   attributes: readonly (keyof NativeViews[Name] & string)[],
-  /** What it tells, by the properties that hear it. */
+  /** The names of its event handlers. */
   events: readonly (keyof NativeViews[Name] & string)[] = [],
 ): HostComponent<NativeViews[Name] & ViewProps> {
   const valid = Object.fromEntries([...attributes, ...events].map((attribute) => [attribute, true as const]));

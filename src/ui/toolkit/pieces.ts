@@ -3,13 +3,13 @@ export interface Pattern {
 }
 export interface Piece {
   text: string;
-  /** Where it begins. */
+  /** The position in the text. */
   at: number;
-  /** Index of the pattern that it matches. */
+  /** The index of the matching pattern. */
   pattern?: number;
 }
 
-/** Cuts a text where patterns match; of two matches at one place the earlier pattern's counts. */
+/** Splits a text where patterns match; if two match at the same position, the first pattern wins. */
 export function piecesOf(text: string, patterns: readonly Pattern[]): Piece[] {
   const matches = patterns.flatMap(({ pattern: { source, flags } }, pattern) =>
     [...text.matchAll(new RegExp(source, flags.includes('g') ? flags : `${flags}g`))]

@@ -1,7 +1,10 @@
 type Handler = () => boolean | null | undefined;
 const entries: { handler: Handler }[] = [];
 
-/** The app has two entries in the browser's history and stays on the second: leaving that is a press of the back key. */
+/**
+ * The app adds a second entry to the browser's history and stays on it: leaving that entry counts as pressing the back
+ * key.
+ */
 const FRONT = 'front';
 const LEAVE_MS = 500;
 
@@ -11,7 +14,7 @@ let wasTaken = true;
 function pressKey({ key, defaultPrevented }: KeyboardEvent): void {
   if (key === 'Escape' && !defaultPrevented) wasTaken = press();
 }
-/** A dialog over the page hears the key first and keeps it, so the button presses the key as well. */
+/** A browser dialog over the page handles the Escape key itself, so the back button sends that key to it. */
 function pressButton(): boolean {
   wasTaken = true;
   document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape', bubbles: true }));
@@ -21,7 +24,7 @@ function stepBack({ state }: PopStateEvent): void {
   if (state === FRONT) return;
   if (pressButton()) return history.forward();
   history.back();
-  // Where there is no earlier page the app stays.
+  // If there is no earlier page, the app stays open.
   globalThis.setTimeout(() => history.forward(), LEAVE_MS);
 }
 
@@ -36,8 +39,8 @@ function stopListening(): void {
 }
 
 /**
- * On a desk the Escape key and the browser's back button are the phone's back key. The newest handler is asked first;
- * true takes the press.
+ * In a browser the Escape key and the back button act as the phone's back key. The newest handler runs first; returning
+ * true stops the others.
  */
 export const BackHandler = {
   addEventListener(_event: 'hardwareBackPress', handler: Handler): { remove(): void } {

@@ -15,7 +15,7 @@ interface PictureProps extends Omit<ImageProps, 'source' | 'resizeMode' | 'src' 
   uri: string;
   fit: 'cover' | 'contain' | 'fill';
 }
-/** The toolkit shows a picture as a background under a hidden copy of it, and draws both again twice while it loads. */
+/** The toolkit shows a picture as a background below a hidden copy of it, and renders both twice more while loading. */
 function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...props }: PictureProps): ReactNode {
   const started = useRef(onLoadStart);
   started.current = onLoadStart;
@@ -45,7 +45,7 @@ function Picture({ uri, fit, style, onLoadStart, onLoad, onLoadEnd, onError, ...
   );
 }
 
-/** The toolkit's own draws what a browser's picture can't do: a tint, a blur, a pattern. */
+/** The toolkit's own component is used for what an <img> can't do: a tint, a blur, a pattern. */
 function AnyImage({ source, resizeMode, ...props }: ImageProps): ReactNode {
   const {
     resizeMode: ownMode,

@@ -1,7 +1,7 @@
-/** A desk has no keyboard on its screen; what lies over a phone's keyboard finds this much room. */
+/** Computers show no on-screen keyboard; components that replace a phone's keyboard get this height. */
 const HEIGHT = 260;
 const DURATION_MS = 250;
-/** A press reaches its button a moment after the finger has left. */
+/** The click arrives shortly after the finger has left the screen. */
 const LANDING_MS = 100;
 
 type KeyboardEventName = `keyboard${'Will' | 'Did'}${'Show' | 'Hide'}`;
@@ -23,7 +23,7 @@ function takesText(element: EventTarget | null): boolean {
 const handlers = new Set<{ name: string; handler: Handler }>();
 let isShown = false;
 let isPressing = false;
-/** Whoever goes on to a button by key still writes there: nothing has put the phone's keyboard away. */
+/** Moving to a button with the Tab key doesn't hide the keyboard: on a phone nothing would have hidden it. */
 let isTabbing = false;
 let field: HTMLElement | undefined;
 let landing: ReturnType<typeof setTimeout> | undefined;
@@ -39,7 +39,7 @@ function tell(event: 'Show' | 'Hide'): void {
   }
 }
 
-/** The button that took the focus from the field may stand on a panel that goes with the keyboard. */
+/** The button that took the focus may be on a panel that disappears together with the keyboard. */
 function hideUnlessNeeded(): void {
   if (isTabbing && document.activeElement !== document.body) return;
   if (isShown && !isPressing && !takesText(document.activeElement)) tell('Hide');
@@ -52,7 +52,7 @@ function watch(): void {
   isShown = takesText(document.activeElement);
   const enter = ({ target }: FocusEvent) => {
     if (!takesText(target)) return;
-    // A field that is gone has taken its keyboard along, without a word.
+    // A removed field has hidden the keyboard without an event.
     const isUp = isShown && (!field || field.isConnected);
     field = target as HTMLElement;
     if (!isUp) tell('Show');
@@ -64,7 +64,7 @@ function watch(): void {
   addEventListener('keydown', hearKey, options);
   addEventListener('focusout', () => setTimeout(hideUnlessNeeded), options);
   const press = () => {
-    // The last press may still be landing.
+    // The click of the last press may still be on its way.
     clearTimeout(landing);
     isPressing = true;
     isTabbing = false;
@@ -79,7 +79,7 @@ function watch(): void {
   }
 }
 
-/** The phone's keyboard, as far as a browser lets one know: it is there while a text field has the focus. */
+/** Simulates the phone's keyboard: it is visible while a text field has the focus. */
 export const Keyboard = {
   addListener(name: KeyboardEventName, handler: Handler): { remove(): void } {
     if (!life) watch();

@@ -1,12 +1,12 @@
 const RESISTANCE = 0.5;
 const TRIGGER = 56;
 const LONGEST = 110;
-/** A finger that hardly moves is pressing a row. */
+/** A finger that moves less than this is pressing a row. */
 const SLACK = 8;
 
-/** A pull on the first row of a list, which reloads it when it goes far enough. */
+/** Pull to refresh: a pull on the first row of a list reloads it if it goes far enough. */
 export class Pull {
-  /** How far the rows give way. */
+  /** How far the rows have moved. */
   distance = 0;
   private from?: number;
 
@@ -14,7 +14,7 @@ export class Pull {
     this.from = at;
     this.distance = 0;
   }
-  /** Follows the finger while the list stands at its start; scrolled lists take the movement for themselves. */
+  /** Follows the finger while the list is at its start; otherwise the list scrolls. */
   move(at: number, isAtStart: boolean): number {
     if (this.from === undefined) return 0;
     if (!isAtStart && !this.distance) this.from = at;
@@ -22,7 +22,7 @@ export class Pull {
     this.distance = Math.min(Math.max(way, 0), LONGEST);
     return this.distance;
   }
-  /** Whether the list reloads. */
+  /** Ends the pull; returns whether the list should reload. */
   end(): boolean {
     const isFarEnough = this.distance >= TRIGGER;
     this.from = undefined;

@@ -1,13 +1,13 @@
 export type ScrollEvent = 'onScrollBeginDrag' | 'onScrollEndDrag' | 'onMomentumScrollBegin' | 'onMomentumScrollEnd';
 
 export const REST_MS = 150;
-/** A busy page scrolls long after the wheel has turned. */
+/** On a busy page, scrolling may start long after the wheel was turned. */
 export const ANSWER_MS = 600;
 
-/** Tells a drag and the glide after it out of the plain scroll events of a browser. */
+/** Derives a phone's drag and momentum events from a browser's plain scroll events. */
 export class ScrollPhases {
   private phase: 'rest' | 'drag' | 'glide' | 'jump' = 'rest';
-  /** The user moves the list: the next scroll event is theirs. */
+  /** The user has moved a finger or the wheel, so the next scroll event was caused by them. */
   private isDriven = false;
   private isHeld = false;
   private steps = 0;
@@ -50,10 +50,10 @@ export class ScrollPhases {
     this.tell('onMomentumScrollBegin');
   }
   private rest(): void {
-    // A finger that rests on the list goes on dragging it.
+    // A finger that rests on the list is still dragging it.
     if (this.isHeld) return;
     if (this.phase === 'drag') this.glide();
-    // The app's own scrolling ends like a glide, but a jump in one step is none.
+    // Animated scrolling by the app ends with a momentum event as well, but a jump in a single step doesn't.
     const hasGlided = this.phase === 'glide' || (this.phase === 'jump' && this.steps > 1);
     this.phase = 'rest';
     this.isDriven = false;

@@ -2,21 +2,21 @@ import { Pull } from './Pull';
 import { type ScrollEvent, ScrollPhases } from './ScrollPhases';
 import { Sideways } from './Sideways';
 
-/** What a phone's lists tell and take besides, and a browser's don't. */
+/** Events and properties of lists on phones that a browser doesn't have. */
 export interface ScrollGestures extends Partial<Record<ScrollEvent, (event: object) => void>> {
   onRefresh?: () => void;
   refreshing?: boolean;
-  /** An upside-down list is pulled at its other end. */
+  /** An inverted list is pulled at its other end. */
   inverted?: boolean;
   horizontal?: boolean;
-  /** What lies over the first rows, so that the indicator shows below it. */
+  /** The height of content above the first rows; the indicator appears below it. */
   progressViewOffset?: number;
 }
 
 const OPEN_PX = 56;
 const WHEEL_PX = 26;
 const MOVE = 'transform 220ms ease-out';
-/** The owner of a list says that it reloads a little after it was asked to. */
+/** The owner of a list sets `refreshing` a little after `onRefresh` was called. */
 const ANSWER_MS = 100;
 
 function makeIndicator(offset = 0): HTMLElement {
@@ -37,13 +37,13 @@ function makeIndicator(offset = 0): HTMLElement {
   return ring;
 }
 
-/** The app's views hear the move that is under way; what would make a gesture of it, on the document, doesn't. */
+/** Views must still get these events, but the toolkit's gesture handling on the document must not. */
 function keepFromGestures(): void {
   const stop = (event: Event) => event.stopPropagation();
   document.documentElement.addEventListener('touchmove', stop, { once: true, passive: true });
 }
 
-/** Gives a scrolling element a phone's drag and glide events, and the pull that reloads it, by finger and by mouse. */
+/** Gives a scrolling element a phone's drag and momentum events and pull to refresh, with finger and mouse. */
 export class Scrolling {
   private readonly pull = new Pull();
   private readonly phases = new ScrollPhases((event) => this.gestures()[event]?.(this.describe()));
@@ -95,9 +95,9 @@ export class Scrolling {
     }
   }
 
-  /** Shows whether the list reloads, after its owner has changed that. */
+  /** Updates the indicator after the list's owner has changed whether it is reloading. */
   settle(canPull: boolean, isReloading = false): void {
-    // Else the browser would answer the pull by reloading the whole page.
+    // Otherwise the browser would reload the whole page on a pull.
     this.node.style.overscrollBehaviorY = canPull ? 'contain' : '';
     if (isReloading || this.indicator) this.shift(isReloading ? OPEN_PX : 0, MOVE);
   }
@@ -156,7 +156,7 @@ export class Scrolling {
     const release = () => {
       press.abort();
       this.letGo();
-      // The button comes up over a row that nobody meant to press.
+      // The mouse button is released over a row that the user didn't mean to press.
       if (hasPulled) this.swallowClick();
     };
     addEventListener('mousemove', move, { signal });
@@ -180,7 +180,7 @@ export class Scrolling {
     Object.assign(content.style, { transition, transform: distance ? `translateY(${distance}px)` : '' });
   }
   private hideIndicator(): void {
-    // The page keeps whatever moves without end, shown or not.
+    // Browsers keep endless animations in memory, visible or not.
     for (const spin of this.indicator?.getAnimations() ?? []) spin.cancel();
     this.indicator?.remove();
     this.indicator = undefined;

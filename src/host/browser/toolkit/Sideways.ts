@@ -1,6 +1,6 @@
 const SLACK = 4;
 
-/** A swipe along a row that can go that way: it belongs to the row, not to the tabs around it. */
+/** A horizontal swipe on a row that can scroll that way scrolls the row instead of changing the tab around it. */
 export class Sideways {
   private from?: { x: number; y: number };
   private isOwn = false;
@@ -11,7 +11,7 @@ export class Sideways {
     this.from = { x, y };
     this.isOwn = false;
   }
-  /** Whether the swipe is the row's own; its first steps decide. */
+  /** Whether the row handles the swipe; the first movements decide. */
   keeps(x: number, y: number): boolean {
     if (!this.from) return this.isOwn;
     const [way, height] = [x - this.from.x, y - this.from.y];

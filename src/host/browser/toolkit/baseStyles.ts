@@ -16,7 +16,7 @@ const TEXT = {
   display: 'inline',
   font: '14px System',
   textAlign: 'start',
-  // Each line runs the way of its own script.
+  // Each line has the direction of its own script.
   unicodeBidi: 'plaintext',
   whiteSpace: 'pre-wrap',
   wordWrap: 'break-word',
@@ -24,8 +24,8 @@ const TEXT = {
 const SHORTENED = { maxWidth: '100%', textOverflow: 'ellipsis' };
 
 /**
- * What a view or a text is before anybody gives it a style: the same as in the toolkit, which keeps its own to itself.
- * Names with `$raw` make one class instead of many.
+ * Default styles of views and texts, copied from the toolkit, which doesn't export them. Names with `$raw` create one
+ * class instead of many.
  */
 export const baseStyles = StyleSheet.create({
   view$raw: {
@@ -44,7 +44,7 @@ export const baseStyles = StyleSheet.create({
   text$raw: TEXT,
   textInText$raw: { ...TEXT, color: 'inherit', font: 'inherit', textAlign: 'inherit', whiteSpace: 'inherit' },
   oneLine: { ...SHORTENED, overflow: 'hidden', whiteSpace: 'nowrap', wordWrap: 'normal' },
-  // The dots that end a centred line stand past its edge.
+  // The ellipsis of a centred line extends beyond its edge.
   fewLines: {
     ...SHORTENED,
     display: '-webkit-box',

@@ -1,8 +1,8 @@
 const begun = new WeakSet<HTMLTextAreaElement>();
 
 /**
- * Who enters a text that stands in its field goes on at its end, as on a phone; a browser would begin before the first
- * letter. A press into the text comes after this and puts the caret where it hits.
+ * Focusing a field with text puts the cursor at its end, as on phones; browsers would put it at the start. A press into
+ * the text is handled later and moves the cursor to that place.
  */
 function beginAtEnd({ target }: FocusEvent): void {
   if (!(target instanceof HTMLTextAreaElement) || begun.has(target)) return;

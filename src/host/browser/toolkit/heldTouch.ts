@@ -9,8 +9,8 @@ document.addEventListener(
 );
 
 /**
- * A finger that is held may open something under itself. Browsers make a click of its lift all the same, and what had
- * just opened would take it; phones don't.
+ * A long press may open something under the finger. Unlike phones, browsers send a click when the finger is lifted,
+ * which would press the new content.
  */
 document.addEventListener(
   'touchend',

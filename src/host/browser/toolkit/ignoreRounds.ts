@@ -1,6 +1,6 @@
 /**
- * React listens to every event there is. Where somebody asks for the rounds of animations, the browser looks at the page
- * at the end of each, also for what nobody sees: many times a second, for as long as the app is open. Nobody needs to know.
+ * React listens to all events, including `animationiteration`. With such a listener the browser updates the page's
+ * styles after each cycle of every animation, even invisible ones, many times a second. Nothing here needs the event.
  */
 HTMLElement.prototype.addEventListener = function listen(
   this: HTMLElement,

@@ -7,23 +7,23 @@ import useElementLayout from 'react-native-web/dist/modules/useElementLayout';
 import useResponderEvents from 'react-native-web/dist/modules/useResponderEvents';
 import { baseStyles as base } from './baseStyles';
 
-/*
- * Most views and texts only stand there. The toolkit gives each of them what few need (touches, measures, methods) by a
- * dozen hooks, and up to three more elements; slow phones took a fifth longer to draw a page for it. Here only those get
- * it that ask for it.
+/**
+ * Most views and texts are static. The toolkit gives every one of them touch handling, measurement and methods, by a
+ * dozen hooks and up to three more elements, which made pages a fifth slower on slow phones. Here only components that
+ * use these features get them.
  */
 
 type Props = Readonly<Record<string, unknown>>;
 type Node = HTMLElement & Partial<Pick<toolkit.HostInstance, 'measure' | 'measureLayout' | 'measureInWindow'>>;
 
-/** What an element may hear of its view's props. */
+/** Props of a view that are passed to its element. */
 const FORWARDED: Props = Object.assign(
   { onScroll: true, onWheel: true, pointerEvents: true },
   ...Object.values(forwarded),
 );
 const IS_TOUCH = /Responder/;
 
-/** The element of a view that somebody touches, measures or holds. */
+/** The element of a view that has touch handlers, is measured or has a ref. */
 class Host {
   current: Node | null = null;
   constructor(private readonly ref: Ref<Node>) {}
@@ -40,7 +40,7 @@ function addMethods(node: Node): void {
   node.measureInWindow = (take) => UIManager.measureInWindow?.(node, take);
   node.measureLayout = (other, take, fail) => UIManager.measureLayout?.(node, other, fail, take);
 }
-/** Draws nothing: it stands beside the element, which stays the same when somebody begins or ceases to listen. */
+/** Renders nothing: as a separate component it can add and remove listeners without replacing the element. */
 function Attached({ host, onLayout, touches }: { host: Host; onLayout: unknown; touches: Props }): null {
   useElementLayout(host, onLayout);
   useResponderEvents(host, touches);
@@ -59,7 +59,8 @@ function useElement(tag: string, { onLayout, ...props }: Props, ref: Ref<Node>, 
   const host = useMemo(() => (isAttached || ref ? new Host(ref) : undefined), [isAttached, ref]);
   Object.assign(own, { style, ref: host?.attach });
   let element = createHost<{ style?: { pointerEvents?: string } }>(tag, own);
-  // A browser has no word for "touches beside my children reach what lies below"; the toolkit's style sheet has a rule.
+  // CSS has no "box-none" (touches beside the children reach what lies below); the toolkit's style sheet has a rule for
+  // it.
   if (element.props.style?.pointerEvents === 'box-none')
     element = createHost(tag, { ...own, pointerEvents: 'box-none' });
   if (!host || !isAttached) return element;

@@ -11,9 +11,9 @@ import {
 import * as toolkit from 'react-native-web';
 import { type ScrollGestures, Scrolling } from './Scrolling';
 
-// A phone's lists no longer wait for animations to end. Here one that never ends would keep them from growing.
+// Newer lists on phones don't wait for animations either. Here an endless animation would keep them from adding rows.
 Object.assign(toolkit.InteractionManager, { createInteractionHandle: () => -1, clearInteractionHandle: () => {} });
-/** Rows also come while the browser is never idle; after so many ms they let it draw. */
+/** Rows are also rendered while the browser is busy; after this time they let it draw. */
 const ROWS_MS = 8;
 toolkit.InteractionManager.setDeadline(ROWS_MS);
 
@@ -36,13 +36,13 @@ interface ScrollerProps extends ScrollGestures, Omit<RowsProps, 'horizontal'> {
   renderItem?: DrawRow;
   children?: ReactNode;
 }
-/** What the toolkit's scrolling components offer beside scrolling. */
+/** The methods of the toolkit's scrolling components. */
 interface Scroller {
   getScrollableNode?(): HTMLElement | null;
   recordInteraction?(): void;
 }
 
-/** The same component with a phone's gestures; the toolkit itself never sees the props that ask for them. */
+/** Adds a phone's gestures to the component; the toolkit itself never sees their props. */
 function withGestures(Component: unknown): (props: ScrollerProps) => ReactNode {
   const List = Component as (props: { ref: Ref<Scroller> }) => ReactNode;
   return ({ ref, refreshControl, onRefresh, refreshing, ...props }) => {
@@ -78,11 +78,11 @@ const RowView = memo(
   (last, next) => last.draw === next.draw && last.row.item === next.row.item && last.row.index === next.row.index,
 );
 
-/** So many rows at the most are in sight when a list opens. */
+/** At most this many rows are visible when a list opens. */
 const IN_SIGHT = 6;
 /**
- * The toolkit draws all rows in sight at once, also for a list that wants them one by one. Here such a list hears of its
- * first rows one after the other, and the phone shows each and answers presses before the next.
+ * The toolkit renders all visible rows at once, even if a list asks for smaller batches. Here such a list gets its
+ * first rows one by one, so that the phone can draw each and handle presses in between.
  */
 function useFirstRows({ data, horizontal, initialNumToRender = 1, maxToRenderPerBatch, numColumns = 1 }: RowsProps) {
   const [count, setCount] = useState(initialNumToRender * numColumns);
@@ -91,13 +91,13 @@ function useFirstRows({ data, horizontal, initialNumToRender = 1, maxToRenderPer
   useEffect(() => {
     if (isPart) requestAnimationFrame(() => void setTimeout(() => setCount(count + numColumns)));
   }, [isPart, count, numColumns]);
-  // What follows the last row, and the next page, have to wait for it.
+  // The footer and the next page have to wait for the last row.
   return (
     isPart && { data: data.slice(0, count), ListEmptyComponent: null, ListFooterComponent: null, onEndReached: null }
   );
 }
 
-/** The toolkit draws every row again whenever some are added; here they stand still until the list's owner is drawn. */
+/** The toolkit renders every row again when some are added; here they are cached until the list's owner renders. */
 function withStillRows(List: typeof ScrollView): typeof ScrollView {
   return ({ renderItem, ...props }) => {
     const draw: DrawRow = (row) => renderItem?.(row);
@@ -110,11 +110,11 @@ export const FlatList = withStillRows(withGestures(toolkit.FlatList));
 export const SectionList = withGestures(toolkit.SectionList);
 export const VirtualizedList = withGestures(toolkit.VirtualizedList);
 
-/** Only carries its props: the list that gets it draws the indicator. */
+/** Only carries its props: the list that receives it draws the indicator. */
 export const RefreshControl = (_props: ScrollGestures): ReactNode => null;
 
 const { createAnimatedComponent } = toolkit.Animated;
-/** Animated events want every step of a scroll. */
+/** Animated events need every scroll event. */
 const everyStep = (List: (props: ScrollerProps) => ReactNode) =>
   createAnimatedComponent((props: ScrollerProps & { scrollEventThrottle?: number }) => (
     <List scrollEventThrottle={0.0001} {...props} />

@@ -1,19 +1,22 @@
 import ImageLoader from 'react-native-web/dist/modules/ImageLoader';
 
-/** Asks once more for a picture that failed without a connection: it would stay away until its page is drawn anew. */
+/**
+ * Retries a picture that failed to load while offline; otherwise it would stay missing until the page is rendered
+ * again.
+ */
 export function retryOnline(picture: HTMLImageElement): void {
   if (navigator.onLine) return;
   const { src } = picture;
   const retry = () => {
-    // Meanwhile it may show something else.
+    // Meanwhile it may have another source.
     if (picture.src === src) picture.src = src;
   };
   window.addEventListener('online', retry, { once: true });
 }
 
 /**
- * The toolkit looks up pictures that are on their way by a number made into a text, and Chromium keeps every such text
- * for good. The picture itself will do.
+ * The toolkit identifies loading pictures by numbers converted to text, and Chromium never frees such texts. The
+ * picture element itself serves as well.
  */
 Object.assign(ImageLoader, {
   load(uri: string, onLoad: (event: { nativeEvent: Event }) => void, onError?: () => void): HTMLImageElement {
@@ -24,7 +27,7 @@ Object.assign(ImageLoader, {
     };
     picture.onload = (nativeEvent) => {
       const tell = () => onLoad({ nativeEvent });
-      // Some browsers refuse to decode drawings, and show them all the same.
+      // Some browsers refuse to decode SVGs but display them all the same.
       picture.decode().then(tell, tell);
     };
     picture.src = uri;

@@ -9,20 +9,20 @@ function tellAll(): void {
   for (const tell of due) tell();
 }
 
-/** In the app, which in a wide window has room at its sides. */
+/** Relative to the app, which has margins in a wide window. */
 function placeOf(node: HTMLElement): { left: number; top: number } {
   const { left, top } = node.getBoundingClientRect();
   return { left: left - document.body.getBoundingClientRect().left, top };
 }
 
 /**
- * All views that are measured within one turn hear their sizes together, in the next. The toolkit measures and tells one
- * after the other: each that draws something upon it would have the whole page laid out anew for the next.
+ * Reports the sizes of all views that were measured in one turn together in the next. The toolkit measures and reports
+ * one by one: every state change in between would cause another layout of the whole page.
  */
 function measure(node: HTMLElement, take: Take): void {
   const parent = node.parentElement;
-  // A page behind another one has no size in a browser. Phones tell nobody of that: else every page would draw itself
-  // anew as it is covered, and once more as it comes back.
+  // Covered pages have no size in a browser. Phones don't report that; if it were reported here, every page would
+  // render again when it is covered and when it returns.
   if (!parent || !node.getClientRects().length) return;
   const { left, top } = placeOf(node);
   const { offsetWidth, offsetHeight } = node;

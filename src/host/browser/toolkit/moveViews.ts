@@ -4,8 +4,8 @@ import AnimatedProps from 'react-native-web/dist/vendor/react-native/Animated/no
 const drawAnew = AnimatedProps.prototype.update;
 
 /**
- * Each frame of an animation goes straight to its element. The toolkit would draw the view anew for it, which waits for
- * all else that is to be drawn: on a busy page nothing moved.
+ * Applies each animation frame directly to the element. The toolkit would render the view again, which has to wait for
+ * all other rendering: on a busy page nothing moved.
  */
 AnimatedProps.prototype.update = function update(): void {
   const { style, ...others } = this.__getAnimatedValue();

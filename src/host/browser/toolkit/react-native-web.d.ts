@@ -1,15 +1,15 @@
-/** The web toolkit ships no types; it offers the phone toolkit's components. */
+/** The web toolkit has no types; its components match those of the phone toolkit. */
 declare module 'react-native-web' {
   export * from 'react-native';
 }
-/** What all its pictures are loaded by. */
+/** Loads all pictures. */
 declare module 'react-native-web/dist/modules/ImageLoader' {
   const ImageLoader: {
     load(uri: string, onLoad: (event: { nativeEvent: Event }) => void, onError?: () => void): HTMLImageElement;
   };
   export default ImageLoader;
 }
-/** What an animated view is drawn with: some of it changes by frames. */
+/** The props of an animated view; some change with every frame. */
 declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/AnimatedProps' {
   export default class AnimatedProps {
     _animatedView: unknown;
@@ -17,7 +17,7 @@ declare module 'react-native-web/dist/vendor/react-native/Animated/nodes/Animate
     update(): void;
   }
 }
-/** Called with styles, it makes them the class and the style of an element. A browser's styles are more than a phone's. */
+/** Called with styles, it returns an element's class and style. Browsers support more styles than phones. */
 declare module 'react-native-web/dist/exports/StyleSheet' {
   function StyleSheet(styles: readonly (object | undefined)[]): [className: string, style?: object];
   namespace StyleSheet {

@@ -65,6 +65,6 @@ it.each([
   swipe.begin(200, 0);
   expect(swipe.keeps(199, 0)).toBe(false);
   expect(swipe.keeps(x, y)).toBe(isOwn);
-  // What it began as, it stays.
+  // Once decided, it doesn't change during the swipe.
   expect(swipe.keeps(200, 300)).toBe(isOwn);
 });

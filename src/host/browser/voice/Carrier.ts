@@ -3,16 +3,16 @@ import type { Member, Signal, Stream } from './protocol';
 
 export interface Ears {
   hear(stream: Stream, track: MediaStreamTrack): void;
-  /** Nothing more comes of it. */
+  /** The stream has ended. */
   forget(stream: Stream): void;
 }
 
-/** Brings what the speakers of a room say to everybody in it. */
+/** Transports the sound between the speakers of a room and everybody in it. */
 export interface Carrier {
-  /** Who is in the room now. */
+  /** The current members of the room. */
   meet(members: readonly Member[]): void;
   take(from: string, signal: Signal): void;
-  /** The go-between is there again. */
+  /** The connection to the signalling server has been restored. */
   comeBack(): void;
   send(tracks: Tracks): void;
   close(): void;

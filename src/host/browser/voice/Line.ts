@@ -3,12 +3,12 @@ import { openSocket } from '../../socket';
 import type { FromServer, ToServer } from './protocol';
 
 const PING_MS = 2000;
-/** Longer than this a server that is there doesn't take to answer. */
+/** A reachable server always answers within this time. */
 const SILENCE_MS = 5000;
 const FIRST_PAUSE_MS = 300;
 const LONGEST_PAUSE_MS = 2000;
 
-/** The connection to the go-between; one that breaks is opened anew until it is closed here. */
+/** The connection to the signalling server; reconnects until it is closed here. */
 export class Line {
   private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
   private socket?: HostSocket;
@@ -19,7 +19,7 @@ export class Line {
 
   constructor(
     private readonly url: string,
-    /** Said first, every time. */
+    /** Sent first after every connection. */
     private readonly greeting: ToServer,
     private readonly take: (message: FromServer) => void,
   ) {

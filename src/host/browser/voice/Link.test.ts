@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { Link } from './Link';
 import type { Signal } from './protocol';
 
-/** A browser's connection that gets as far as it is told. */
+/** A simulated browser connection whose progress the test controls. */
 class Connection {
   static failures = 0;
   static last: Connection;

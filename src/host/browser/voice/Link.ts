@@ -1,11 +1,14 @@
 import { type Signal, SOUNDS, type Sound } from './protocol';
 
-/** An answer rarely takes longer; each next call gets twice the time, or slow phones would only call. */
+/**
+ * How long to wait for an answer to a call; doubled with each retry, as slow phones would never get to answer
+ * otherwise.
+ */
 const RING_MS = 4000;
 const MOST_DOUBLINGS = 3;
-/** A connection that stutters often recovers by itself. */
+/** Interrupted connections often recover by themselves within this time. */
 const STUTTER_MS = 1000;
-/** Who comes back first hears what the go-between has kept for them. */
+/** After reconnecting, messages that the signalling server has stored arrive first. */
 const KEPT_MS = 300;
 /** Browsers give up sooner, unless they have found no address at all to try. */
 const CONNECT_MS = 20_000;
@@ -13,17 +16,18 @@ const CONNECT_MS = 20_000;
 export type Tracks = Partial<Record<Sound, MediaStreamTrack>>;
 interface Ways {
   helpers: readonly RTCIceServer[];
-  /** Without the go-between nobody can be called. */
+  /** Calls are possible only while the signalling server is connected. */
   canCall(): boolean;
   signal(signal: Signal): void;
-  /** What comes from the other side, by its place in the connection. */
+  /** Receives a track of the other side, with its position in the connection. */
   hear(place: number, track: MediaStreamTrack): void;
 }
 
 /**
- * The way between this phone and one other. Both send and receive over it from the first call on, so that who speaks
- * changes without another one. Only one side calls: two calls never cross. A call that fails, breaks off or stays
- * without an answer is made anew; one that was answered is let be, as in a crowd the rest may take long.
+ * The connection between this phone and one other. Both send and receive over it from the first call on, so that a
+ * change of speakers needs no new call. Only one side makes calls, so that two never collide. A call that fails, breaks
+ * off or gets no answer is repeated; once it is answered there is no retry, as connecting may take long in a crowded
+ * room.
  */
 export class Link {
   private state: 'calling' | 'answered' | 'connected' | 'stuttering' | 'closed' = 'calling';
@@ -38,7 +42,7 @@ export class Link {
     private tracks: Tracks,
     private readonly ways: Ways,
   ) {
-    // Who waits for the call asks for it: the other side may hold on to a connection from before.
+    // The side that waits for calls asks for one, as the other may still hold an older connection.
     void this.attempt(() => this.tryAgain());
   }
 
@@ -56,7 +60,7 @@ export class Link {
     this.ways.signal({ call: this.call, wasAway: this.wasAway });
     this.expectAnswer();
   }
-  /** What either side has said meanwhile may be lost: neither waits for its answer any longer. */
+  /** Messages may have been lost meanwhile, so neither side waits for an answer any longer. */
   comeBack(): void {
     this.wasAway = true;
     if (this.state === 'connected') return;
@@ -67,7 +71,7 @@ export class Link {
     try {
       await step();
     } catch (error) {
-      // The next call makes up for it.
+      // The next call repairs it.
       if (this.state !== 'closed') console.warn('A step towards another voice has failed', error);
     }
   }
@@ -116,7 +120,7 @@ export class Link {
   private async describe(connection: RTCPeerConnection): Promise<void> {
     this.send(this.tracks);
     await connection.setLocalDescription();
-    // Overtaken by the next call, or closed.
+    // Replaced by the next call, or closed.
     if (connection !== this.connection || this.state === 'closed') return;
     this.ways.signal({ call: this.call, description: connection.localDescription?.toJSON() });
   }
@@ -131,12 +135,12 @@ export class Link {
     return this.attempt(async () => {
       if (description?.type === 'offer') return this.answer(signal, description);
       if (!description && !candidate) {
-        // The other side has lost this one; a call that is on its way to them is let be.
+        // The other side has lost the connection; a call that is already on its way is not repeated.
         if (this.isCaller && (wasAway || this.state !== 'calling')) await this.ring();
         return;
       }
       const { connection } = this;
-      // What belongs to a call that is over comes late.
+      // A late message of an earlier call.
       if (!connection || call !== this.call) return;
       if (candidate) return connection.addIceCandidate(candidate);
       if (description) await connection.setRemoteDescription(thrifty(description));
@@ -144,7 +148,7 @@ export class Link {
     });
   }
 
-  /** What the other side gets from now on. */
+  /** Sets the tracks that the other side receives. */
   send(tracks: Tracks): void {
     this.tracks = tracks;
     for (const [index, { sender }] of (this.connection?.getTransceivers() ?? []).entries()) {
@@ -159,7 +163,7 @@ export class Link {
   }
 }
 
-/** Nothing is sent while nobody says anything: in a full room that is most of what there is. */
+/** Sends no packets during silence, which saves most of the traffic in a full room. */
 const thrifty = ({ type, sdp }: RTCSessionDescriptionInit): RTCSessionDescriptionInit => ({
   type,
   sdp: sdp?.replaceAll('useinbandfec=1', 'useinbandfec=1;usedtx=1'),

@@ -3,15 +3,15 @@ import { Link, type Tracks } from './Link';
 import { MEDIA_SERVER, type Member, type Signal, type Stream } from './protocol';
 
 /**
- * Over a media server: good for rooms of any size. The phone sends once, whoever listens, and gets everything that it
- * hears over one other connection. Both stay while speakers come and go.
+ * Uses a media server, which suits rooms of any size. The phone sends its sound once, however many listen, and receives
+ * everything over a second connection. Both stay open while speakers change.
  */
 export class MediaServerCarrier implements Carrier {
   private readonly hearing: Link;
-  /** Opened with the first seat; most people only listen. */
+  /** Opened when the user first takes a seat, as most users only listen. */
   private speaking?: Link;
   private own: Tracks = {};
-  /** What comes at each place of the connection. */
+  /** The stream at each position of the connection. */
   private streams: readonly (Stream | null)[] = [];
   private tracks: MediaStreamTrack[] = [];
 
@@ -42,7 +42,7 @@ export class MediaServerCarrier implements Carrier {
     if (signal.streams) this.expect(signal.streams, signal.isChange);
     void this.hearing.take(signal);
   }
-  /** A place that one speaker has left is the next one's, with the same track. */
+  /** When a speaker leaves, the next one gets their position and track. */
   private expect(streams: readonly (Stream | null)[], isChange = false): void {
     const before = this.streams;
     this.streams = streams;

@@ -2,21 +2,21 @@ import type { MicrophoneFailure, VoiceQuality } from '../../contract';
 import { Meter } from './meter';
 
 const CLEAN: MediaTrackConstraints = { echoCancellation: true, noiseSuppression: true };
-/** Singing suffers from a gain that changes by itself. */
+/** Automatic gain control spoils singing. */
 const HOW: Readonly<Record<VoiceQuality, MediaTrackConstraints>> = {
   speech: { ...CLEAN, autoGainControl: true },
   standard: { ...CLEAN, autoGainControl: true },
   music: { ...CLEAN, autoGainControl: false },
 };
 
-/** The user's own voice, on its way to the others. */
+/** The user's microphone as a track for the others. */
 export class Microphone {
   readonly meter: Meter;
   private readonly gain: GainNode;
   private readonly out: MediaStreamAudioDestinationNode;
   private device?: MediaStream;
   private source?: MediaStreamAudioSourceNode;
-  /** Counts what was asked for: a device that comes too late is closed again. */
+  /** Counts the requests: a microphone that opens too late is closed again. */
   private wish = 0;
 
   constructor(

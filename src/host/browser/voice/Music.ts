@@ -2,7 +2,7 @@ import type { VoiceMusic, VoiceNews } from '../../contract';
 
 const LOUDEST = 100;
 
-/** One piece at a time, for the user and for everybody else in the room. */
+/** Plays one piece at a time, for the user and for everybody else in the room. */
 export class Music {
   private readonly gain: GainNode;
   private readonly out: MediaStreamAudioDestinationNode;
@@ -30,7 +30,10 @@ export class Music {
     if (piece.isPaused) this.player.pause();
     else this.resume();
   }
-  /** A browser that wants a press first refuses until then. What has ended begins again only as a new run. */
+  /**
+   * Retries when the browser has refused to play before the first press. A finished piece starts again only with a new
+   * run.
+   */
   resume(): void {
     const { piece, player } = this;
     if (player && !player.ended && !piece?.isPaused) void player.play().catch(() => {});
@@ -39,7 +42,7 @@ export class Music {
     const player = new Audio();
     const onended = () => this.tell({ type: 'musicEnded' });
     const onerror = () => {
-      // The next piece may have taken its place.
+      // The next piece may have replaced it.
       if (player === this.player) this.tell({ type: 'musicFailed' });
     };
     Object.assign(player, { crossOrigin: 'anonymous', src: source, onended, onerror });

@@ -2,7 +2,7 @@ import type { Carrier, Ears, Ways } from './Carrier';
 import { Link, type Tracks } from './Link';
 import { type Member, type Signal, SOUNDS } from './protocol';
 
-/** From phone to phone: good for rooms in which few speak. */
+/** Connects phones directly, which suits rooms with few speakers. */
 export class PeerCarrier implements Carrier {
   private members = new Map<string, Member>();
   private readonly links = new Map<string, Link>();

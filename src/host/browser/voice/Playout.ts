@@ -6,13 +6,13 @@ import { seenFrom } from './space';
 
 const LOUDEST = 100;
 
-/** The sound that comes from one person. */
+/** The sound of one user. */
 class Source {
   readonly meter: Meter;
-  /** Only for voices that come from somewhere. */
+  /** Only for users with a position in space. */
   private panner?: PannerNode;
   private readonly node: MediaStreamAudioSourceNode;
-  /** Browsers only let a stream from afar sound that some element plays. */
+  /** Browsers play a remote stream only if an audio element plays it too. */
   private readonly player = new Audio();
 
   constructor(
@@ -66,7 +66,7 @@ class Source {
 
 const keyOf = ({ id, sound }: Stream): string => `${sound} of ${id}`;
 
-/** What the user hears of the others: only those whom the room's server lets be heard cost any work. */
+/** Plays the other users' sound; only those whom the server allows to be heard are processed. */
 export class Playout implements Ears {
   private readonly voices: GainNode;
   private readonly incoming = new Map<string, Stream & { track: MediaStreamTrack }>();

@@ -21,17 +21,17 @@ const SILENT: VoiceSettings = {
   volumeIntervalMs: 0,
 };
 
-/** A stay in one room. */
+/** The voice session in one room. */
 interface Stay {
   entry: VoiceEntry;
   line: Line;
   carrier?: Carrier;
-  /** Set while a media server carries the voices. */
+  /** The session's name on the media server, while one transports the sound. */
   mediaStay?: string;
   own?: Member;
 }
 
-/** Voices by what a browser has itself: its connections from page to page, and its mixer. */
+/** Voice chat with a browser's own means: WebRTC connections and Web Audio. */
 class BrowserVoices implements VoiceService {
   private readonly context = new AudioContext({ latencyHint: 'interactive' });
   private readonly microphone = new Microphone(this.context, () => this.tell({ type: 'microphoneLost' }));
@@ -44,7 +44,7 @@ class BrowserVoices implements VoiceService {
   private intervalMs = 0;
 
   constructor(private readonly server: string) {
-    // A pause from the last exit may take effect only now.
+    // The pause after leaving the last room may take effect only now.
     this.context.onstatechange = this.unlock;
     void this.context.suspend();
   }
@@ -59,7 +59,7 @@ class BrowserVoices implements VoiceService {
 
   enter(entry: VoiceEntry): void {
     const known = this.stay?.entry;
-    // Whoever comes back to the screen of their room was never away from its sound.
+    // Returning to the screen of the same room must not interrupt the sound.
     if (known?.roomId === entry.roomId && known.userId === entry.userId) return;
     this.end();
     const id = newId();
@@ -79,7 +79,7 @@ class BrowserVoices implements VoiceService {
     this.stay = undefined;
     this.closeMicrophone();
   }
-  /** Some browsers are silent until the page is touched, or after a phone call. */
+  /** Some browsers play no sound before the first press, or after a phone call. */
   private readonly unlock = (): void => {
     if (this.stay) void this.context.resume();
     this.music.resume();
@@ -166,5 +166,5 @@ class BrowserVoices implements VoiceService {
   }
 }
 
-/** `server` is the address of the go-between's socket. */
+/** `server` is the address of the signalling server's socket. */
 export const createVoices = (server: string): VoiceService => new BrowserVoices(server);

@@ -1,10 +1,10 @@
 const LONGEST = 32_768;
-/** Quieter than this is no voice. */
+/** Anything quieter doesn't count as a voice. */
 const FLOOR_DB = -50;
 const TOP_DB = -10;
 const LOUDEST = 100;
 
-/** Listens in on a node; each reading covers the time since the last. */
+/** Measures the volume at a node; each reading covers the time since the last. */
 export class Meter {
   readonly node: AnalyserNode;
   private readonly samples = new Float32Array(LONGEST);
@@ -12,7 +12,7 @@ export class Meter {
   constructor(context: AudioContext) {
     this.node = new AnalyserNode(context, { fftSize: LONGEST });
   }
-  /** From 0, silence, to 100. */
+  /** From 0 (silence) to 100. */
   read(intervalMs: number): number {
     this.node.getFloatTimeDomainData(this.samples);
     const count = Math.min(LONGEST, Math.round((intervalMs / 1000) * this.node.context.sampleRate));

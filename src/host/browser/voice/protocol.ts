@@ -1,39 +1,39 @@
-/** What phones and the go-between of their voices say to each other, as JSON. */
+/** Messages between phones and the signalling server of voice chat, as JSON. */
 
-/** What somebody sends: each goes a way of its own, as a speaker can be silenced while their music plays. */
+/** The sounds that a user sends: separate tracks, as a speaker can be muted while their music plays. */
 export const SOUNDS = ['voice', 'music'] as const;
 export type Sound = (typeof SOUNDS)[number];
 
-/** The two connections of a phone to the media server, by what takes the place of another phone's id. */
+/** The phone's two connections to the media server; these names are used instead of another phone's id. */
 export const MEDIA_SERVER = { speaking: 'media server, speaking', hearing: 'media server, hearing' } as const;
 
 /**
- * Somebody in the room, as its server sees them. Where a media server carries the voices, phones only hear of those who
- * sit.
+ * A member of the room, as its server sees them. Where a media server transports the sound, phones only get the members
+ * on seats.
  */
 export interface Member {
-  /** One stay of one device. */
+  /** Identifies one session of one device. */
   id: string;
   userId: string;
-  /** Who sits sends; between two who only listen there is nothing to carry. */
+  /** Only members on seats send sound, so two listeners need no connection. */
   isSeated: boolean;
-  /** What of theirs may be heard now. */
+  /** Which of the member's sounds may be heard now. */
   heard: Readonly<Record<Sound, boolean>>;
 }
 
-/** One step on the way to a connection. A call without anything else asks to be called again. */
+/** One step in setting up a connection. A call without further fields asks the other side to call again. */
 export interface Signal {
   call: number;
   description?: RTCSessionDescriptionInit;
   candidate?: RTCIceCandidateInit;
-  /** Whoever asks was cut off, and may have missed the last call. */
+  /** The sender was disconnected and may have missed the last call. */
   wasAway?: boolean;
-  /** With an offer of the media server: what comes at each place of the connection. */
+  /** With an offer of the media server: the stream at each position of the connection. */
   streams?: readonly (Stream | null)[];
-  /** The connection stays; only what it carries is different. */
+  /** The connection stays; only its streams change. */
   isChange?: boolean;
 }
-/** One of the sounds of one phone. */
+/** One of a phone's sounds. */
 export interface Stream {
   id: string;
   sound: Sound;
@@ -47,11 +47,11 @@ export type ToServer =
 export type FromServer =
   | { type: 'members'; members: readonly Member[] }
   /**
-   * Voices go from phone to phone, with helpers that lead through closed networks; or over a media server, for a stay
-   * there of this name. Said again when that changes, and to whoever comes back.
+   * Sound travels directly between phones, with ICE servers for closed networks, or over a media server, in a session
+   * of this name. Sent again when that changes, and after reconnecting.
    */
   | { type: 'entered'; helpers: readonly RTCIceServer[]; mediaStay?: string }
-  /** The media server is away, and without it there are too many here; "entered" follows when that is over. */
+  /** The media server is down and the room is too full without it; "entered" follows when that is over. */
   | { type: 'crowded' }
   | { type: 'signal'; from: string; signal: Signal }
   | { type: 'ended'; reason: number }
