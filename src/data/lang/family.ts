@@ -1,4 +1,4 @@
-/** Families; shown in China only. */
+/** Groups of users called families. No page shows them; the published table of texts has them all the same. */
 export const family = {
   family: '家族',
   family_square: '家族广场',
