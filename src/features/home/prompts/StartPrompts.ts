@@ -2,7 +2,7 @@ import { Keyboard } from 'react-native';
 import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import type { MainSession } from '../session/MainSession';
-import { followShareCodes } from './shareCodes';
+import { followShareCodes, isShareText } from './shareCodes';
 import { showStartAdvertisement } from './startAdvertisement';
 
 const STAR_CHECK_MS = 60_000;
@@ -100,8 +100,10 @@ export class StartPrompts {
     const text = await G.Clipboard.getString().catch(() => undefined);
     if (text === undefined) return;
     if (isStart) {
-      if (text) G.bizInfoCtrl.setData({ clipboard: text });
-      void showStartAdvertisement(text || undefined);
+      // The server hears of both.
+      const shared = isShareText(text) ? text : undefined;
+      if (shared) G.bizInfoCtrl.setData({ clipboard: shared });
+      void showStartAdvertisement(shared);
     }
     if (text) followShareCodes(text, isStart);
   }

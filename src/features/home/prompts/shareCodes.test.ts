@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { G } from '../../../framework';
 import { fillG } from '../../../framework/testing';
-import { followShareCodes } from './shareCodes';
+import { followShareCodes, isShareText } from './shareCodes';
 
 const opened: unknown[] = [];
 const note =
@@ -63,4 +63,13 @@ test('while a game is open a link waits in the clipboard, and a game link is dro
   expect(opened).toEqual([]);
   followShareCodes('Play with me!', false);
   expect(opened).toEqual([CLEARED]);
+});
+
+test("knows what the app and its pages have copied from what is the user's own", () => {
+  const shared = [
+    'H5OpneAPP:{"clId":3}',
+    'pushNotiOpenApp:{"toPageType":"default"}',
+    'Sunset. Open the app to read it.',
+  ];
+  expect([...shared, 'correct horse battery', '100% milk, 50% off', 'H5'].filter(isShareText)).toEqual(shared);
 });

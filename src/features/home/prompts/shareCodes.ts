@@ -63,6 +63,12 @@ const readNotice: Reader = (text) => {
   return arrival && (() => void DeeplinkUtil.deeplink(arrival));
 };
 
+/** Pages that invite write such a mark before all else that they put on the clipboard. */
+const INVITATION = /^H5\w+:/;
+/** What the app or one of its pages has put on the clipboard. Anything else is the user's own, perhaps a password. */
+export const isShareText = (text: string): boolean =>
+  INVITATION.test(text) || [readPost, readRoom, readGame, readNotice].some((read) => read(text));
+
 /** Opens what a copied text leads to, once: the clipboard is empty afterwards. */
 export function followShareCodes(text: string, isStart: boolean): void {
   const isPlaying = !!G.CMiniApp_isOnline;
