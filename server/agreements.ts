@@ -6,7 +6,7 @@ export interface Agreement {
 /** The paragraphs as HTML. */
 export const textOf = ({ paragraphs }: Agreement): string => paragraphs.map((text) => `<p>${text}</p>`).join('');
 
-/** What users accept: short, and no more than what holds here. */
+/** The agreements that users accept; they promise only what this community does. */
 export const AGREEMENTS = {
   protocol: {
     title: 'User agreement',

@@ -26,7 +26,7 @@ async function ask(path: string, body: object = {}, headers: Record<string, stri
   return reply.json();
 }
 
-/** Answers the picture as a person would, who reads the sum. */
+/** Solves the captcha like a person, who reads the sum. */
 async function askCode(phone: string, answer?: string) {
   const { data } = await ask('/account/user/sms/valid/code', { phone, sign: signOf(`${phone}d1`) });
   const { sign } = data.data;

@@ -1,7 +1,7 @@
-/** As the app writes. */
+/** The same fonts as in the app. */
 const FONT = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
 
-/** The phone's incoming text messages as a page, to stand beside the app on a desk. */
+/** The page with the phone's incoming text messages, shown beside the app. */
 export const MESSAGES_PAGE = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -36,7 +36,7 @@ export const MESSAGES_PAGE = `<!doctype html>
 </script>
 </html>`;
 
-/** Leaves a login on the phone that opens this, as if its user had come before. */
+/** Logs a user in on the phone that opens this page, as if they had logged in before. */
 export const enterPage = (token: string): string => `<!doctype html>
 <script>
   localStorage.setItem('vimbo:user_login_token', ${JSON.stringify(token)})
@@ -44,14 +44,16 @@ export const enterPage = (token: string): string => `<!doctype html>
   location.replace('/')
 </script>`;
 
-/** Whose eyes one gets by a press on their name. */
+/** The test accounts that one can log in as. */
 const PEOPLE = {
   guide: ['Lin', 'Has friends and messages'],
   tester: ['Leo', 'Also sees the logs of games'],
   keeper: ['Bei', 'Keeps order in parties'],
 };
 
-/** The app in the frame of a phone, who one can be in it, and its text messages; a second phone for the other person. */
+/**
+ * The app in the frame of a phone, with test accounts and text messages beside it, and a second phone for another user.
+ */
 export const DESK_PAGE = `<!doctype html>
 <html lang="en">
 <meta charset="utf-8">
@@ -120,7 +122,7 @@ export const DESK_PAGE = `<!doctype html>
   })
   const button = document.querySelector('#add')
   button.onclick = () => {
-    // An origin of its own gives the other phone its own storage and user.
+    // A separate origin gives the second phone its own storage and login.
     const other = document.querySelector('.phone').cloneNode()
     other.title = 'The second phone'
     other.src = location.protocol + '//b.localhost:' + location.port + '/'

@@ -1,6 +1,6 @@
 import { translate } from './community/phrasebook';
 
-/** The cities in which people live here: [degrees north, degrees east]. */
+/** The cities of the simulated users: [latitude, longitude]. */
 const CITIES: Readonly<Record<string, readonly [north: number, east: number]>> = {
   Hangzhou: [30.27, 120.16],
   Shanghai: [31.23, 121.47],
@@ -29,7 +29,7 @@ const CITIES: Readonly<Record<string, readonly [north: number, east: number]>> =
 };
 const METRES_A_DEGREE = 111_200;
 
-/** In metres, as the bird flies; nothing where a city is unknown. */
+/** The distance in metres; undefined if a city is unknown. */
 export function distanceBetween(one = '', other = ''): number | undefined {
   const [from, to] = [one, other].map((city) => CITIES[translate(city, 'en') ?? city]);
   if (!from || !to) return undefined;

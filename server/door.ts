@@ -1,7 +1,7 @@
 import { RECORDS } from '../src/data/records/schema';
 import { BadRequest } from './http';
 
-/** Gives a value as its field wants it, or refuses it. */
+/** Converts a value to the type of its field, or throws. */
 type Take = (value: unknown, depth: number) => unknown;
 
 const DEEPEST = 12;
@@ -14,7 +14,7 @@ const isRow = (value: unknown): value is Record<string, unknown> =>
 const value: Take = (given) => (typeof given === 'object' || Number.isNaN(given) ? refuse() : given);
 const text: Take = (given) => String(value(given, 0));
 const number: Take = (given) => {
-  // Nothing was chosen.
+  // An empty text means that nothing was selected.
   if (given === '') return given;
   const read = Number(value(given, 0));
   return Number.isFinite(read) ? read : refuse();
@@ -27,7 +27,7 @@ const map =
   (of: Take): Take =>
   (given, depth) =>
     isRow(given) && depth < DEEPEST ? fieldsOf(given, () => of, depth) : refuse();
-/** Fields inside of fields are what their names say, too. */
+/** Nested fields are checked by their names too. */
 const row: Take = (given, depth) => (isRow(given) && depth < DEEPEST ? fieldsOf(given, takerOf, depth) : refuse());
 const any: Take = (given, depth) => {
   if (Array.isArray(given)) return list(any)(given, depth);
@@ -36,7 +36,7 @@ const any: Take = (given, depth) => {
 const oneOrMore: Take = (given, depth) => (Array.isArray(given) ? list(value) : value)(given, depth);
 
 function fieldsOf(given: Record<string, unknown>, taker: (name: string) => Take, depth: number) {
-  // Null says no more than a field that is missing.
+  // Null means the same as a missing field.
   const said = Object.entries(given).filter(
     ([name, each]) => name !== '__proto__' && (each ?? undefined) !== undefined,
   );
@@ -56,13 +56,13 @@ const takerFor = (kind: string): Take => {
   if (kind.endsWith('[]')) return list(takerFor(kind.slice(0, -2)));
   return PLAIN[kind] ?? (kind.startsWith('{') ? map(any) : row);
 };
-/** A field is called the same in requests as in the records. */
+/** Fields have the same names in requests as in records. */
 const KNOWN = new Map(
   Object.values(RECORDS).flatMap((fields) =>
     Object.entries<string>(fields).map(([name, kind]) => [name, takerFor(kind)] as const),
   ),
 );
-/** Those that no record has, or that mean something else there. What isn't here either is one plain value. */
+/** Fields that no record has, or that have another type there. Fields in neither table are single plain values. */
 const ASKED: Readonly<Record<string, Take>> = {
   accountIds: list(value),
   allRoomIdsMap: map(list(value)),
@@ -101,8 +101,8 @@ function takerOf(name: string): Take {
 }
 
 /**
- * What a request says, for its reply to read: each field is what its name promises, or the reply ends there. What nobody
- * reads does no harm.
+ * Validates a request before its reply reads it: every field must have the type that its name promises, or the request
+ * is refused. Fields that nobody reads are harmless.
  */
 export function opened(body: unknown, note: (field: string) => void = () => {}): object {
   if (body instanceof FormData) return body;

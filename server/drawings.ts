@@ -4,11 +4,11 @@ import { send } from './http';
 import { Recent } from './recent';
 
 const A_MONTH_S = 30 * 24 * 3600;
-/** Wider than any phone's screen; addresses may ask for more than a machine can draw. */
+/** Wider than any phone's screen; protects the server from requests for huge pictures. */
 const WIDEST = 2000;
 const drawn = new Recent<string, Promise<Uint8Array>>(2000);
 
-/** A drawing as a camera would have taken it. */
+/** Converts a drawing to a photo. */
 export async function photograph(drawing: string, width: number): Promise<Uint8Array> {
   const picture = await renderAsync(drawing, {
     font: { loadSystemFonts: false },
@@ -17,11 +17,11 @@ export async function photograph(drawing: string, width: number): Promise<Uint8A
   return picture.asPng();
 }
 
-/** How wide a copy whoever asks wants to have. */
+/** The width that a request asks for. */
 export const askedWidth = (query: URLSearchParams): number | undefined =>
   Number(/,w_(\d+)/.exec(query.get('x-oss-process') ?? '')?.[1]) || undefined;
 
-/** Photographs come as pixels, as wide as they were asked for: a drawing would cost every phone the work of drawing it. */
+/** Sends photos as pixels in the requested width, as every phone would have to render a drawing itself. */
 export async function sendPhotograph(
   response: ServerResponse,
   drawing: string,
@@ -35,7 +35,7 @@ export async function sendPhotograph(
   try {
     send(response, 200, 'image/png', await picture, A_MONTH_S);
   } catch {
-    // Nobody can draw what is a pixel wide and a mile high.
+    // A drawing with an extreme aspect ratio can't be rendered.
     drawn.delete(key);
     send(response, 404, 'text/plain', '');
   }

@@ -3,7 +3,7 @@ const listeners = new Set<Listener>();
 
 export const wordsOf = (error: unknown): string => (error instanceof Error ? error.message : String(error));
 
-/** Who hears of them; the result ends it. */
+/** Subscribes to errors; the returned function unsubscribes. */
 export function onFailure(listener: Listener): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
@@ -13,7 +13,7 @@ export function report(where: string, error: unknown): void {
   for (const listener of listeners) listener(`${where} failed: ${wordsOf(error)}`);
 }
 
-/** Where nobody waits for an answer, what is thrown ends there: it is told, and everything else goes on. */
+/** Runs code whose caller can't handle errors: they are reported, and the server continues. */
 export function guarded(where: string, act: () => unknown): void {
   try {
     act();
@@ -22,7 +22,7 @@ export function guarded(where: string, act: () => unknown): void {
   }
 }
 
-/** Timers of the community. None keeps the process alive, and none can end it. */
+/** A timer that neither keeps the process alive nor crashes it. */
 export const later = (ms: number, act: () => unknown): NodeJS.Timeout =>
   setTimeout(() => guarded('A timer', act), ms).unref();
 export const every = (ms: number, act: () => unknown): NodeJS.Timeout =>

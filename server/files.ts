@@ -24,7 +24,7 @@ const TYPES: Record<string, string> = {
 const A_MONTH_S = 30 * 24 * 3600;
 const FACE_GROUNDS = ['ffd5dc', 'b6e3f4', 'd1d4f9', 'c0aede', 'ffdfbf', 'cdeccf'];
 
-/** People show their best side. */
+/** Options for friendly faces. */
 const FRIENDLY = [
   'awe',
   'calm',
@@ -61,14 +61,14 @@ const STRANGER_WIDTH = 200;
 
 const faces = new Map<string, string>();
 
-/** Every person has a face of their own, drawn from their id. */
+/** Every user has their own face, generated from their id. */
 function faceOf(id: string, sex?: number): string {
   const isWoman = sex === SEX.woman;
   const key = `${id} ${isWoman}`;
   const face =
     faces.get(key) ??
     createAvatar(openPeeps, {
-      // The generator takes its first choices from the first signs, and neighbours would look like one person.
+      // The generator uses the first characters most, so similar ids would get similar faces.
       seed: [...id].reverse().join(''),
       backgroundColor: [FACE_GROUNDS[Number(id) % FACE_GROUNDS.length] ?? 'd1d4f9'],
       scale: 90,
@@ -93,7 +93,7 @@ export function serveResource(path: string, response: ServerResponse, log: (line
 }
 
 const SCALE = [262, 294, 330, 392, 440, 523];
-/** Nobody here has a voice; each hums a little tune of their own. */
+/** The voice recordings of simulated users are short tunes. */
 const hum = (seconds: number, seed: number): Uint8Array =>
   soundOf(
     Array.from(
@@ -115,7 +115,7 @@ async function sendSign(response: ServerResponse, kind: string, width: number, h
   else send(response, 404, 'text/plain', 'not found');
 }
 
-/** What users uploaded, and the faces and photographs of those who live here. */
+/** Uploaded files, and the faces and photos of the simulated users. */
 export function serveFile(
   path: string,
   query: URLSearchParams,
@@ -151,7 +151,7 @@ export function serveFile(
   send(response, 404, 'text/plain', 'not found');
 }
 
-/** Takes a file from whoever was given leave to put it here: as a form, or as it is. */
+/** Stores an uploaded file, sent as a form or as plain bytes, if there is a permission for its path. */
 export async function storeFile(
   url: URL,
   request: IncomingMessage,

@@ -10,10 +10,10 @@ const CORS = {
     'token, lang, rnVersion, appVersion, platform, packageName, packageChannelName, deviceId, appId, clid, content-type',
 };
 
-/** Logins and codes for the desk page: no other page in the same browser may read them. */
+/** Logins and codes for the test page, which other pages in the same browser must not read. */
 const isForDesk = (url = ''): boolean => url.startsWith('/test/');
 
-/** What is no request at all: broken off, too large, or not to be read. */
+/** An invalid request: aborted, too large or unreadable. */
 export class BadRequest extends Error {}
 
 export async function readBody(request: IncomingMessage): Promise<Buffer> {
@@ -39,7 +39,7 @@ export function readJson(text: string): unknown {
   }
 }
 
-/** A form as such, anything else as JSON. */
+/** Parses forms as forms, everything else as JSON. */
 export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
   if (!raw.length) return {};
   if (!type.startsWith('multipart/')) return readJson(raw.toString('utf8'));
@@ -50,7 +50,7 @@ export async function parseBody(raw: Buffer, type = ''): Promise<unknown> {
   }
 }
 
-/** First and last byte of what is asked for: a player that jumps wants the rest of a file, not its start. */
+/** The first and last byte of a range request: a player that seeks needs a later part of the file. */
 function partOf(range: string | undefined, size: number): readonly [first: number, last: number] | undefined {
   const [, from = '', to = ''] = /^bytes=(\d*)-(\d*)$/.exec(range ?? '') ?? [];
   if (!from && !to) return undefined;
@@ -66,7 +66,7 @@ export function send(
   body: string | Uint8Array,
   maxAge = 0,
 ): void {
-  // What has begun can only be broken off: a second beginning would be thrown at the server itself.
+  // Once the headers are sent, a response can only be aborted; sending them again would throw.
   if (response.headersSent) return void response.destroy();
   const isFile = status === 200 && typeof body !== 'string';
   const part = isFile ? partOf(response.req.headers.range, body.length) : undefined;

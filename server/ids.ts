@@ -1,2 +1,2 @@
-/** Apps send the same id now as a number, now as text. */
+/** Apps send the same id sometimes as a number, sometimes as text. */
 export type Id = number | string;

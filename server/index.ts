@@ -23,21 +23,21 @@ import { serveTest } from './testRoutes';
 import { Unread } from './unread';
 
 interface CommunityOptions {
-  /** An unlisted path fails: in tests, a reply that nobody built must not pass for a working one. */
+  /** Makes unknown paths fail, so that tests detect missing replies. */
   strict?: boolean;
   log?: (line: string) => void;
-  /** The people who live here do things by themselves; journeys ask for what they need with `act`. */
+  /** Simulated users act by themselves; journeys trigger single actions with `act` instead. */
   isAlive?: boolean;
   voices?: VoiceServers;
 }
 
-/** Pictures and videos of private chats, under names that nobody can guess. */
+/** Pictures and videos of private chats, under names that can't be guessed. */
 const PRIVATE_FILES = ['', '/show'].map((end) => `/community/filePrivate/aliyun/fileDownLoad${end}`);
 
-/** `path` is what stands behind the name of the server. */
+/** `path` is the part after the name of the server. */
 type Serve = (path: string, url: URL, request: IncomingMessage, response: ServerResponse) => unknown;
 
-/** The whole back end of the app on one machine: its servers share one port and are told apart by path. */
+/** The app's whole back end on one machine: all servers share a port and are distinguished by path. */
 export function createCommunity(options: CommunityOptions = {}) {
   const { strict = false, isAlive = false, log = () => {} } = options;
   const world = new World();
@@ -69,7 +69,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       const headers = request.headers as Record<string, string | undefined>;
       const me = world.whoHas(headers.token, 'community');
       if (!route.open && !me) throw new Refusal(world.whoHas(headers.token, 'shutOut') ? SHUT_OUT : LOGIN_EXPIRED);
-      // Requests of the gateway say "en" in every language; only those that name the channel know the reader's.
+      // Requests to the gateway always say "en"; only those with a channel name contain the user's language.
       if (me && headers.lang && headers.packagechannelname) me.lang = headers.lang;
       const { method } = request;
       const call = { world, path, method, body, query: url.searchParams, headers, me: me as Account } as Call<never>;
@@ -91,7 +91,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     }
   }
 
-  /** Files, and what else stands where no login is asked for: the phone's album and the places around. */
+  /** Files and everything else that needs no login: the phone's album and the places nearby. */
   const serveFiles: Serve = (path, url, request, response) => {
     if (path === '/store') return storeFile(url, request, response, world.uploads);
     if (path === '/places') return sendJson(response, placesAround(url.searchParams));
@@ -102,7 +102,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     if (!PRIVATE_FILES.includes(path)) return answer('community', path, url, request, response);
     return serveFile(url.searchParams.get('fileUrl') ?? '', url.searchParams, response, world);
   };
-  /** Each server by the first part of its paths. */
+  /** The servers by the first part of their paths. */
   const servers = new Map(
     Object.entries<Serve>({
       community: serveCommunity,
@@ -114,7 +114,7 @@ export function createCommunity(options: CommunityOptions = {}) {
       test: (path, url, request, response) => serveTest(path, url.searchParams, request, response, { world, notices }),
     }),
   );
-  /** One request that makes no sense, or that a server stumbles over, must not end it for all. */
+  /** An invalid request or an error in one server must not crash the others. */
   async function serve(server: Serve, path: string, url: URL, request: IncomingMessage, response: ServerResponse) {
     try {
       await server(path, url, request, response);
@@ -135,7 +135,7 @@ export function createCommunity(options: CommunityOptions = {}) {
     act: (habit: HabitName): void => actOut(world, habit),
     answers: (role: Role, path: string): boolean => !!router.find(role, path),
 
-    /** Answers the request and returns true, unless it is for none of the community's servers. */
+    /** Handles the request and returns true, unless its path belongs to no server. */
     handle(request: IncomingMessage, response: ServerResponse): boolean {
       response.on('error', () => response.destroy());
       const address = `http://${request.headers.host ?? 'localhost'}${request.url}`;

@@ -10,7 +10,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** What somebody gets whose app speaks that language. */
+/** The answer for a user whose app is in that language. */
 async function read(lang: string, path: string, body: object = {}, id = 10001) {
   const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
   const headers = { 'content-type': 'application/json', token, lang, packagechannelname: 'web' };
@@ -18,7 +18,7 @@ async function read(lang: string, path: string, body: object = {}, id = 10001) {
   return (await reply.json()).data;
 }
 
-/** Names of people stay what they are, and so do the marks by which the app knows kinds of topics. */
+/** Names of users are not translated, and neither are the identifiers of topic types. */
 const NAMES = /"(\w*(nick|user|creator|reply|owner)\w*name|gambitTypeName|singerName)":"[^"]*"/gi;
 const CHINESE = /[^"]*[\u4e00-\u9fff][^"]*/g;
 
@@ -51,7 +51,7 @@ it('leaves alone what people write, also where something else stood before', asy
   world.parties.onTell((_room, _kind, content) => told.push((content as { data?: { name?: string } }).data?.name));
   const nameFor = async (lang: string) => (await read(lang, '/game/trtc/room/detail', { roomId: room.id })).name;
   expect([await nameFor('zh'), await nameFor('en')]).toEqual(['深夜电台', 'Late Night Radio']);
-  // Guests who read different languages hear the same words: those would be wrong for one of them.
+  // Messages to everybody must not contain texts in one guest's language.
   world.parties.tellState(room);
   await read('zh', '/game/trtc/room/update/common', { roomId: room.id, name: 'Ranking' }, room.ownerId);
   expect([told, await nameFor('zh')]).toEqual([[undefined, 'Ranking'], 'Ranking']);

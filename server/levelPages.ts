@@ -4,11 +4,11 @@ import type { Account, World } from './community/world';
 
 interface Ladder {
   title: string;
-  /** What lifts it. */
+  /** How to earn points. */
   rule: string;
   unit: string;
   pointsOf: (account: Account) => number;
-  /** Points at which each level begins, the first level first. */
+  /** The points that each level needs, starting with the first. */
   steps: readonly number[];
 }
 
@@ -38,11 +38,11 @@ const LADDERS: Readonly<Record<string, Ladder>> = {
 };
 
 const count = (value: number): string => value.toLocaleString('en');
-/** The next few levels, and from there on every tenth. */
+/** Lists the next few levels, then every tenth. */
 const isListed = (level: number, own: number, last: number): boolean =>
   level <= own + 4 ? level >= own - 1 : level % 10 === 0 || level === last;
 
-/** Explains a kind of level to one user: where they stand, and what the next levels take. */
+/** Explains one type of level to a user: their progress, and what the next levels need. */
 export function levelPage(world: World, accountId: string, kind: string): [title: string, body: string] | undefined {
   const ladder = Object.hasOwn(LADDERS, kind) ? LADDERS[kind] : undefined;
   const account = world.accounts.get(Number(accountId));

@@ -54,7 +54,7 @@ it('finds only people whom the user wishes for, for as many searches as a day ha
 it('leads nobody to a person who has shielded them, or whom they have', () => {
   const zoe = world.createAccount({ nickname: 'Zoe', sex: WOMEN });
   const others = [...world.accounts.values()].filter(({ id }) => id !== zoe.id);
-  // By turns from one side and the other, with names and without.
+  // Alternates between both sides, and between normal and anonymous chats.
   for (const [at, { id }] of others.entries()) {
     const [by, whom] = at % 2 ? [id, zoe.id] : [zoe.id, id];
     world.talks.shield(by, whom, at % 3 === 0, true);

@@ -20,7 +20,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** The app's own controllers, logged in as that person. */
+/** The app's own controllers, logged in as that user. */
 function logIn(id: number): void {
   const account = world.accounts.get(id) ?? world.guide;
   const { root } = new TestLogin();
@@ -149,7 +149,7 @@ describe('one community for all', () => {
     logIn(10006);
     const claim = () => done((ok, error) => G.taskCtrl.receive({ taskId: 3 }, ok, error));
     expect(await claim()).toBeDefined();
-    // Some of them are liked already.
+    // Some of them are already liked.
     for (const postId of [1, 2, 3, 4, 5, 6, 7, 8, 9])
       await done((ok, error) => G.postListMgr.postLike({ postId }, ok, error));
     await done((ok, error) => G.taskMgr.receiveList({}, ok, error));

@@ -6,7 +6,7 @@ import { send, sendJson } from './http';
 import { levelPage } from './levelPages';
 import { SERVICE_PAGE } from './servicePage';
 
-/** The agreements in a web view; the app draws the same ones by itself, too. */
+/** The agreements as web pages; the app can also show them natively. */
 const AGREEMENT_PAGES: Record<string, Agreement> = {
   '/agreement': AGREEMENTS.protocol,
   '/privacy': AGREEMENTS.privacy,
@@ -28,7 +28,7 @@ const PAGES: Record<string, [title: string, text: string]> = {
   '/levels/popularityrank/': ['Popularity ranking', 'Every gift that you are given counts, wherever you are.'],
 };
 
-/** The fonts of the app. */
+/** The same fonts as in the app. */
 const FONTS = '-apple-system,BlinkMacSystemFont,"Segoe UI",Roboto,Helvetica,Arial,sans-serif';
 const STYLE = `body{font:15px/1.6 ${FONTS};margin:0;padding:20px;color:#333}h1{font-size:20px;margin-top:0}
 button{font:inherit;width:100%;padding:12px;border:0;border-radius:24px;color:#fff;background:#7087ff}
@@ -43,7 +43,7 @@ const heading = (title: string): string => `<h1>${title}</h1>`;
 const page = (title: string, content: string, top = heading(title)): string =>
   `<!doctype html><html lang="en"><meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style>${top}${content}</html>`;
 
-/** Stands in for the page of a payment provider. No money moves here. */
+/** Simulates the page of a payment provider; no real money is charged. */
 function payPage(order: Order | undefined): string {
   if (!order) return page('Payment', '<p>There is no such order.</p>');
   const { name, money, currency, state } = order;
@@ -73,7 +73,7 @@ export function servePage(url: URL, request: IncomingMessage, response: ServerRe
     return reply(payPage(order));
   }
   if (path === '/service') return reply(SERVICE_PAGE);
-  // A user's own pages of levels and rankings.
+  // The pages about a user's own levels and rankings.
   const [, accountId = '', kind = ''] = path.match(/^\/levels\/(\d+)\/(\w+)\/$/) ?? [];
   const levels = levelPage(world, accountId, kind);
   if (levels) return reply(page(...levels, ''));

@@ -139,7 +139,7 @@ it('keeps whom the platform has silenced from writing, for a day', () => {
   expect(() => world.bans.checkWords(user)).toThrow();
   expect(world.bans.isMuted(user, 'chat')).toBe(false);
 
-  // One number tells the app of both.
+  // Both bans are reported in a single number.
   world.bans.silence(keeper, user.id, 'chat');
   expect(mutes).toMatchObject([{ banType: 0 }, { banType: 20, banEndTimeStamp: now + 86_400_000 }]);
   expect(world.bans.of(user)).toMatchObject({ isBanPvt: 1, isBanCommunity: 1 });

@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** Comes with the first purchase of everybody. */
+/** Part of the bonus for a first purchase. */
 const PACK_FRAME = 20_004;
 
 it('takes the money once and brings the goods once, to the buyer alone', async () => {

@@ -1,4 +1,4 @@
-/** Places around whoever asks: [name, street, steps north and east of them]. */
+/** Places near the user: [name, street, steps to the north and east]. */
 const PLACES: readonly (readonly [name: string, street: string, north: number, east: number])[] = [
   ["People's Park", 'Shaocheng Road 12', 1, 0],
   ['Corner Cafe', 'Dongda Street 8', 0, 1],
@@ -23,7 +23,7 @@ const PLACES: readonly (readonly [name: string, street: string, north: number, e
 /** In degrees. */
 const STEP = 0.004;
 
-/** One page of the places whose name or street holds the text. */
+/** One page of the places whose name or street contains the text. */
 export function placesAround(query: URLSearchParams) {
   const number = (name: string, otherwise = 0) => Number(query.get(name)) || otherwise;
   const [page, size] = [number('page', 1), number('offset', 15)];

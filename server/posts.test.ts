@@ -55,7 +55,7 @@ const write = (by: Account, given: Partial<Post> = {}): Post =>
     ...given,
   });
 
-/** Each list of the community that can show all of them. */
+/** All lists of the community that can contain these posts. */
 const LISTS: Readonly<Record<string, readonly [path: string, wish?: object]>> = {
   'the newest': ['plaza/post/list/common2'],
   'the square': ['piazza/recommend/common'],
@@ -78,7 +78,7 @@ describe('whoever reads on, page after page', () => {
     world.posts.all.splice(0);
     world.posts.hide(reader.id, hidden.id, true);
     for (const account of [author, other]) world.follows.set(reader.id, account.id, true);
-    // Seven of sixty can't be seen: at the first place, at the end of a page, in a row.
+    // Seven of sixty are invisible: the first one, one at the end of a page, several in a row.
     const unseenAt = new Map<number, [Account, Partial<Post>]>([
       [0, [hidden, {}]],
       [9, [author, { isBlocked: 1 }]],
@@ -101,7 +101,7 @@ describe('whoever reads on, page after page', () => {
       const page = idsIn(await ask(reader, path, { ...wish, time: 1, currentPage, pageSize: 10 }));
       seen.push(...page);
       if (page.length < 10) break;
-      // Meanwhile something new comes, an old post is liked and talked about, and one that was read goes.
+      // Meanwhile a new post appears, an old one gets likes and comments, and one that was already read is deleted.
       write(author);
       const late = world.posts.find(visible[currentPage])!;
       for (let by = 0; by < 50; by++) late.likes.add(by);

@@ -4,7 +4,7 @@ import { DYNAMIC_MANIFEST } from '../src/data/generated/pictures';
 
 const PICTURES = join(import.meta.dirname, '../dist/resources/reaction');
 
-/** What a sign does, again and again: [kind of change, values]. */
+/** The animation of each reaction: [transformation, values]. */
 const MOVES = [
   ['rotate', '-14;14;-14'],
   ['translate', '0 8;0 -22;0 8'],
@@ -12,14 +12,14 @@ const MOVES = [
 ] as const;
 const BEAT_S = 0.9;
 
-/** A little thing, to be put into a drawing. */
+/** A small drawing that can be inserted into another. */
 export function thing(name: string): string | undefined {
   const checksum = DYNAMIC_MANIFEST.reaction?.[name];
   const file = join(PICTURES, `${checksum}.png`);
   return checksum && existsSync(file) ? `data:image/png;base64,${readFileSync(file).toString('base64')}` : undefined;
 }
 
-/** A sign in motion, for those to whom words are too slow. */
+/** An animated reaction picture. */
 export function drawReaction(name: string, side: number): string | undefined {
   const picture = thing(name);
   if (!picture) return undefined;

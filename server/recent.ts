@@ -1,4 +1,4 @@
-/** What was last asked for. Older things make room, so that a server that runs for weeks doesn't fill up. */
+/** A cache of limited size: the least recently used entries are removed. */
 export class Recent<Key, Value> {
   private readonly all = new Map<Key, Value>();
   constructor(private readonly most: number) {}

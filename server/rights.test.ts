@@ -13,7 +13,7 @@ beforeAll(async () => {
 afterAll(() => close());
 
 const person = (nickname: string): Account => world.createAccount({ nickname, sex: 1 });
-/** What that person's app gets from the community: an answer, or the number of a refusal. */
+/** The community's answer to that user's app, or the error code. */
 async function ask(who: Account, path: string, body: object = {}) {
   const headers = { 'content-type': 'application/json', token: world.startSession(who, 'community') };
   const reply = await fetch(`${base}/community${path}`, { method: 'POST', headers, body: JSON.stringify(body) });
@@ -54,7 +54,7 @@ it('what somebody writes reaches nobody who shields them, and nobody at all whil
   expect(heard()).toBe(0);
   expect(await ask(writer, '/encourage/intimacyRelation/add', { targetAccountId: reader.id, type: 2 })).toBe(DENIED);
 
-  // Who answers a star brings it along.
+  // Answering a star includes the star's message.
   world.stars.emit(reader, 'Who else is awake?');
   const star = world.stars.all.at(-1);
   if (star) star.heldBy = writer.id;

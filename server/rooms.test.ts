@@ -18,7 +18,7 @@ const ROOM = '/game/trtc/room';
 const OK = undefined;
 const [BARRED, CLOSED, TAKEN, NO_RIGHT, MUTED] = [4003, 4009, 4010, 4090, 4213];
 
-/** Why the server refuses what that person asks for in the room; nothing when it does it. */
+/** The error code of that user's request about the room; undefined if it succeeds. */
 async function ask(id: number, path: string, body: object = {}): Promise<number | undefined> {
   const token = world.startSession(world.accounts.get(id)!, 'community');
   const headers = { 'content-type': 'application/json', token };
@@ -85,7 +85,7 @@ it('shows a rented picture behind a party for as long as it is paid for', async 
   const rented = owner.belongings.find(({ itemId }) => itemId === RENTED)!;
   rented.endTime = world.now() - 1;
   expect(shown()).toEqual([PLAIN, false]);
-  // It is still chosen, and comes back with the next payment.
+  // It stays selected, and returns with the next payment.
   await ask(OWNER, '/mall/shop/buyGood', { id: RENTED });
   expect(shown()).toEqual([RENTED, true]);
   await put(FREE);

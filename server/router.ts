@@ -2,7 +2,7 @@ import type { Account, World } from './community/world';
 
 export type { Account };
 
-/** Each role is a server of its own to the app, told apart by the first part of the path. */
+/** To the app, each role is a separate server, identified by the first part of the path. */
 export type Role = 'community' | 'account' | 'sdk';
 
 export interface Call<Body = Record<string, never>> {
@@ -12,30 +12,30 @@ export interface Call<Body = Record<string, never>> {
   body: Body;
   query: URLSearchParams;
   headers: Readonly<Record<string, string | undefined>>;
-  /** Who asks, by the token of the request; a path that needs a login is refused before it gets here. */
+  /** The user, identified by the request's token; a path that requires a login is refused before it gets here. */
   me: Account;
 }
 
-/** A server's "no": a code that the app knows, and what its text needs. */
+/** An error code that the app knows, with the parameters of its message. */
 export class Refusal extends Error {
   constructor(
     readonly code: number,
     readonly param?: unknown,
-    /** What the asker needs to go on from here. */
+    /** Data that the app needs to continue. */
     readonly data: unknown = null,
   ) {
     super(`refused with ${code}`);
   }
 }
-/** What the asker meant; where there is no such thing, the server says no. */
+/** Returns the thing, or refuses the request with the error code if it doesn't exist. */
 export function found<Thing>(thing: Thing | undefined, otherwise: number): Thing {
   if (thing) return thing;
   throw new Refusal(otherwise);
 }
 export const LOGIN_EXPIRED = 10;
-/** The app tells its user of it, and offers the customer service. */
+/** The app tells the user about the ban and offers customer service. */
 export const SHUT_OUT = 4185;
-/** What no app of ours asks for. The app's own number 1 would tell its user of a success. */
+/** For requests that our own app never sends. The app would show code 1 as a success. */
 export const DENIED = 201;
 
 export type Handler = (call: Call<never>) => unknown;
@@ -47,11 +47,11 @@ interface Route {
 export class Router {
   private readonly routes = new Map<string, Route>();
 
-  /** A path that only a logged-in user may ask. */
+  /** Registers a path that requires a login. */
   on<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
     this.add(role, path, run as Handler, false);
   }
-  /** A path that needs no login. */
+  /** Registers a path without a login. */
   open<Body>(role: Role, path: string, run: (call: Call<Body>) => unknown): void {
     this.add(role, path, run as Handler, true);
   }
@@ -61,7 +61,7 @@ export class Router {
     this.routes.set(key, { run, open });
   }
 
-  /** Everything that is answered: the server's role, and the path there. */
+  /** All registered paths, with their server. */
   get all(): (readonly [role: Role, path: string, run: Handler])[] {
     return [...this.routes].map(([key, { run }]) => {
       const [role, path = ''] = key.split(' ');
@@ -70,8 +70,8 @@ export class Router {
   }
 
   /**
-   * The publishing paths end in the ids of channel and game, which no reply depends on. What has no reply of its own
-   * for single pages is answered as for the data model.
+   * Publishing paths end in the ids of channel and game, which no reply needs. Without a reply of its own, a page's
+   * path is answered like that of the data model.
    */
   find(role: Role, path: string): Route | undefined {
     const key = `${role} ${path.replace(/\/kscl\/.*$/, '')}`;
@@ -79,7 +79,7 @@ export class Router {
   }
 }
 
-/** How each server says yes and no. */
+/** How each server formats success and failure. */
 export const ENVELOPES: Record<Role, { yes(data: unknown, asOf?: number): unknown; no(refusal: Refusal): unknown }> = {
   community: {
     yes: (data = {}, asOf) => ({ status: 1, data, asOf }),

@@ -1,4 +1,4 @@
-/** What people ask most, and what helps. */
+/** Frequent questions with answers. */
 const ANSWERS = {
   'I get no login code':
     'Codes of this local community arrive at /test/phone, beside the app. On a phone, check the number and try again after a minute.',
@@ -11,7 +11,7 @@ const ANSWERS = {
 };
 const escaped = (text: string): string => text.replace(/[&<>"]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A customer service that knows a few answers by heart: on a local community nobody sits behind it. */
+/** The page of customer service: on a local community there is no staff, only a few prepared answers. */
 export const SERVICE_PAGE = `<!doctype html><html lang="en"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>Customer service</title><style>
 *{box-sizing:border-box}

@@ -7,16 +7,16 @@ type Picture = { [Of in Size]: readonly [size: Of, scene: SceneIn<Of>] }[Size];
 interface Sign {
   words: Words<readonly string[]>;
   colours: readonly [string, string];
-  /** Lies on the colours. */
+  /** Drawn over the colours. */
   picture?: Picture;
   ink?: string;
-  /** Leaves room on its right: a title, and a line about it. */
+  /** Text on the left: a title and a line about it. */
   isLeft?: boolean;
-  /** Where the words begin, as a part of the height. */
+  /** Where the text begins, as a fraction of the height. */
   from?: number;
-  /** Stands in the middle. */
+  /** An object in the middle. */
   thing?: string;
-  /** Of two halves, the one that is in front. */
+  /** For two halves: the one that is highlighted. */
   chosen?: number;
 }
 const NIGHT = ['#3A1F7A', '#A5487A'] as const;
@@ -30,7 +30,7 @@ const small = (name: string, ...colours: readonly [string, string]): Sign => ({
   colours,
 });
 
-/** What advertisements and events are made of: words on a picture or a coloured ground. */
+/** Pictures with text for advertisements and events. */
 const SIGNS: Readonly<Record<string, Sign>> = {
   stars: {
     isLeft: true,
@@ -135,7 +135,7 @@ const SIGNS: Readonly<Record<string, Sign>> = {
 
 const IN_CHINESE = /-zh$/;
 const addressOf = (name: string, size: string): string => `custom/sign/${size}/${name}.svg`;
-/** Whoever reads Chinese finds the address of the Chinese sign there. */
+/** Sets the address of a sign, which depends on the reader's language. */
 export function putSign<Thing extends object>(thing: Thing, field: keyof Thing, name: string, size: string): Thing {
   give(thing, field, { en: addressOf(name, size), zh: addressOf(`${name}-zh`, size) });
   return thing;
@@ -147,10 +147,10 @@ const signOf = (name: string): Sign | undefined => {
 };
 export const pictureOn = (name: string): Picture | undefined => signOf(name)?.picture;
 
-/** The same as the app's own text is written in. */
+/** The same fonts as in the app. */
 const FONTS = "-apple-system, BlinkMacSystemFont, 'Segoe UI', Roboto, Helvetica, Arial, sans-serif";
 const WIDE = /[\u2e80-\uffff]/g;
-/** In letters of the usual width; the others are as wide as high. */
+/** The text's width in average letters; Chinese characters are wider. */
 const lengthOf = (line: string): number => line.length + (line.match(WIDE)?.length ?? 0) * 0.7;
 const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 const text = (x: number, y: number, size: number, look: string, line: string): string =>
@@ -183,7 +183,7 @@ function column(lines: readonly string[], width: number, height: number, from: n
     .join('');
 }
 
-/** `print` is the picture that belongs on it. */
+/** `print` is the picture in the background. */
 export function drawSign(name: string, width: number, height: number, print?: Uint8Array): string | undefined {
   const sign = signOf(name);
   if (!sign) return undefined;

@@ -14,7 +14,7 @@ beforeAll(async () => {
 });
 afterAll(() => close());
 
-/** What that person's app gets from the community. */
+/** The community's answers to that user's app. */
 function as(id: number) {
   const token = world.startSession(world.accounts.get(id) ?? world.guide, 'community');
   return async (path: string, body: object = {}) => {
@@ -149,7 +149,7 @@ it('tells others what has become of a person, and the person what they have earn
     [10001, 'user_info_sysc', undefined],
   ]);
 
-  // Another of their phones, or somebody else, may have changed what they own.
+  // Another phone of the user, or another user, may have changed their belongings.
   world.isConnected = (id) => id === 10001;
   world.changes.look();
   heard.length = 0;
@@ -177,7 +177,7 @@ it('counts whatever a task asks for', async () => {
 
   const { id: postId } = await nia('/post/create/v2', { content: 'Listen', voice: { url: 'a' } });
   const [liked, ...posts] = world.posts.all.filter(({ id }) => id !== postId).map(({ id }) => id);
-  // Once more the same post is no other one.
+  // Liking the same post again must not count as another one.
   for (const status of [1, 0, 1, 0, 1, 0, 1, 0, 1]) await nia('/post/like/common', { postId: liked, status });
   for (const content of ['One', 'Two', 'Three']) await nia('/post/create/post/comment', { postId: liked, content });
   expect((await statuses()).slice(1, 3)).toEqual([0, 0]);

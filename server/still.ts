@@ -1,11 +1,11 @@
-/** The parts of a film that hold others, and those that hold a frame, by their ids. */
+/** The ids of WebM elements that contain others or a frame. */
 const NESTS = new Set([0x18538067, 0x1f43b675, 0xa0]);
 const FRAMES = new Set([0xa1, 0xa3]);
-/** Track, time and flags stand before the frame itself. */
+/** Track number, time and flags come before the frame itself. */
 const FRAME_HEAD = 4;
 const KEY_FRAME = Buffer.from([0x9d, 0x01, 0x2a]);
 
-/** How many bytes a number has that tells it by its first bits. */
+/** The length of a variable-length number, which its first bits encode. */
 const widthOf = (first = 1): number => Math.clz32(first) - 23;
 
 function firstFrame(film: Buffer, start = 0, end = film.length): Buffer | undefined {
@@ -19,7 +19,7 @@ function firstFrame(film: Buffer, start = 0, end = film.length): Buffer | undefi
       0,
     );
     at += width;
-    // A film that was written while it was taken doesn't know how long it is.
+    // A video that was streamed while recording doesn't contain its length.
     const next = Math.min(end, at + size);
     const frame = NESTS.has(id) ? firstFrame(film, at, next) : undefined;
     if (frame) return frame;
@@ -36,7 +36,7 @@ function chunk(name: string, content: Buffer): Buffer {
   return Buffer.concat([head, content, Buffer.alloc(content.length % 2)]);
 }
 
-/** The first picture of a WebM film; its kind of frame is what a WebP picture holds. Nothing of other films. */
+/** The first frame of a WebM video as a WebP picture, since both use the same encoding; undefined for other formats. */
 export function stillOf(film: Buffer): Buffer | undefined {
   try {
     const frame = firstFrame(film);

@@ -4,7 +4,7 @@ import { DESK_PAGE, enterPage, MESSAGES_PAGE } from './desk';
 import { readJson, send, sendJson } from './http';
 import type { Notices } from './sockets/notices';
 
-/** What no real server would say: the last codes sent, and ways to make things go wrong. */
+/** Routes for tests only: the latest verification codes, and ways to cause failures. */
 export function serveTest(
   path: string,
   query: URLSearchParams,

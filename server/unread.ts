@@ -1,18 +1,18 @@
 type Fields = Map<string, Set<string>>;
 
 const words = (text = ''): string[] => text.split(/\s+/).filter(Boolean);
-/** Who asks, with which phone and which build: the login says it, or statistics want it. */
+/** Fields about the user, phone and build, which are known from the login or only used for statistics. */
 const OF_EVERYBODY = words(
   `accountId appId appInfo appToken appVersion area chnId clid deviceId env hotCloudData kesuCusEnv lang loginType msAfterLogin msBeforeLogin networkCountryCode notifyUrl os packageChannelName packageName platform roleId sdkId sdkOpenId session1 sid sign simCountryCode sysLanguage token unionId userData version`,
 );
-/** Whole requests for statistics. */
+/** Requests that are only for statistics. */
 const COUNTED = [
   '/game/clientSendBI',
   '/game/clientLogReport',
   '/game/clientPayCall',
   '/community/bi/commonBiInfoUpload',
 ];
-/** What only statistics want of other requests, what follows from the rest, and what this community has none of. */
+/** Fields that can be ignored: for statistics, derived from others, or about features that this community lacks. */
 const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/account/login/phone': 'areaCode type',
   '/account/login/username/v2': 'isPhoneLogin',
@@ -111,7 +111,7 @@ const NOT_NEEDED: Readonly<Record<string, string>> = {
   '/user/userIm/updataImInfo/new': 'messageType rid sensitive sex',
   '/user/userInfo/get': 'isShowCenter',
 };
-/** The publishing paths end in the ids of channel and game. */
+/** Publishing paths end in the ids of channel and game. */
 const nameOf = (path: string): string => path.replace(/\/kscl\/.*$/, '');
 
 const noted = (fields: Fields, path: string): Set<string> => {
@@ -120,21 +120,21 @@ const noted = (fields: Fields, path: string): Set<string> => {
   return known;
 };
 
-/** What requests say and no reply reads: the app says "done", and nothing has happened. */
+/** Finds request fields that no reply reads: the app would report success although nothing has happened. */
 export class Unread {
   private readonly said: Fields = new Map();
   private readonly read: Fields = new Map();
 
-  /** A reply reads a field. */
+  /** Records that a reply has read a field. */
   note(path: string, field: string): void {
     noted(this.read, path).add(field);
   }
-  /** A request was granted; whoever is refused may not have been heard out. */
+  /** Called for successful requests only, as a refused one may not have been read completely. */
   granted(path: string, body: unknown): void {
     if (typeof body !== 'object' || body instanceof FormData) return;
     for (const field in body) noted(this.said, path).add(field);
   }
-  /** By their paths. */
+  /** The unread fields by path. */
   list(): Record<string, string[]> {
     const asked = [...this.said].filter(([path]) => !COUNTED.includes(nameOf(path)));
     const fields = asked.map(([path, said]) => {

@@ -3,7 +3,7 @@ import { WebSocket } from 'ws';
 import type { FromServer, ToServer } from '../src/host/browser/voice/protocol';
 import { createCommunity } from '.';
 
-/** Its media server is away. */
+/** With a media server that is down. */
 const community = createCommunity({ strict: true, voices: { mediaServer: 'ws://127.0.0.1:1' } });
 const { world } = community;
 const [room, otherRoom] = [...world.parties.rooms.values()] as [Room, Room];
@@ -18,7 +18,7 @@ afterAll(async () => {
   server.close();
 });
 
-/** A phone's line to the go-between; `signedFor` is whose signature it shows. */
+/** A phone's connection to the signalling server; `signedFor` is the user of its signature. */
 async function connect(accountId: number, { code } = room, signedFor = accountId) {
   const socket = new WebSocket(`${server.url.replace('http', 'ws')}/voices`);
   const told: FromServer[] = [];
@@ -49,7 +49,7 @@ it('lets nobody in who is not in the room, or shows another signature', async ()
     expect(stranger.last('ended')).toEqual({ type: 'ended', reason: 1 });
     stranger.say({ type: 'signal', to: owner.id, signal: call });
   }
-  // Whoever is in another room has a line, but none that leads here.
+  // A phone in another room has a connection, but can't reach this room.
   const elsewhere = await connect(otherRoom.ownerId, otherRoom);
   elsewhere.say({ type: 'signal', to: owner.id, signal: call });
   const [, guest] = [enter(GUEST), await connect(GUEST)];

@@ -8,26 +8,26 @@ import { namesOf, printOf } from '../prints/print';
 interface Item {
   name: string;
   type: string;
-  /** In seconds. */
+  /** In seconds since 1970. */
   timestamp: number;
   width: number;
   height: number;
-  /** In seconds, of videos. */
+  /** The length of a video in seconds. */
   playableDuration?: number;
   album?: string;
   fileSize: number;
-  /** Drawn when somebody looks at it. */
+  /** Rendered on request. */
   data: () => Promise<Uint8Array>;
 }
 
 const PICTURES = 70;
 const SHAPES = ['600x800', '800x600', '300x300', '480x1500'] as const;
-/** Of a photograph nobody has looked at yet, as many as usual. */
+/** The average file size, for photos that haven't been rendered yet. */
 const BYTES_A_PIXEL = 0.08;
 const ALBUMS = ['Travel', 'Friends', 'Screenshots'] as const;
 const HOUR_S = 3600;
 const TAKEN = /^(image|video)\/(?!svg)/;
-/** Two among the still pictures, from the files beside this one. */
+/** Two videos between the photos, from the files in this folder. */
 const MOVING: Readonly<
   Record<number, Pick<Item, 'type' | 'width' | 'height' | 'playableDuration'> & { file: string }>
 > = {
@@ -55,16 +55,16 @@ function taken(index: number): Item {
   return { ...item, ...picture, fileSize, data: async () => (await printOf(shape, scene)) ?? new Uint8Array() };
 }
 
-/** The photo library of the phone that a browser stands for: real files, newest first. */
+/** The photo library of the phone that a browser simulates: real files, newest first. */
 export class Album {
   readonly items: Item[] = Array.from({ length: PICTURES }, (_, index) => taken(index));
 
-  /** A list by its query, one file by its name, or a new file by a post. */
+  /** Serves a list by query and a file by name; a POST adds a file. */
   async serve(path: string, url: URL, request: IncomingMessage, response: ServerResponse): Promise<void> {
     const name = decodeURIComponent(path.slice(1));
     if (request.method === 'POST') {
       const type = request.headers['content-type'] ?? 'image/png';
-      // Pages would run as the app's own.
+      // HTML pages would run with the app's own origin.
       if (!TAKEN.test(type)) throw new BadRequest(`${type} is no photograph`);
       const data = await readBody(request);
       const timestamp = Math.floor(Date.now() / 1000);

@@ -5,12 +5,12 @@ const AGENCIES = [
   { orgId: 1, orgName: 'Northern Lights Talents' },
   { orgId: 2, orgName: 'Harbour Stage' },
 ];
-/** What an agency's notice is about, by the app's numbers. */
+/** The types of an agency's notices, by the app's numbers. */
 const NEWS = { invited: 1, joined: 2, moved: 3, ended: 5 } as const;
-/** What the assistant writes about agencies. */
+/** The type of the assistant's messages about agencies. */
 const AGENCY = 3;
 
-/** Those who look after performers, and write to them through the community's assistant. */
+/** Agencies manage performers; their messages are sent by the community's assistant. */
 export class Agencies {
   private readonly invited = new Set<number>();
   constructor(private readonly world: World) {}
@@ -28,7 +28,7 @@ export class Agencies {
     this.tell(performer, 'joined', orgId);
   }
 
-  /** The next thing that happens between somebody and the agencies: an invitation, a merger, an end. */
+  /** Triggers the next event between a user and the agencies: an invitation, a merger or a termination. */
   goOn(accountId: number): void {
     const account = this.world.accounts.get(accountId);
     const [first, second] = AGENCIES;

@@ -4,22 +4,22 @@ import { DENIED, Refusal } from '../router';
 import type { Party } from './parties';
 import type { World } from './world';
 
-/** The plain one. */
+/** The default background. */
 export const DEFAULT_BACKDROP = 50032;
 
-/** Until when somebody has rented the picture; 0 for one that they don't have. */
+/** Until when a user has rented a background; 0 if they haven't. */
 function rentedUntil({ accounts }: World, owner: number, id: number): number {
   return accounts.get(owner)?.belongings.find(({ itemId }) => itemId === id)?.endTime ?? 0;
 }
 
-/** Free pictures are for everybody, others for those who have rented them. */
+/** Anybody can use free backgrounds; others only users who have rented them. */
 export function chosenBackdrop(world: World, owner: number, given: unknown): number {
   const id = Number(given);
   if (SHOP.rows[id] && rentedUntil(world, owner, id) <= world.now()) throw new Refusal(DENIED);
   return id;
 }
 
-/** What stands behind a party now: a rented picture goes when its time is over. */
+/** The current background of a party; a rented one is replaced when it expires. */
 export function backdropOf(world: World, { ownerId, bg }: Party): Pick<RecordOf<'IRoomDetail'>, 'bg' | 'bgEndTime'> {
   if (!SHOP.rows[bg]) return { bg, bgEndTime: 0 };
   const bgEndTime = rentedUntil(world, ownerId, bg);

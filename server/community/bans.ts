@@ -6,18 +6,18 @@ import type { Account, World } from './world';
 
 const { PARTY_BAN_NOTICE_1: NO_PARTY, COMMENT_PERMISSION_CLOSED_NOTICE: NO_WORDS } = CFG_ID.c_msgCode;
 
-/** What can be forbidden besides parties, as the account of the banned tells it: one number has the digits of all. */
+/** What can be banned besides parties. The account's record reports both as the digits of one number. */
 const KINDS = { chat: '2', community: '0' } as const;
 type Kind = keyof typeof KINDS;
 
-/** As people read it here: "2026-12-24 19:30:00". */
+/** The date format that the app shows: "2026-12-24 19:30:00". */
 const readable = (time: number): string => new Date(time).toLocaleString('sv-SE');
 
-/** Whom the platform's administrators have shut out: of parties for a day, or of the whole community. */
+/** Users whom administrators have banned: from parties for a day, or from the whole community. */
 export class Bans {
   private readonly ofParties = new Map<number, number>();
   private readonly ofEverything = new Set<number>();
-  /** Another account would not help on the same phone. */
+  /** Banned phones, as users could otherwise come back with another account. */
   private readonly phones = new Set<string>();
   constructor(private readonly world: World) {}
 
@@ -25,7 +25,7 @@ export class Bans {
     const end = this.ofParties.get(id) ?? 0;
     return end > this.world.now() ? end : undefined;
   }
-  /** Whether somebody may not write to people now, or may not for everybody to read. */
+  /** Whether somebody is banned from chatting, or from posting publicly. */
   isMuted({ mute }: Account, kind: Kind): boolean {
     return !!mute && mute.banEndTimeStamp > this.world.now() && String(mute.banType).includes(KINDS[kind]);
   }
@@ -58,7 +58,7 @@ export class Bans {
     if (!by.isUserAdmin || !account || account.isUserAdmin) throw new Refusal(DENIED);
     return account;
   }
-  /** Whoever is in a party has to go at once; a host's own party ends for everybody. */
+  /** Removes the user from their party at once; a host's own party ends for everybody. */
   shutOutOfParties(by: Account, id: unknown): void {
     const account = this.target(by, id);
     const end = this.world.now() + DAY_MS;
@@ -77,7 +77,7 @@ export class Bans {
     parties.leave(room, account.id);
     parties.tellState(room);
   }
-  /** For a day, from which on what was forbidden before ends as well. */
+  /** Bans for one day; an earlier ban then ends at the same time. */
   silence(by: Account, id: unknown, kind: Kind): void {
     const account = this.target(by, id);
     const now = this.world.now();

@@ -7,7 +7,7 @@ import { pay } from './wallet';
 import type { Account, World } from './world';
 
 const DIAMOND = 4;
-/** From so many points on an invitation is free, and as many stay when a relation ends. */
+/** From this many points on an invitation is free; the same number remains when a relation ends. */
 export const FREE_POINTS = 520;
 
 export const COUPLE = 1;
@@ -23,13 +23,13 @@ export const TOGETHER = {
 } as const;
 type Deed = (typeof TOGETHER)[keyof typeof TOGETHER];
 
-/** Kinds of milestones, as their ids begin. */
+/** The types of milestones; their ids begin with these numbers. */
 const MILESTONE = { began: 1, level: 2, messages: 3, scene: 4, coupleDays: 5, days: 6, gift: 7 } as const;
-/** So many messages, and days, are worth remembering. */
+/** Numbers of messages, and below of days, that count as milestones. */
 const MESSAGES = [100, 500, 1000, 5000, 10_000];
 const DAYS = [7, 30, 100, 200, 365, 500, 730, 1000];
 
-/** Two who do nothing together for a week lose some points each Monday, which begins at midnight of UTC-7. */
+/** Pairs that do nothing together for a week lose these points each Monday, which begins at midnight of UTC-7. */
 const COOLING = 50;
 const FIRST_MONDAY = 4 * DAY_MS + 7 * HOUR_MS;
 const mondaysUntil = (time: number): number => Math.floor((time - FIRST_MONDAY) / WEEK_MS);
@@ -38,19 +38,19 @@ export interface Bond {
   id: number;
   people: readonly [number, number];
   points: number;
-  /** 0 nothing yet, else what the two are to each other. */
+  /** The type of the relation; 0 if there is none yet. */
   type: number;
   since?: number;
-  /** How often each task was done, by day. */
+  /** How often each task was completed, by day. */
   tasks: Map<string, number>;
-  /** Who wrote last and has no answer yet. */
+  /** The user whose last message has no answer yet. */
   waits?: number;
-  /** The last minute in which both sat in one party. */
+  /** The last minute in which both had a seat in the same party. */
   minute?: number;
-  /** How many messages they have written since then. */
+  /** The number of messages since the relation began. */
   messages?: number;
   milestones: RecordOf<'IIntimacyRecord'>[];
-  /** From then on each Monday costs points. */
+  /** From this time on, every Monday costs points. */
   coolsFrom: number;
 }
 
@@ -65,7 +65,7 @@ const levelAt = (points: number): number =>
   );
 const sceneAt = (level: number): number => INTIMACY_LEVELS.rows[level]?.scenes_Exp ?? 1;
 
-/** What two people grow to be to each other: points, relations, and the seats that these take. */
+/** Relations between users: their points, types, and the limited slots that they take. */
 export class Bonds {
   private readonly bonds = new Map<string, Bond>();
   private readonly unlocked = new Map<number, number>();
@@ -81,7 +81,7 @@ export class Bonds {
     this.bonds.set(people.join('_'), bond);
     return bond;
   }
-  /** Takes what the Mondays since have cost. */
+  /** Deducts the points for all Mondays since the last call. */
   private cool(bond: Bond): Bond {
     const now = this.world.now();
     const lost = Math.min(bond.points, COOLING * (mondaysUntil(now) - mondaysUntil(bond.coolsFrom)));
@@ -91,7 +91,7 @@ export class Bonds {
     this.say(bond, { subType: 'INTIMACY_DOWN', level: lost });
     return bond;
   }
-  /** Everybody whom a person is close to, the closest first. */
+  /** All relations of a user, the closest first. */
   around(accountId: number): Bond[] {
     return [...this.bonds.values()]
       .filter(({ people, points, type }) => (points || type) && people.includes(accountId))
@@ -102,7 +102,7 @@ export class Bonds {
     return this.around(accountId).filter(({ type }) => type);
   }
 
-  // Seats
+  // Slots
 
   seatsOf(accountId: number): number {
     const free = Object.values(INTIMACY_SEATS.rows).filter(({ diamond }) => !diamond).length;
@@ -138,7 +138,7 @@ export class Bonds {
     this.tellChange(bond);
   }
 
-  // Growing closer
+  // Earning points
 
   private taskKey(task: number): string {
     return `${Math.floor(this.world.now() / DAY_MS)} ${task}`;
@@ -146,7 +146,7 @@ export class Bonds {
   timesToday(bond: Bond, task: number): number {
     return bond.tasks.get(this.taskKey(task)) ?? 0;
   }
-  /** Brings two people nearer, as often as the deed counts in a day. */
+  /** Adds points for an activity, up to its daily limit. */
   did(a: number, b: number, task: Deed, times = 1): void {
     const row = INTIMACY_TASKS.rows[task];
     if (!row || a === b || !this.world.accounts.has(a) || !this.world.accounts.has(b)) return;
@@ -162,7 +162,7 @@ export class Bonds {
     const notice = { intimacyKey: bond.people.join('_'), taskId: task, finishCount };
     for (const id of bond.people) this.world.notes.tell(id, 'finish_intimacy_task', notice);
   }
-  /** A message counts once it has been answered. */
+  /** A message earns points only when it is answered. */
   wrote(from: number, to: number): void {
     const bond = this.of(from, to);
     if (bond.type) {
@@ -177,7 +177,7 @@ export class Bonds {
     this.did(from, to, TOGETHER.firstTalk);
     this.did(from, to, TOGETHER.talk);
   }
-  /** Each minute on the seats of one party counts for friends. */
+  /** Friends earn points for each minute on seats of the same party. */
   satTogether(by: number, seats: readonly number[]): void {
     if (!seats.includes(by)) return;
     const minute = Math.floor(this.world.now() / MINUTE_MS);
@@ -210,16 +210,16 @@ export class Bonds {
   private note(bond: Bond, kind: number, value: number, more: object = {}): void {
     bond.milestones.push({ eventId: `${kind}_${value}`, time: this.world.now(), ...more });
   }
-  /** What the two have lived through, the earliest first. */
+  /** The milestones of a pair, the earliest first. */
   historyOf({ since, type, milestones }: Bond): RecordOf<'IIntimacyRecord'>[] {
     if (!since) return milestones;
     const kind = type === COUPLE ? `${MILESTONE.coupleDays}` : `${MILESTONE.days}_${type}`;
-    // The day on which it began is the first.
+    // The day on which it began counts as day 1.
     const days = DAYS.map((day) => ({ eventId: `${kind}_${day}`, time: since + (day - 1) * DAY_MS }));
     const past = days.filter(({ time }) => time <= this.world.now());
     return [...milestones, ...past].sort((one, other) => Number(one.time) - Number(other.time));
   }
-  /** A line across the conversation of the two. */
+  /** Adds a notice to the conversation of the pair. */
   private say({ people }: Bond, notice: object): void {
     const [one, other] = people.map((id) => this.world.accounts.get(id));
     if (one && other) this.world.talks.write(one, other, 'SYSTEM_Msg', JSON.stringify(notice));
@@ -231,7 +231,7 @@ export class Bonds {
     }
   }
 
-  // As the app reads it
+  // In the format of the app
 
   recordFor(bond: Bond, reader: number): RecordOf<'IIntimacyRelation'> {
     const { id, people, points, type: intimacyType, since } = bond;
@@ -250,7 +250,7 @@ export class Bonds {
       }),
     };
   }
-  /** What a person's record says of them and its reader. */
+  /** The fields about closeness in a user's record, from the reader's point of view. */
   nearness(reader: number, other: number): { intimacy?: number; intimacyType?: number } {
     const { points = 0, type = 0 } = this.bonds.get(pairOf(reader, other).join('_')) ?? {};
     return { intimacy: points, intimacyType: type };
@@ -264,7 +264,7 @@ export class Bonds {
       intimacyRelationCountByTypeMap: Object.fromEntries(KINDS.map((kind) => [kind, countOf(kind)])),
     };
   }
-  /** Friends from before anybody looked. */
+  /** Creates an existing friendship for the start of the community. */
   remember(one: Account, other: Account, points: number, type = 0, days = 0): void {
     const bond = this.of(one.id, other.id);
     bond.points = points;

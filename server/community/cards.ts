@@ -9,16 +9,16 @@ import { isRude } from './words';
 import type { Account, World } from './world';
 
 const REVIEW_MS = 5000;
-/** Then its owner has to say that it still holds. */
+/** After this time the owner has to confirm the card. */
 const FRESH_MS = 7 * DAY_MS;
 const SHORTEST = 5;
 const LONGEST = 200;
-/** Of the offers: time on top, as against a better place there. */
+/** One of the two offers: time at the top. The other is a better position there. */
 const TIME = 1;
 
 export const CARD = { inReview: 0, live: 1, refused: 2, hidden: 3, worn: 4, lit: 5, deleted: 6 } as const;
 type Status = (typeof CARD)[keyof typeof CARD];
-/** What owners may do with a card beside deleting it, and with which cards. */
+/** The actions, besides deleting, and the states of a card in which its owner may take them. */
 const CHANGES: Readonly<Partial<Record<Status, readonly Status[]>>> = {
   [CARD.hidden]: [CARD.live],
   [CARD.live]: [CARD.hidden, CARD.worn],
@@ -29,7 +29,7 @@ interface Light {
   timeType: number;
   startTime: number;
   endTime: number;
-  /** Paid for a card that is still under review; its owner gets that back if nobody may see it. */
+  /** The price paid for a card under review; refunded if the card is rejected. */
   refundable?: number;
 }
 export interface Card {
@@ -39,7 +39,7 @@ export interface Card {
   imageUrl: string;
   status: Status;
   updateTime: number;
-  /** What its owner has paid for it to be seen, and until when it is. */
+  /** The paid highlight and when it ends. */
   light?: Light;
 }
 const CARDS: readonly (readonly [content: string, picture?: Parameters<typeof tallPhoto>[0]])[] = [
@@ -52,13 +52,13 @@ const CARDS: readonly (readonly [content: string, picture?: Parameters<typeof ta
   ['Board games on Thursdays, winner picks the music', 'boardGames'],
   ['I want to learn to cook. First lesson: eggs and tomatoes'],
 ];
-/** The first of them have paid to be seen first. */
+/** The best paid ones at the start. */
 const LIT_PRICES = [1640, 580];
 
-/** The wall on which people look for company, each with one card. */
+/** The wall on which users look for company; each has one card. */
 export class Cards {
   private readonly all = new Map<number, Card>();
-  /** Who has ever paid for a card to be seen. */
+  /** Users who have ever paid for a highlight. */
   readonly buyers = new Set<number>();
 
   constructor(private readonly world: World) {
@@ -73,7 +73,7 @@ export class Cards {
     }
   }
 
-  /** A new card, or other words on the old one; each is looked at before others see it. */
+  /** Creates or changes a card; others see it only after a review. */
   put({ id: accountId }: Account, content: string, imageUrl: string): Card {
     if (content.trim().length < SHORTEST || content.length > LONGEST) throw new Refusal(DENIED);
     const known = this.all.get(accountId);
@@ -98,7 +98,7 @@ export class Cards {
     Object.assign(card, { status, updateTime: this.world.now() });
   }
 
-  /** Whoever reviews here is quick, and minds only rude words. */
+  /** The simulated review is quick and rejects only rude words. */
   private review(): void {
     const now = this.world.now();
     for (const card of this.all.values()) {
@@ -124,7 +124,7 @@ export class Cards {
     this.review();
     return this.all.get(accountId);
   }
-  /** What others may see. */
+  /** The cards that others may see. */
   live(): Card[] {
     this.review();
     return [...this.all.values()].filter(({ status }) => status === CARD.live);
@@ -132,19 +132,19 @@ export class Cards {
   isLit({ light }: Card): boolean {
     return !!light && light.endTime > this.world.now();
   }
-  /** Cards that are paid for now, the highest sum first. */
+  /** The highlighted cards, the highest price first. */
   lit(): (Card & { light: Light })[] {
     return this.live()
       .flatMap((card) => (card.light && this.isLit(card) ? [{ ...card, light: card.light }] : []))
       .sort((one, other) => other.light.totalPrice - one.light.totalPrice);
   }
-  /** Where a card would stand if its owner paid so much more. */
+  /** The position that a card would reach if its owner paid this much more. */
   placeFor(owner: Account, more: number): number {
     const total = (this.all.get(owner.id)?.light?.totalPrice ?? 0) + more;
     return 1 + this.lit().filter(({ accountId, light }) => accountId !== owner.id && light.totalPrice >= total).length;
   }
 
-  /** Buys time, a better place, or both; whoever does so for the first time pays less. */
+  /** Buys time, a better position, or both; the first purchase is discounted. */
   light(owner: Account, timeType: number, bid: number): void {
     const card = this.of(owner.id);
     const isShown = card && card.status !== CARD.refused && card.status !== CARD.deleted;
@@ -153,7 +153,7 @@ export class Cards {
     const offer = EXPOSURE.rows[timeType];
     const buysTime = offer?.gear_Type === TIME && timeType > (running?.timeType ?? 0);
     const buysPlace = !timeType && !!running && bid > 0;
-    // Nobody knows yet whether it may be seen: it is paid for once.
+    // The card is still under review, so it can be paid for only once.
     const isWaiting = card.status === CARD.inReview;
     if (!(buysTime || buysPlace) || (isWaiting && running)) throw new Refusal(DENIED);
     const full = offer?.diamond ?? 0;

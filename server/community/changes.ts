@@ -6,7 +6,7 @@ import { type Account, ownRecord, publicInfo, type World } from './world';
 
 type Person = RecordOf<'IAccountInfo'>;
 
-/** What everybody's app keeps of others: by which code it hears of a change, and what the field is called there. */
+/** Fields about other users that every app caches: the code of the notice, and the field's name in it. */
 const TOLD = [
   ['nickname', 'G_CHANGE_NICKNAME', 'nickName'],
   ['headImage', 'G_CHANGE_HEADPIC', 'headImage'],
@@ -15,22 +15,22 @@ const TOLD = [
   ['gameUserBehaviorVo', 'update_game_behavior', 'gameUserBehaviorVo'],
 ] as const satisfies readonly (readonly [keyof Person, string, string])[];
 
-/** What people say of themselves, as their own apps keep it. */
+/** The profile data that a user's own app caches. */
 function presented(account: Account): RecordOf<'IAcc'> {
   const { nickname, sex, birthday, constellation, signature, headImage, background, province, city } =
     ownRecord(account);
   return { nickname, sex, birthday, constellation, signature, headImage, background, province, city };
 }
 
-/** Notices what has become of people, whatever brought it about, and tells whom it concerns. */
+/** Detects changes to users, whatever caused them, and notifies the apps concerned. */
 export class Changes {
-  /** Everybody as they were last seen. */
+  /** The last known state of every user. */
   private readonly seen = new Map<number, { texts: string[]; grade: number }>();
-  /** What those who are here know of their own belongings. */
+  /** The belongings that the apps of online users know of. */
   private readonly known = new Map<number, string>();
   constructor(private readonly world: World) {}
 
-  /** Comes after each thing that somebody has done. */
+  /** Called after every request. */
   look(): void {
     for (const account of this.world.accounts.values()) guarded(`Looking at ${account.id}`, () => this.lookAt(account));
   }
@@ -57,10 +57,10 @@ export class Changes {
     });
     if (grade <= before.grade) return;
     this.world.notes.tell(id, 'level_up', grade);
-    // Somebody else may have brought it about, whose answer the own app doesn't get.
+    // The change may come from another user's request, whose answer this app doesn't get.
     this.world.notes.tell(id, 'user_info_sysc');
   }
-  /** They may have changed something with another phone, or got it from somebody else, also while they were away. */
+  /** The change may come from another phone of the user or from another user, even while this phone was offline. */
   private tellOwner(account: Account): void {
     const belongings = speakingTo(account, () => ({
       walletTot: walletTot(account),

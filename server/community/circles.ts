@@ -13,20 +13,20 @@ export interface NameEntry {
 }
 export interface Circle {
   circleId: number;
-  /** For readers whose language has no name of its own. */
+  /** The default name, for languages without their own. */
   name: string;
   names?: readonly NameEntry[];
   title: string;
   icon: string;
-  /** Behind the head of its page. */
+  /** The picture at the top of its page. */
   background?: string;
   catalogId: number;
   ownerId: number;
-  /** People who look after it with the owner. */
+  /** Users who manage it together with the owner. */
   helperIds?: ReadonlySet<number>;
   createTime: number;
   fans: Set<number>;
-  /** Those too who have left. */
+  /** All users who ever joined, including former members. */
   everybody: Set<number>;
 }
 export interface Topic {
@@ -37,7 +37,7 @@ export interface Topic {
   followers: Set<number>;
 }
 
-/** What an application asks to change, by the app's numbers; the first is a new circle. */
+/** What an application can change, by the app's numbers; the first is a new circle. */
 const APPLIES_FOR = ['circleId', 'nameInfo', 'icon', 'catalogId', 'title'] as const;
 type Change = 'name' | 'icon' | 'catalogId' | 'title';
 const CHANGES: Readonly<Record<number, Change>> = { 1: 'name', 2: 'icon', 3: 'catalogId', 4: 'title' };
@@ -49,7 +49,7 @@ const REVIEW_MS = 20_000;
 const MONTH_MS = 30 * DAY_MS;
 const CIRCLE_REFUSED = 5;
 const CIRCLE_PASSED = 6;
-/** Plus the number of what was changed. */
+/** Added to the number of the rejected change. */
 const CHANGE_REFUSED = 6;
 const CHANGE_PASSED = 10;
 const NEW_FAN = 17;
@@ -77,7 +77,7 @@ const SHORTEST = 4;
 const NAME_TAKEN = 300;
 const FOUNDED_LATELY = 4092;
 const IN_REVIEW = 4093;
-/** The same change, by what became of it the last time. */
+/** Error codes for repeating a change, by the result of the first one. */
 const SAME_AGAIN: Readonly<Record<number, number>> = { [PENDING]: 307, [REFUSED]: 308 };
 const NO_FAN = 309;
 const HAS_LEFT = 311;
@@ -95,7 +95,7 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number,
   ['Bedroom Musicians', 'Songs that were never finished', 2, 'songs'],
   ['Weekend Away', 'Two days, one backpack', 4, 'trips'],
   ['Castle of Riddles', 'Who has the crown tonight?', 5, 'riddles'],
-  // Small ones, in which nobody has posted yet.
+  // Small ones without any posts yet.
   ['Sourdough Friends', 'Starters, loaves and crumbs', 1, 'bread'],
   ['Early to Bed', 'Lights off before midnight', 1, 'sleep'],
   ['One Chord Wonders', 'Play it again, slower', 2, 'chords'],
@@ -103,7 +103,7 @@ const SEEDS: readonly (readonly [name: string, title: string, catalogId: number,
   ['Night Trains', 'Sleepers and their timetables', 4, 'trains'],
   ['Board Game Night', 'Rules are read aloud', 5, 'boards'],
 ];
-/** The one in which everybody's guide helps. */
+/** The circle that the guide helps to manage. */
 const HELPED = 1;
 const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
   ['Snapshots', '推荐'],
@@ -114,15 +114,15 @@ const TOPIC_SEEDS: readonly (readonly [name: string, tag?: string])[] = [
 
 const changeIn = (one: Application): string => `${one.type} ${one[CHANGES[one.type] ?? 'name']}`;
 
-/** A title comes as it is, or as a list with one for each language. */
+/** Titles are either plain text or a list with one for each language. */
 export const textOf = (title: unknown): string =>
   Array.isArray(title) ? String((title as NameEntry[])[0]?.name ?? '') : String(title ?? '');
 
-/** Circles of people with one interest, and topics that everybody writes about. */
+/** Circles of users with a common interest, and topics across all circles. */
 export class Circles {
   readonly circles: Circle[] = [];
   readonly topics: Topic[] = [];
-  /** What the circle of a game has besides. */
+  /** Additional data of a game's official circle. */
   readonly game: GameCircle;
   private readonly applications: Application[] = [];
 
@@ -174,7 +174,7 @@ export class Circles {
   followedBy(accountId: number): Circle[] {
     return this.circles.filter(({ fans }) => fans.has(accountId));
   }
-  /** The number of the new fan, and whether they come for the first time. */
+  /** Adds a member; returns their number, and whether they join for the first time. */
   join(id: unknown, { id: accountId }: Account): { isFirst: number; number: number; name: string } {
     const { fans, everybody, name, ownerId, circleId } = this.need(id);
     const isFirst = Number(!everybody.has(accountId));
@@ -196,7 +196,7 @@ export class Circles {
     if (Number(fan) === by.id || !circle.fans.delete(Number(fan))) throw new Refusal(NO_FAN);
   }
 
-  /** Whether another circle has the name, in whatever language, or will have it after its review. */
+  /** Whether another circle uses the name in any language, or has applied for it. */
   private isTaken(name: string, own?: Circle, application?: Application): boolean {
     const says = (one: { name: string; names?: readonly NameEntry[]; nameInfo?: readonly NameEntry[] }): boolean =>
       one.name === name || !!(one.names ?? one.nameInfo)?.some((entry) => entry.name === name);
@@ -209,7 +209,7 @@ export class Circles {
   checkName(name: string, own?: Circle): void {
     if (this.isTaken(name, own)) throw new Refusal(NAME_TAKEN);
   }
-  /** Everybody founds one circle at a time, and one a month. */
+  /** Users can have one open application, and found one circle a month. */
   checkFounder({ id }: Account): void {
     this.review();
     const isTheirs = (one: Application): boolean => one.accountId === id && !one.circleId && one.status === PENDING;
@@ -219,7 +219,7 @@ export class Circles {
       throw new Refusal(FOUNDED_LATELY);
     }
   }
-  /** A new circle, or one change of a circle; somebody looks at it before it holds. */
+  /** Applies for a new circle or a change to one; it takes effect after a review. */
   apply(by: Account, given: Partial<Application>): void {
     const circle = given.circleId ? this.owned(given.circleId, by) : undefined;
     if (!circle) this.checkFounder(by);
@@ -247,7 +247,7 @@ export class Circles {
     this.applications.unshift(application);
     this.reviewInTime();
   }
-  /** The same wish again, with other words or pictures. */
+  /** Repeats an application with changed texts or pictures. */
   applyAgain(by: Account, id: unknown, { nameInfo, icon, catalogId, title }: Partial<Application>): void {
     const isMeant = (one: Application) => one.id === Number(id) && one.accountId === by.id && one.status === REFUSED;
     const refused = this.applications.find(isMeant);
@@ -257,7 +257,7 @@ export class Circles {
     Object.assign(refused, { status: PENDING, date: this.world.now() });
     this.reviewInTime();
   }
-  /** Whoever has applied hears of the answer without asking. */
+  /** The applicant is notified of the result. */
   private reviewInTime(): void {
     later(REVIEW_MS + 1, () => this.review());
   }
@@ -265,7 +265,7 @@ export class Circles {
     this.review();
     return this.applications.filter(({ accountId }) => accountId === id);
   }
-  /** Whoever reviews here is quick and kind, but wants to know what a circle is about: by its name at least. */
+  /** The simulated review is quick and lenient, but the name must say what the circle is about. */
   review(): void {
     for (const application of this.applications) {
       const { accountId, status, date, circleId, name, title, type } = application;
@@ -289,7 +289,7 @@ export class Circles {
     Object.assign(application, { status: PASSED, auditTime: this.world.now() });
     const circle = this.find(circleId);
     const changed = CHANGES[type];
-    // Another change of the circle may have passed meanwhile.
+    // Another change to the circle may have been approved meanwhile.
     if (circle && changed) Object.assign(circle, { [changed]: application[changed] });
     const names = application.nameInfo;
     if (circle && changed === 'name') circle.names = names;
@@ -297,7 +297,7 @@ export class Circles {
     this.world.notes.add(accountId, 'system', { status: type ? CHANGE_PASSED + type : CIRCLE_PASSED, more });
   }
 
-  /** Topics come to be by being written about. */
+  /** Finds a topic, or creates it when the first post uses it. */
   topic(name: string, creator?: Account, gambitTypeName?: string): Topic {
     const known = this.topics.find(({ gambitName }) => gambitName === name);
     if (known) return known;

@@ -5,7 +5,7 @@ const TRIES = 5;
 const CODE_MS = 5 * 60_000;
 
 interface Sms {
-  /** With the code of its country. */
+  /** Including the country code. */
   phone: string;
   text: string;
   time: number;
@@ -13,11 +13,11 @@ interface Sms {
 type Listener = (sms: Sms) => void;
 
 /**
- * Codes that prove who has a phone or an address, and the pictures that keep machines from asking for them. Numbers come
- * with the code of their country.
+ * Verification codes for phone numbers and addresses, and the captchas that protect them from bots. Numbers include the
+ * country code.
  */
 export class Codes {
-  /** What has been sent, the latest first. */
+  /** The codes that were sent, the latest first. */
   readonly inbox: Sms[] = [];
   private readonly sent = new Map<string, { code: string; triesLeft: number; until: number }>();
   private readonly pictures = new Map<string, { answer: string; phone: string }>();
@@ -29,12 +29,12 @@ export class Codes {
     this.pictures.set(sign, { answer, phone });
     return sign;
   }
-  /** What the last picture for that phone asks for. */
+  /** The solution of the last captcha for that phone. */
   lastAnswer(phone: string, countryCode?: string): string | undefined {
     const address = addressOf(phone, countryCode);
     return [...this.pictures.values()].findLast((asked) => asked.phone === address)?.answer;
   }
-  /** A picture can be answered once, right or wrong. */
+  /** Each captcha can be answered only once, right or wrong. */
   answerPicture(sign: string, phone: string, answer: string): boolean {
     const asked = this.pictures.get(sign);
     this.pictures.delete(sign);
@@ -48,7 +48,7 @@ export class Codes {
     this.inbox.unshift(sms);
     for (const listener of this.listeners) listener(sms);
   }
-  /** A code is good for one login that succeeds; after too many guesses, or minutes, it is void. */
+  /** A code is valid for one successful login; it expires after some minutes or too many wrong attempts. */
   take(phone: string, code: string, isKept = false): boolean {
     const sent = this.sent.get(phone);
     if (!sent || sent.until <= this.now() || sent.triesLeft-- <= 0 || sent.code !== code) return false;

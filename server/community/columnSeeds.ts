@@ -8,9 +8,9 @@ import type { World } from './world';
 
 interface Seed {
   column: number;
-  /** Whom a guide is for. */
+  /** The audience of a guide. */
   part?: number;
-  /** From when to when an event goes on, in days from now. */
+  /** The start and end of an event, in days from now. */
   days?: readonly [from: number, until: number];
   title: string;
   text: string;
@@ -63,7 +63,7 @@ const SEEDS: readonly Seed[] = [
   },
 ];
 
-/** What the keepers of the game's circle have written for its columns, before everybody else came. */
+/** Posts in the columns of the game's circle, written before the first users joined. */
 export function seedColumns(world: World, posts: Posts): void {
   const owner = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
   for (const [place, { column, part, days, title, text }] of SEEDS.entries()) {

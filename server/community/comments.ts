@@ -15,9 +15,9 @@ export interface Comment {
   photo: string;
   createTime: number;
   likes: Set<number>;
-  /** The comment under which it stands. */
+  /** The comment that started the thread. */
   parentId?: number;
-  /** The answer that it answers. */
+  /** The reply that this one answers. */
   replyId?: number;
   inviteAccountInfos?: readonly Named[];
 }
@@ -30,10 +30,10 @@ export type Said = Partial<Pick<Comment, 'photo' | 'parentId' | 'replyId' | 'inv
   content: string;
 };
 
-/** Of a message of the system. */
+/** The type of the system message. */
 const DELETED = 3;
 
-/** What people said of the posts, the oldest first. */
+/** Comments on posts, the oldest first. */
 export class Comments {
   readonly all: Comment[] = [];
   private lastId = 0;
@@ -71,7 +71,7 @@ export class Comments {
     this.all.push(comment);
     return comment;
   }
-  /** Something new: who is answered and who is named in it hears of it. */
+  /** Publishes a comment; users who are answered or mentioned get a notification. */
   publish(author: Account, given: Said): Comment {
     const comment = this.add(author, given);
     const answered = this.answeredBy(comment);
@@ -84,7 +84,7 @@ export class Comments {
     }
     return comment;
   }
-  /** What stands under a comment goes with it. Moderators take away what others said, too. */
+  /** Deletes a comment and the replies below it. Moderators can delete other users' comments too. */
   delete(id: unknown, by: Account): void {
     const comment = found(this.find(id), CFG_ID.c_msgCode.POST_COMMENT_NOT_EXIST);
     if (comment.accountId !== by.id) {
@@ -96,7 +96,7 @@ export class Comments {
     this.all.splice(0, this.all.length, ...left);
   }
 
-  /** A comment as one reader sees it. */
+  /** A comment from one reader's point of view. */
   record(comment: Comment, reader: Account): RecordOf<'IPostComment'> {
     const { id, postId, accountId, content, photo, createTime, likes, parentId, replyId, inviteAccountInfos } = comment;
     const person = this.world.accounts.get(accountId) ?? this.world.guide;
@@ -129,7 +129,7 @@ export class Comments {
       ...(parentId ? {} : { replyVoList: replies.map((reply) => this.record(reply, reader)) }),
     };
   }
-  /** All that was said of a post, as the app files it. */
+  /** All comments on a post, in the format of the data model. */
   list(postId: Id, reader: Account): SyncData['postCommentsTot'] {
     const shown = this.on(postId);
     const authors = shown.flatMap(({ accountId }) => this.world.accounts.get(accountId) ?? []);
@@ -138,7 +138,7 @@ export class Comments {
       accountInfoMap: this.world.people(authors, reader),
     };
   }
-  /** A comment as its reader is told of it, with the one that it answers. */
+  /** A comment in a notification, with the one that it answers. */
   inNote(comment: Comment): object {
     const { id, content, photo } = comment;
     const answered = this.answeredBy(comment);

@@ -1,6 +1,6 @@
 import { DAY_MS } from '../../src/data/durations';
 
-/** How often people have done what has a most, or a free beginning, each day. */
+/** Counts how often users have done things that are limited, or free at first, each day. */
 export class Daily<Deed extends string> {
   private readonly times = new Map<string, number>();
   constructor(private readonly now: () => number) {}

@@ -2,11 +2,11 @@ import type { Account } from './world';
 
 interface Login {
   account: Account;
-  /** How the user came in, as the app says afterwards. */
+  /** The login method that the app reports afterwards. */
   loginType: string;
 }
 
-/** Who has logged in on each phone, the latest first. */
+/** The users who have logged in on each phone, the latest first. */
 export class Devices {
   private readonly logins = new Map<string, Login[]>();
 
@@ -20,7 +20,7 @@ export class Devices {
     const loginType = this.of(device).find((login) => login.account === account)?.loginType ?? '';
     this.logins.set(device, [{ account, loginType }, ...this.others(device, account.id)]);
   }
-  /** Only of somebody who did log in there. */
+  /** Ignored for users who have never logged in there. */
   describe(device: string, userId: number, loginType: string): void {
     const login = this.of(device).find(({ account }) => account.id === userId);
     if (login) login.loginType = loginType;

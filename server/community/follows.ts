@@ -11,7 +11,7 @@ export class Follows {
   has(from: number, to: number): boolean {
     return this.followed.get(from)?.has(to) ?? false;
   }
-  /** 1 the first follows the second, 2 the other way round, 3 both. */
+  /** 1 if the first follows the second, 2 the other way round, 3 both. */
   relation(from: number, to: number): number {
     return Number(this.has(from, to)) + 2 * Number(this.has(to, from));
   }
@@ -21,7 +21,7 @@ export class Follows {
   fansOf(to: number): number[] {
     return [...this.followed].filter(([, all]) => all.has(to)).map(([from]) => from);
   }
-  /** Two people who follow each other are friends. */
+  /** Users who follow each other are friends. */
   friendsOf(id: number): number[] {
     return this.of(id).filter((other) => this.has(other, id));
   }

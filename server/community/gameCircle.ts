@@ -5,7 +5,7 @@ import { inBoth } from './reader';
 import { inWordsOf } from './words';
 import type { Account, World } from './world';
 
-/** The one circle that the makers of a game keep themselves. */
+/** The circle that a game's makers run themselves. */
 export const GAME_CIRCLE = 6;
 export const GAME_GROUP = 2;
 
@@ -34,11 +34,11 @@ export const ROLES = ROLE_SEEDS.map(([roleName, roleDesc, roleCategoryId], at) =
   roleCategoryId,
   circleId: GAME_CIRCLE,
   ...picturesOf(`${WOMEN.includes(roleName) ? 'she' : ''}${FIRST_ROLE + at}`),
-  // Not every role has found its voice yet.
+  // Some characters have no voice yet.
   roleVoice: at % 2 ? undefined : `custom/voice/6/${FIRST_ROLE + at}.wav`,
 }));
 
-/** The circle's tabs: everything, and what comes in a certain form. */
+/** The circle's tabs: everything, then one for each type of post. */
 export const CATEGORIES = [
   { id: 1, name: 'News', recommendType: 0 },
   { id: 2, name: 'For you', recommendType: 1 },
@@ -49,7 +49,7 @@ const KINDS: Readonly<Record<number, (post: Post) => boolean>> = {
   3: ({ photo }) => !!photo,
   4: ({ type }) => type === PostType.question,
 };
-/** A post stands under the tab that its author has chosen, too. */
+/** A post also appears under the tab that its author has chosen. */
 export const isOfKind = (post: Post, category?: Id): boolean =>
   post.categoryId === Number(category) || (KINDS[Number(category)]?.(post) ?? true);
 
@@ -64,7 +64,7 @@ export const COLUMNS = [
   { id: 15, name: 'Party', icon: icon('hosts'), type: 1, appView: 'RankingPartyList' },
   { id: COLUMN.rules, name: 'Rules', icon: icon('law'), type: LIST, style: 3, categoryId: 1 },
 ].map((column) => inBoth(column, 'name'));
-/** Guides are sorted once more. */
+/** Guides have subcategories. */
 export const GUIDES_FOR = { beginners: 1, masters: 2 } as const;
 export const PARTS = [
   { id: GUIDES_FOR.beginners, categoryId: 4, name: 'First steps' },
@@ -84,9 +84,9 @@ const BOUND = [
   { roleId: 502, roleName: 'Second Thoughts' },
 ];
 
-/** What only circles of games have: roles that people guard with gifts, and the user's own roles in the game. */
+/** Features of game circles only: characters whom users guard with gifts, and the users' own characters in the game. */
 export class GameCircle {
-  /** Whose game account is known, and which of its roles they show. */
+  /** Which users have linked a game account, and which of its characters they show. */
   private readonly shown = new Map<number, number>();
   constructor(private readonly world: World) {}
 
@@ -110,7 +110,7 @@ export class GameCircle {
     return this.ranked().find(({ roleId }) => roleId === Number(id));
   }
 
-  /** A code is good for one game account; who asks for one has bound theirs a moment later. */
+  /** Returns a code for linking a game account, which happens a moment later. */
   code({ id }: Account): string {
     this.shown.set(id, BOUND[0]?.roleId ?? 0);
     return `RIDDLE-${id}`;

@@ -6,17 +6,17 @@ export interface GameNews {
   appId: string;
   createTime: number;
   title: string;
-  /** Lines of a label and a value. */
+  /** Lines with a label and a value. */
   expandData: string;
 }
 
 const keyOf = (reader: Account, appId: Id): string => `${reader.id} ${appId}`;
 
-/** What games write to their players, who can silence each of them. */
+/** Messages from games to their players, who can mute each game. */
 export class GameMessages {
   private readonly all = new Map<number, GameNews[]>();
   private readonly silenced = new Set<string>();
-  /** When somebody last read what a game has written. */
+  /** When each user last read a game's messages. */
   private readonly readAt = new Map<string, number>();
   private count = 0;
   constructor(private readonly world: World) {}
@@ -36,7 +36,7 @@ export class GameMessages {
     this.silenced[isOn ? 'delete' : 'add'](keyOf(reader, appId));
   }
 
-  /** Each game with its newest word, and how many of its words are unread. */
+  /** Every game with its latest message and the number of unread ones. */
   games(reader: Account): (GameNews & { unreadNum: number })[] {
     const news = this.all.get(reader.id) ?? [];
     const newest = news.filter((one, at) => news.findIndex(({ appId }) => appId === one.appId) === at);

@@ -1,20 +1,20 @@
 import type { RecordOf } from '../../src/data/records';
 import type { World } from './world';
 
-/** How a list of parties marks them. */
+/** The type that marks them in a list of parties. */
 const AMONG_PARTIES = 2;
 const MOST_FACES = 5;
 
 export interface GameRoom extends RecordOf<'IMaGameDetail'> {
   id: number;
   name: string;
-  /** Whatever people speak: the riddles are the same. */
+  /** All languages, as the riddles work in any. */
   langs: readonly string[];
   faces: string[];
   sign?: { title: string; cover: string };
 }
 
-/** The open rooms of the partner game, which keeps them itself. */
+/** The open rooms of the partner game, which manages them itself. */
 export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
   castle.rooms().map((room) => {
     const hall = castle.halls.get(room.id);
@@ -27,7 +27,7 @@ export const gameRooms = ({ games: { castle }, accounts }: World): GameRoom[] =>
     };
   });
 
-/** The same room as it stands among the parties. */
+/** The same room in a list of parties. */
 export const amongParties = ({ id, name, sign, ownerId, curUserCount, faces }: GameRoom): RecordOf<'IRoomDetail'> => ({
   id,
   jumpId: id,

@@ -10,7 +10,7 @@ import type { Account, World } from './world';
 
 const { BACKAGE_ITEM_NOT_ENOUGH: NO_SUCH_GIFT } = CFG_ID.c_msgCode;
 const MOST_AT_ONCE = 9999;
-/** Whatever else somebody owns stays theirs. */
+/** Only these types can be given; other belongings stay with their owner. */
 const GIVEN: readonly unknown[] = [ITEM_TYPE.gift, ITEM_TYPE.avatarFrame, ITEM_TYPE.giftRoll];
 
 export interface Gift {
@@ -19,15 +19,15 @@ export interface Gift {
   to: number;
   itemId: number;
   count: number;
-  /** Charm for who gets it, wealth for who gives it. */
+  /** Charm points for the receiver, wealth points for the giver. */
   worth: number;
   time: number;
   roomId?: number;
   postId?: number;
   roleId?: number;
-  /** The box that it came out of. */
+  /** The surprise box that contained it. */
   boxId?: number;
-  /** Between two who don't know each other: nobody ever learns from a gift who gave it. */
+  /** Given in an anonymous chat: the giver's identity must never be revealed. */
   isAnonymous?: boolean;
 }
 export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
@@ -35,27 +35,27 @@ export type Place = Pick<Gift, 'roomId' | 'postId' | 'roleId' | 'isAnonymous'>;
 const countIn = (amounts: readonly Amount[] | undefined, item: number): number =>
   amounts?.find(([id]) => id === item)?.[1] ?? 0;
 
-/** What it cost; gifts for gold come to parts of a diamond. */
+/** The price in diamonds; for gifts paid in gold it may be a fraction. */
 export function diamondsOf({ itemId, count }: Gift): number {
   const [money, price] = ITEMS.rows[itemId]?.consume?.[0] ?? [CURRENCY.diamond, 0];
   return (price * count) / (money === CURRENCY.diamond ? 1 : PER_DIAMOND);
 }
 
-/** A box with a surprise: paid for like a gift, and opened as it is given. */
+/** A surprise box: bought like a gift, and opened when it is given. */
 export const isBlindBox = ({ itemType, items }: Item): boolean => itemType === ITEM_TYPE.gift && !!items?.length;
 const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 
-/** Every gift ever given: walls, rankings and thanks are read from here. */
+/** All gifts that were ever given; gift walls, rankings and thanks are derived from them. */
 export class Gifts {
   readonly all: Gift[] = [];
-  /** When users last looked at their own walls, and until when what hangs there is no longer new to them. */
+  /** When users last opened their gift wall, and up to which time its gifts no longer count as new. */
   private readonly looks = new Map<number, { at: number; seenUntil: number }>();
   private readonly start: number;
   constructor(private readonly world: World) {
     this.start = world.now();
   }
 
-  /** The same for each; paid for all at once from the wallet, or with vouchers from the backpack. */
+  /** Gives the same to each receiver; all are paid together from the wallet, or with vouchers from the backpack. */
   give(from: Account, people: readonly Account[], itemId: number, count: number, place: Place = {}): Gift[] {
     const item = ITEMS.rows[itemId];
     if (!item || !GIVEN.includes(item.itemType) || !Number.isInteger(count) || count < 1 || count > MOST_AT_ONCE)
@@ -89,29 +89,29 @@ export class Gifts {
       };
       this.all.push(given);
       const diamonds = countIn(gift.consume, CURRENCY.diamond) * each;
-      // Closeness is told to both by name.
+      // Notices about closeness contain both names.
       if (!place.isAnonymous) this.world.bonds.gave(from.id, to.id, { diamonds, itemId: inner, count: each });
       return given;
     });
   }
 
-  /** What can be worn goes into the bag, whose owner hears of it. */
+  /** Adds wearable items to the receiver's backpack and notifies them. */
   private handOver(to: Account, itemId: number, count: number, now: number): void {
     receive(to, [[itemId, count]], now);
     this.world.notes.tell(to.id, 'G_PVT_CHAT_PACKAGE_NEW');
   }
 
-  /** Something given in the days before: it has long been paid for. */
+  /** Adds a gift from earlier days, without payment. */
   remember(from: Account, to: Account, itemId: number, count: number, daysAgo: number, place?: Place): void {
     const worth = countIn(ITEMS.rows[itemId]?.receiveGiftObtain, CURRENCY.vostaness) * count;
     const time = this.world.now() - daysAgo * DAY_MS;
-    // Whoever has a party gets their gifts there.
+    // Hosts get their gifts in their own party.
     const room = [...this.world.parties.rooms.values()].find(({ ownerId }) => ownerId === to.id);
     const id = this.all.length + 1;
     this.all.push({ id, from: from.id, to: to.id, itemId, count, worth, time, ...(place ?? { roomId: room?.id }) });
   }
 
-  /** Who gave it, as far as others may know. */
+  /** The giver, unless the gift is anonymous. */
   giverOf({ from, isAnonymous }: Gift): Pick<RecordOf<'IGiftWallDetail'>, 'accountId' | 'nickname' | 'isHide'> & {
     headImage?: string;
   } {
@@ -120,13 +120,15 @@ export class Gifts {
     return { accountId, nickname, headImage };
   }
 
-  /** The newest first. */
+  /** Newest first. */
   receivedBy(id: number): Gift[] {
     const received = this.all.filter(({ to }) => to === id).reverse();
     return received.sort((one, other) => other.time - one.time);
   }
 
-  /** What the user got for the first time since the last look at the wall; it stays new for as long as they look. */
+  /**
+   * Gifts that the user has received for the first time since last opening the wall; they stay new while it is open.
+   */
   newOnWall(id: number, isGlance: boolean): ReadonlySet<number> {
     const { at, seenUntil } = this.looks.get(id) ?? { at: this.start, seenUntil: this.start };
     const until = isGlance ? at : seenUntil;
@@ -139,13 +141,13 @@ export class Gifts {
     return new Set([...fresh].filter((itemId) => !known.has(itemId)));
   }
 
-  /** Sums of worth by giver or by receiver, the highest first. */
+  /** The total value by giver or by receiver, the highest first. */
   ranking(side: 'from' | 'to', counts: (gift: Gift) => boolean): [id: number, worth: number][] {
     const sums = new Map<number, number>();
     for (const gift of this.all) if (counts(gift)) sums.set(gift[side], (sums.get(gift[side]) ?? 0) + gift.worth);
     return [...sums].sort(([, a], [, b]) => b - a);
   }
-  /** Whether a gift was given so many days ago; 0 is today. */
+  /** Selects gifts that were given this many days ago; 0 is today. */
   isFrom(daysAgo: number, days = 1): (gift: Gift) => boolean {
     const today = Math.floor(this.world.now() / DAY_MS);
     return ({ time }) => {

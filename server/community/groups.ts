@@ -3,10 +3,10 @@ const MOST_EMPTY = 100;
 
 export interface Group {
   id: string;
-  /** The number of its sound and of its conversation. */
+  /** Identifies its voice chat and its conversation. */
   code: number;
   members: Set<number>;
-  /** Whose microphones are off. */
+  /** Users whose microphone is muted. */
   muted: Set<number>;
 }
 interface Membership {
@@ -15,7 +15,7 @@ interface Membership {
   memberVostaId: string;
 }
 
-/** People who talk while they play one game together. */
+/** Voice chats of users who play a game together. */
 export class Groups {
   private nextCode = FIRST_CODE;
   private readonly groups = new Map<string, Group>();
@@ -30,7 +30,7 @@ export class Groups {
     this.groups.set(id, group);
     return group;
   }
-  /** Who asks about a group may enter it soon; of those that nobody has entered, the last ones stay. */
+  /** Requests about a group usually precede joining it, so of the empty groups only the latest are kept. */
   private forgetEmpty(): void {
     const empty = [...this.groups.values()].filter(({ members }) => !members.size);
     for (const { id } of empty.slice(0, -MOST_EMPTY)) this.groups.delete(id);
@@ -39,7 +39,7 @@ export class Groups {
     return [...this.groups.values()].find((group) => group.code === code);
   }
 
-  /** Hears who comes and goes, and without that of every other change. */
+  /** Called with the membership change when somebody joins or leaves, and without it for any other change. */
   onChange(listener: (group: Group, change?: Membership) => void): void {
     this.listeners.add(listener);
   }

@@ -10,9 +10,9 @@ import type { Account, World } from './world';
 const LASTS_MS = WEEK_MS;
 const DIAMOND = 4;
 const CARD_PRICE = 60;
-/** What an invitation's letter says of itself. */
+/** The states of an invitation. */
 const LETTER = { waiting: '102', agreed: '103', refused: '104', expired: '105' } as const;
-/** The line below the letter of two who said yes. */
+/** The notice below an accepted invitation. */
 const RELATED = 8;
 
 interface Invitation {
@@ -36,13 +36,13 @@ const {
   INVITATION_FAILED: NOT_FREE,
 } = CFG_ID.c_msgCode;
 
-/** What somebody has agreed to pay for: the card, and a seat more for whom they ask. */
+/** What the sender has agreed to pay for: the invitation card, and another slot if needed. */
 export interface Agreed {
   card?: boolean;
   seat?: boolean;
 }
 
-/** Letters in which one person asks another to be more than a friend; who gets no yes gets the price back. */
+/** Invitations to a closer relation; the price is refunded unless the other user accepts. */
 export class Invitations {
   private readonly invitations = new Map<string, Invitation>();
   constructor(private readonly world: World) {}
@@ -76,7 +76,7 @@ export class Invitations {
     if (bonds.isFull(from.id)) throw new Refusal(OWN_SEATS_END);
     if (bonds.isFull(to.id) && !agreed.seat) throw new Refusal(THEIR_SEATS_END);
     const paid = bonds.of(from.id, to.id).points >= FREE_POINTS ? 0 : CARD_PRICE;
-    // Two who have cooled meanwhile may still look close enough on the phone.
+    // The pair has lost points meanwhile, but the phone may still show the old number.
     if (paid && !agreed.card) throw new Refusal(NOT_FREE);
     pay(from, [DIAMOND, paid]);
     try {

@@ -3,10 +3,10 @@ import { GRADE_TABLE } from '../../src/data/config/levels';
 const MOST = 60;
 const FIRST_STEP = 50;
 
-/** Charm and wealth levels: each takes a little more than the last. */
+/** Charm and wealth levels: each needs a little more than the last. */
 export const levelOf = (worth: number): number => Math.min(MOST, 1 + Math.floor(Math.sqrt(worth / FIRST_STEP)));
 
-/** What a level takes. */
+/** The points that a level needs. */
 export const worthOf = (level: number): number => FIRST_STEP * (level - 1) ** 2;
 
 export function gradeOf(points: number): number {
@@ -14,7 +14,7 @@ export function gradeOf(points: number): number {
   return Number(reached.at(-1)?.[0] ?? 1);
 }
 
-/** How far somebody is on the way to the next grade. */
+/** The progress towards the next grade. */
 export function progressOf(points: number) {
   const grade = gradeOf(points);
   const next = Object.values(GRADE_TABLE.rows).find(({ exp }) => exp > points);

@@ -4,7 +4,7 @@ import type { Account, World } from './world';
 
 const A_DAY = 20;
 
-/** Strangers who would like to talk, put together by chance and by what they wish. */
+/** Matches strangers for a chat, at random within their preferences. */
 export class Matches {
   private readonly today: Daily<'match'>;
   constructor(private readonly world: World) {
@@ -19,7 +19,7 @@ export class Matches {
     const mayMeet = (other: Account) => other !== me && !!other.sex && !talks.areApart(me.id, other.id);
     return [...accounts.values()].filter((other) => mayMeet(other) && isWished(other, wish));
   }
-  /** One search asks again when few people are there; it counts as one match all the same. */
+  /** If few users are available, the app repeats a search; it still counts as one match. */
   find(me: Account, wish: unknown, isAgain: boolean): { partner?: Account; among: number } {
     if (!isAgain && !this.left(me)) return { among: 0 };
     const found = this.strangersTo(me, wish);

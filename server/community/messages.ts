@@ -1,32 +1,32 @@
-/** Indexes from..to; one number stands for itself. */
+/** Indexes from..to; a single number is a range of one. */
 export type Range = number[];
 
 export interface Message {
   id: string;
-  /** Uid of who wrote it. */
+  /** The sender's uid. */
   from: string;
   data: object;
   cms: number;
   sms: number;
   idx: number;
-  /** Only its writer sees it. */
+  /** Visible only to its sender. */
   isHidden: boolean;
-  /** When it last became another than it was, in ms. */
+  /** When it was last changed, in ms. */
   changedAt?: number;
 }
 
-/** A conversation as one of its people finds it. */
+/** The state of a conversation for one of its users. */
 export interface RoomState {
   id: string;
   redCount: number;
-  /** What they have deleted of it. */
+  /** The indexes that this user has deleted. */
   delSections: Range[];
 }
 
 interface Room {
   id: string;
   members: Set<string>;
-  /** The phones that have the conversation open, and whose they are; what reaches these people is read. */
+  /** The phones on which the conversation is open, with their users, who read new messages at once. */
   inside: Map<unknown, string>;
   messages: Message[];
   byId: Map<string, Message>;
@@ -39,7 +39,7 @@ const PAIRED = ['1', '7'];
 export const typeOf = (id: string): string => id.split(':')[0] ?? '';
 export const peopleOf = (id: string): string[] => (id.split(':')[1] ?? '').split(',');
 
-/** The conversation that a message id belongs to; both people of a pair find the same one. */
+/** The conversation of a message id; it is the same for both users of a pair. */
 export function roomIdOf(id: string): string {
   const people = peopleOf(id);
   return `${typeOf(id)}:${PAIRED.includes(typeOf(id)) ? people.sort().join(',') : people[0]}`;
@@ -59,7 +59,7 @@ const hasInside = ({ inside }: Room, uid: string): boolean => [...inside.values(
 const isIn = (ranges: readonly Range[], index: number): boolean =>
   ranges.some(([from = 0, to = from]) => from <= index && index <= to);
 
-/** All conversations: what was written, in which order, and who has read or deleted what. */
+/** All conversations: their messages in order, and who has read or deleted which. */
 export class Messages {
   private readonly rooms = new Map<string, Room>();
   private readonly listeners = new Set<(message: Message) => void>();
@@ -82,7 +82,7 @@ export class Messages {
     return room;
   }
 
-  /** Nobody reads a conversation of two others. */
+  /** Only the two users of a conversation may read it. */
   mayRead(uid: string, roomId: string): boolean {
     return !PAIRED.includes(typeOf(roomId)) || peopleOf(roomId).includes(uid);
   }
@@ -97,7 +97,7 @@ export class Messages {
     return (!isHidden || from === uid) && !room.deleted.get(uid)?.has(idx);
   }
 
-  /** Gives a message its place; the same one again gets the place that it has. */
+  /** Assigns an index to a message; the same message sent again keeps its index. */
   post(
     from: string,
     { id, data, cms, isHidden }: Pick<Message, 'id' | 'data' | 'cms' | 'isHidden'>,
@@ -113,12 +113,15 @@ export class Messages {
     }
     return { message, isNew: true };
   }
-  /** Something that the server writes for somebody; both hear of it at once. */
+  /** Sends a message on behalf of somebody; both users get it at once. */
   write(from: string, id: string, data: object, isHidden = false): void {
     const { message } = this.post(from, { id, data, cms: this.now(), isHidden });
     for (const listener of this.listeners) listener(message);
   }
-  /** Marks a message, as opened for example; false when it says so already. What stands below it may change too. */
+  /**
+   * Updates the state of a message, for example to "opened"; false if it already has that state. The text below it may
+   * change too.
+   */
   mark(uid: string, id: string, param: Readonly<Record<string, unknown>>, footer?: object): boolean {
     const room = this.room(roomIdOf(id));
     const message = room.byId.get(id);
@@ -141,7 +144,7 @@ export class Messages {
     );
   }
 
-  /** Hears what somebody has read or deleted: their other phones want to know. */
+  /** Subscribes to changes in what a user has read or deleted, which their other phones need to know. */
   onState(watcher: (uid: string, state: RoomState) => void): void {
     this.watchers.add(watcher);
   }
@@ -155,7 +158,7 @@ export class Messages {
     if (room.unread.delete(uid)) this.tellState(uid, room);
   }
 
-  /** Each phone of somebody comes and goes by itself. */
+  /** Registers a phone that has opened the conversation. */
   enter(
     uid: string,
     roomId: string,
@@ -166,12 +169,12 @@ export class Messages {
     if (!isVisit) this.markRead(uid, room);
     const visible = room.messages.filter((message) => this.sees(uid, room, message));
     const maxIndex = room.messages.length;
-    // An empty list of sections would mean "everything".
+    // An empty list of sections would mean "all".
     if (maxIndex && !visible.length) return { maxIndex, sections: [], delSections: [[0, maxIndex]] };
     const { delSections } = this.stateOf(uid, room);
     return { maxIndex, sections: rangesOf(visible.map(({ idx }) => idx)), delSections };
   }
-  /** One phone leaves, or somebody with all of theirs. */
+  /** Removes one phone, or all phones of a user. */
   exit(who: unknown, roomId?: string): void {
     for (const { inside } of roomId ? [this.room(roomId)] : this.rooms.values()) {
       for (const [phone, uid] of inside) if (who === phone || who === uid) inside.delete(phone);
@@ -182,7 +185,7 @@ export class Messages {
     const room = this.room(roomId);
     return room.messages.filter((message) => isIn(sections, message.idx) && this.sees(uid, room, message));
   }
-  /** For this user only; the other side keeps everything. */
+  /** Deletes messages for this user only. */
   delete(uid: string, roomId: string, ids: readonly string[], sections: readonly Range[]): Range[] {
     const room = this.room(roomId);
     const deleted = room.deleted.get(uid) ?? new Set();
@@ -192,17 +195,20 @@ export class Messages {
     return rangesOf([...deleted].sort(ascending));
   }
 
-  /** What is left once the newest has arrived. Who only seemed to be there when the line broke has read nothing. */
+  /**
+   * The number of unread messages when the latest has arrived. A phone whose connection was already dead has read
+   * nothing.
+   */
   unread(uid: string, roomId: string): number {
     const room = this.room(roomId);
     if (hasInside(room, uid)) this.markRead(uid, room);
     return room.unread.get(uid) ?? 0;
   }
-  /** The conversations of a person, each with its newest message. */
+  /** A user's conversations, each with its latest message. */
   of(uid: string): { id: string; redCount: number; lastMsg?: Message }[] {
     return this.newsFor(uid).filter(({ lastMsg }) => lastMsg);
   }
-  /** What a phone needs to know after a login, also of older messages that have changed since it was last there. */
+  /** What a phone has missed since it was last connected, including changes to older messages. */
   newsFor(uid: string, since = Number.POSITIVE_INFINITY): (RoomState & { lastMsg?: Message; changed: Message[] })[] {
     const rooms = [...this.rooms.values()].filter(({ members, messages }) => members.has(uid) && messages.length);
     return rooms.map((room) => ({

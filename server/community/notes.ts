@@ -1,7 +1,7 @@
 import type { Comment } from './comments';
 import type { Account, World } from './world';
 
-/** What people are told of, each kind with a list and a count of its own. */
+/** The types of notifications, each with its own list and counter. */
 const NOTE_CODES = {
   fan: 'fan_notice',
   interactive: 'interactive_notice',
@@ -12,7 +12,7 @@ const NOTE_CODES = {
 } as const;
 export type NoteKind = keyof typeof NOTE_CODES;
 
-/** What somebody did to a post or a comment, by the app's numbers. */
+/** What a user did to a post or a comment, by the app's numbers. */
 export const DEED = {
   likePost: 0,
   likeComment: 1,
@@ -27,20 +27,20 @@ export const DEED = {
 
 export interface Note {
   time: number;
-  /** Who did it; absent where the community itself speaks. */
+  /** The user who caused it; absent for messages from the community itself. */
   from?: number;
   status?: number;
   postId?: number;
   comment?: Comment;
   itemId?: number;
   count?: number;
-  /** What only one kind of note says. */
+  /** Fields of one type of notification only. */
   more?: object;
 }
 
 type Listener = (accountId: number, data: { code: string; data?: unknown }) => void;
 
-/** Everybody's notes, and the wire on which they are told at once. */
+/** All notifications, and the connection that delivers them immediately. */
 export class Notes {
   private readonly lists = new Map<string, { notes: Note[]; unread: number }>();
   private readonly listeners = new Set<Listener>();
@@ -53,7 +53,7 @@ export class Notes {
     return list;
   }
 
-  /** Nobody is told what they did themselves. */
+  /** Users are not notified of their own actions. */
   add(to: number, kind: NoteKind, note: Omit<Note, 'time'>): void {
     const reader = this.world.accounts.get(to);
     if (!reader || note.from === to) return;
@@ -69,7 +69,7 @@ export class Notes {
     this.listeners.add(listener);
   }
 
-  /** The newest first. */
+  /** Newest first. */
   of(reader: Account, kind: NoteKind): readonly Note[] {
     return this.list(reader.id, kind).notes;
   }
@@ -77,7 +77,7 @@ export class Notes {
     const list = this.list(reader.id, kind);
     if (!list.unread) return;
     list.unread = 0;
-    // The reader's other phones count them too.
+    // The user's other phones have to update their counters.
     this.tell(reader.id, 'chat_list_change');
   }
   newest(reader: Account, kind: NoteKind): object | undefined {
@@ -85,7 +85,7 @@ export class Notes {
     return notes[0] && { ...this.record(notes[0], reader), unreadNum: unread };
   }
 
-  /** As its reader is told of it. */
+  /** A notification in the format of the app. */
   record({ time, from, status, postId, comment, more, ...gift }: Note, reader: Account): object {
     const sender = this.world.accounts.get(from ?? 0);
     const { posts, follows } = this.world;

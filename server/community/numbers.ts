@@ -1,12 +1,15 @@
 const CHINA = '86';
 
 export interface Phone {
-  /** Without the code of its country. */
+  /** Without the country code. */
   phone?: string;
-  /** "86" where nobody says another. */
+  /** "86" by default. */
   countryCode?: string;
 }
 export const areaOf = ({ countryCode }: Phone): string => countryCode || CHINA;
-/** The number with its country, since the same digits are somebody else's elsewhere; an e-mail address as it is. */
+/**
+ * A phone number with its country code, as the same digits may exist in another country; e-mail addresses stay
+ * unchanged.
+ */
 export const addressOf = (phone = '', countryCode?: string): string =>
   phone.includes('@') ? phone : areaOf({ countryCode }) + phone;

@@ -1,6 +1,6 @@
 import { Recent } from '../recent';
 
-/** Answers to requests that came with an id of their own: what is sent again is answered again, but not done again. */
+/** Makes requests with an id idempotent: a repeated request gets the first answer and is not carried out again. */
 export class OnceOnly<Answer> {
   private readonly answers = new Recent<string, Promise<Answer>>(5000);
 
@@ -10,7 +10,7 @@ export class OnceOnly<Answer> {
     if (known) return known;
     const answer = Promise.resolve().then(act);
     this.answers.set(key, answer);
-    // What was refused may be tried again.
+    // A refused request may be retried.
     answer.catch(() => this.answers.delete(key));
     return answer;
   }

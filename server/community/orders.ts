@@ -5,32 +5,32 @@ import { DAY_MS } from '../../src/data/durations';
 
 export interface Order {
   no: string;
-  /** Only the buyer's app and the pay page know it. */
+  /** A secret that only the buyer's app and the payment page know. */
   sign: string;
   accountId: number;
   name: string;
   money: number;
   currency: string;
-  /** The same in yuan, for limits that hold in every currency. */
+  /** The price in yuan, for limits that apply to all currencies. */
   yuan: number;
   payType?: number;
   goods: readonly Amount[];
   state: 'open' | 'paid' | 'delivered';
-  /** Nothing was delivered to this person before. */
+  /** Whether this is the buyer's first purchase. */
   isFirst?: boolean;
   /** When it was paid, in ms. */
   paidAt?: number;
 }
 
 const MONTH_MS = 30 * DAY_MS;
-/** What somebody below an age may pay in a month, in yuan. */
+/** The monthly spending limit for users below an age, in yuan. */
 const LIMITS: readonly (readonly [age: number, yuan: number])[] = [
   [8, 0],
   [16, 200],
   [18, 400],
 ];
 
-/** Digits 7 to 14 of an identity card are the day of birth. */
+/** Digits 7 to 14 of an identity card are the date of birth. */
 export function ageOf(cardNumber: string, now: number): number {
   const [, year, day] = /^\d{6}(\d{4})(\d{4})/.exec(cardNumber) ?? [];
   if (!year || !day) return Number.POSITIVE_INFINITY;
@@ -39,7 +39,7 @@ export function ageOf(cardNumber: string, now: number): number {
   return today.getUTCFullYear() - Number(year) - (hasHadBirthday ? 0 : 1);
 }
 
-/** What people buy for money: an order is paid once, and brings its goods once. */
+/** Purchases for real money: each order is paid once and delivered once. */
 export class Orders {
   private readonly all = new Map<string, Order>();
   constructor(private readonly whenPaid: (accountId: number) => void) {}
@@ -58,7 +58,7 @@ export class Orders {
   get(no: string): Order | undefined {
     return this.all.get(no);
   }
-  /** For whoever knows the order's sign. */
+  /** Requires the order's sign. */
   find(no = '', sign?: unknown): Order | undefined {
     const order = this.all.get(no);
     return order?.sign === sign ? order : undefined;
@@ -68,7 +68,7 @@ export class Orders {
     Object.assign(order, { state: 'paid', paidAt: Date.now() });
     this.whenPaid(order.accountId);
   }
-  /** Why the owner of that card is too young for the order; nothing where they may pay it. */
+  /** The age and limit if the card's owner is too young for this order; undefined if they may pay. */
   tooYoungFor({ accountId, yuan }: Order, cardNumber = ''): { age: number; fee: number } | undefined {
     const now = Date.now();
     const age = ageOf(cardNumber, now);
@@ -82,11 +82,11 @@ export class Orders {
   private of(accountId: number): Order[] {
     return [...this.all.values()].filter((order) => order.accountId === accountId);
   }
-  /** Has never been brought anything, so the pack for the first purchase still waits. */
+  /** Nothing has been delivered to this user yet, so the first purchase still includes the bonus. */
   isNewcomer(accountId: number): boolean {
     return !this.of(accountId).some(({ state }) => state === 'delivered');
   }
-  /** The paid orders of one person; from now on they count as delivered. */
+  /** Returns a user's paid orders and marks them as delivered. */
   deliver(accountId: number): Order[] {
     const paid = this.of(accountId).filter(({ state }) => state === 'paid');
     const [first] = paid;

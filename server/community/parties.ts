@@ -29,42 +29,42 @@ export interface Party {
   code: number;
   name: string;
   ownerId: number;
-  /** What people speak there, the host's own language first. */
+  /** The spoken languages, the host's own first. */
   langs: readonly string[];
   type: number;
   gameType: number;
   gameTypeStatus: number;
   bg: number;
-  /** The owner's own choice; else it shows what its type does. */
+  /** The owner's own picture; by default one that matches the type. */
   cover: string;
   announce: { msg: string; showFlag: number };
-  /** What the party is about. */
+  /** The party's topic or game. */
   playWay?: RecordOf<'IRoomPlayWay'>;
-  /** Who sits where; the first seat is the owner's. */
+  /** The user on each seat; the first seat is the owner's. */
   seats: number[];
   audiences: Set<number>;
-  /** By the owner's hand, and by their own. */
+  /** Users muted by the owner, and by themselves. */
   mutedByOwner: Set<number>;
   muted: Set<number>;
   admins: Set<number>;
   blacklist: Set<number>;
-  /** Put out of this party; in the next one they are welcome again. */
+  /** Users who were removed from this party; they may join the next one. */
   dismissed: Set<number>;
-  /** Who may not speak, and until when. */
+  /** Users who may not speak, and until when. */
   silenced: Map<number, number>;
-  /** What each was given here on that day. */
+  /** The gift points that each user has received here on that day. */
   hearts: { day: number; of: Map<number, number> };
-  /** What its owner plays to everybody. */
+  /** The music that the owner plays for everybody. */
   music?: RecordOf<'IMusicPlayerInfo'>;
-  /** Who has come in so far. */
+  /** Everybody who has joined so far. */
   visitors: Set<number>;
   openedAt: number;
-  /** How many followed the owner before. */
+  /** The owner's number of followers at the start. */
   fans?: number;
 }
 
 type Look = Parameters<typeof partyCover>[0];
-/** What parties of each type show until their owners have chosen something else. */
+/** Default pictures and texts by type of party. */
 const LOOKS: Readonly<Record<number, Look>> = {
   1: 'talking',
   2: 'drawing',
@@ -76,7 +76,7 @@ const LOOKS: Readonly<Record<number, Look>> = {
 export const coverOfType = (gameType: number): string => partyCover(LOOKS[gameType] ?? 'talking');
 
 const BOTH = ['zh', 'en'];
-/** Rooms that are open already: how many sit there, the owner included, how many listen, and what they speak. */
+/** The initial parties: how many users have seats (including the owner), how many listen, and the languages. */
 const SEEDS: readonly (readonly [
   name: string,
   gameType: number,
@@ -92,29 +92,29 @@ const SEEDS: readonly (readonly [
   ['Beat me if you can', 4, 1, 1, BOTH, 'fiveInARow'],
   ['Study with us (quiet)', 1, 2, 0, ['en', 'zh'], 'studying'],
   ['Beginners welcome', 4, 1, 0, BOTH, 'firstGames'],
-  // Its owner is not there yet.
+  // The owner has not joined yet.
   ['Dad jokes after dinner', 1, 0, 0, ['en'], 'jokes'],
 ];
 
-/** The rooms where that language is spoken; where it is spoken nowhere, all are better than none. */
+/** The parties in that language; if there are none, all of them. */
 export function inLanguage<Room extends { langs: readonly string[] }>(rooms: Room[], lang: unknown): Room[] {
   const found = rooms.filter(({ langs }) => langs.includes(String(lang)));
   return found.length ? found : rooms;
 }
-/** Under this id the people in a room write to each other. */
+/** The id of a room's text chat. */
 const conversationOf = ({ id }: Pick<Party, 'id'>): string => `2:${id}`;
 type Listener = (room: Party, kind: string, content: object) => void;
 
-/** The voice rooms of the community: who is in which, and who may do what there. */
+/** The community's voice rooms: who is in which room, and what they may do there. */
 export class Parties {
   readonly rooms = new Map<number, Party>();
-  /** Parties that are over: their guests still ask how they went. */
+  /** Parties that have ended, as guests still ask for their summary. */
   private readonly ended = new Map<number, Party>();
   private opened = 0;
   private readonly listeners = new Set<Listener>();
 
   constructor(private readonly world: World) {
-    // The first person is the guide of the tour, who is in no room yet.
+    // The first user is the guide, who is in no room yet.
     const [, ...people] = world.accounts.keys();
     const some = (count: number) => people.splice(0, count);
     for (const [name, gameType, seated, listening, langs, look] of SEEDS) {
@@ -161,19 +161,19 @@ export class Parties {
   onTell(listener: Listener): void {
     this.listeners.add(listener);
   }
-  /** Says something to everybody inside. */
+  /** Sends a message to everybody in the room. */
   tell(room: Party, kind: string, content: object = {}): void {
     const chatId = `${this.world.accounts.get(room.ownerId)?.uid}-3-${room.id}`;
     const told = { chatId, roomId: room.id, asOf: this.world.nextTelling(), ...content };
     for (const listener of this.listeners) listener(room, kind, told);
   }
-  /** How the room is now; what is true for one reader only stays out. */
+  /** Sends the room's state to everybody, without fields that depend on the reader. */
   tellState(room: Party): void {
     const record = speakingTo(EVERYBODY, () => partyRecord(this.world, room, this.world.guide));
     const { personInfo: _personal, ...data } = record;
     this.tell(room, 'ROOM_INFO_UPDATE', { data });
   }
-  /** What everybody was given here today; at midnight that begins anew. */
+  /** Today's gift points of everybody in the room; reset at midnight. */
   heartsIn(room: Party): Map<number, number> {
     const day = Math.floor(this.world.now() / DAY_MS);
     if (room.hearts.day !== day) room.hearts = { day, of: new Map() };
@@ -183,10 +183,10 @@ export class Parties {
     const hearts = this.heartsIn(room);
     for (const { to, worth } of gifts) hearts.set(to, (hearts.get(to) ?? 0) + worth);
     tellGifts(this.world, room, from, gifts);
-    // Who has given most, and where the party ranks by that.
+    // Updates the top givers and the party's position in the rankings.
     this.tellState(room);
   }
-  /** The owners of parties by what was given there, the highest first; what has ended counts as well. */
+  /** The owners of parties by the value of gifts given there, highest first; includes parties that have ended. */
   ranking(counts: (gift: Gift) => boolean): [ownerId: number, worth: number][] {
     const sums = new Map<number, number>();
     for (const gift of this.world.gifts.all) {
@@ -197,7 +197,7 @@ export class Parties {
     return [...sums].sort(([, a], [, b]) => b - a);
   }
 
-  /** The game that a room is for, by the platform's id; none in a room for talking. */
+  /** The platform's id of the room's game; empty for rooms without one. */
   gameOf({ gameType }: Party): string {
     return PARTY_TYPES.rows[gameType]?.gameId ?? '';
   }
@@ -209,7 +209,7 @@ export class Parties {
   ownedBy(accountId: number): Party | undefined {
     return [...this.rooms.values()].find((room) => room.ownerId === accountId);
   }
-  /** Also when it is over. */
+  /** Includes parties that have ended. */
   lastOf(accountId: number): Party | undefined {
     return [...this.ended.values(), ...this.rooms.values()].findLast(({ ownerId }) => ownerId === accountId);
   }
@@ -226,13 +226,13 @@ export class Parties {
     return (silenced.get(accountId) ?? 0) > this.world.now();
   }
 
-  /** The room, for somebody who is there. */
+  /** The room, if the user is in it. */
   visited(id: unknown, by: Account): Party {
     const room = this.find(id);
     if (!this.isInside(room, by.id)) throw new Refusal(ROOM_NOT_OPEN);
     return room;
   }
-  /** The room, for somebody who helps to keep it. */
+  /** The room, if the user is its owner or a helper. */
   managed(id: unknown, by: Account): Party {
     const room = this.find(id);
     if (room.ownerId !== by.id && !room.admins.has(by.id)) throw new Refusal(CONCURRENT_PROCESSING);
@@ -243,7 +243,7 @@ export class Parties {
     if (room.ownerId !== by.id) throw new Refusal(CONCURRENT_PROCESSING);
     return room;
   }
-  /** Owners decide about everybody else, their helpers about plain guests. */
+  /** Owners can manage everybody else, helpers only ordinary guests. */
   checkOver(room: Party, { id }: Account, target: number): void {
     const isKeeper = target === room.ownerId || room.admins.has(target);
     const isAllowed = room.ownerId === id ? target !== id : room.admins.has(id) && !isKeeper;
@@ -279,7 +279,7 @@ export class Parties {
     }
     return room;
   }
-  /** A room stays open without its owner; those who were let in go on talking. */
+  /** A room stays open without its owner, and those inside can go on talking. */
   leaveAll(accountId: number): void {
     for (const room of this.rooms.values()) this.leave(room, accountId);
   }
@@ -290,7 +290,7 @@ export class Parties {
     this.rooms.delete(room.id);
     this.world.games.clearTable(room);
   }
-  /** Also a party that is over. */
+  /** Includes parties that have ended. */
   recall(id: unknown): Party {
     return this.ended.get(Number(id)) ?? this.find(id);
   }
@@ -305,13 +305,13 @@ export class Parties {
     const { uid } = this.world.accounts.get(accountId) ?? {};
     if (uid) this.world.messages.exit(uid, conversationOf(room));
   }
-  /** It comes from the owner's phone. */
+  /** The music is played by the owner's phone. */
   private pauseMusic(room: Party): void {
     if (!room.music?.playStatus) return;
     room.music = { ...room.music, playStatus: false };
     this.tell(room, 'ROOM_MUSIC_UPDATE', { data: room.music });
   }
-  /** Whoever is put out hears by whom, as everybody else. */
+  /** Removes a user; everybody is told who did it. */
   remove(room: Party, by: Account, targetAccountId: number, kind = 'ROOM_KICKED'): void {
     this.checkOver(room, by, targetAccountId);
     const accountIdStatus = Number(room.ownerId === by.id);
@@ -333,7 +333,7 @@ export class Parties {
     room.audiences.add(accountId);
     this.world.games.leave(room, accountId);
   }
-  /** Another way to pass the evening: the owner stays, the others sit down anew. */
+  /** Changes the type of the party: the owner keeps their seat, everybody else has to take a new one. */
   changeType(room: Party, gameType: number): void {
     const size = PARTY_TYPES.rows[gameType]?.partySeatMax;
     if (!size) throw new Refusal(NOT_ALLOWED);

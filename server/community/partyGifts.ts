@@ -5,18 +5,18 @@ import type { Party } from './parties';
 import { receive } from './wallet';
 import type { Account, World } from './world';
 
-/** The kind of a public screen's text, which gifts share. */
+/** The type of chat messages in a room, which gifts use as well. */
 const CHAT_MESSAGE = 2;
 const WEALTH = 11;
 const CHARM = 10;
-/** Medals that sometimes lie in a box beside the gift, and how often. */
+/** Medals that a surprise box sometimes contains in addition. */
 const PRIZES = [3019, 3020];
 const PRIZE_CHANCE = 0.2;
 const DAY_HOURS = 24;
 
 const face = ({ id, uid, nickname, headImage }: Account) => ({ accountId: String(id), uid, nickname, headImage });
 
-/** Everybody in the party sees who gave what to whom; what came out of a box passes over the whole room. */
+/** Shows a gift to everybody in the party; the contents of a surprise box are announced across the whole room. */
 export function tellGifts(world: World, room: Party, from: Account, gifts: readonly Gift[]): void {
   const [first] = gifts;
   if (!first) return;
@@ -46,7 +46,10 @@ export function tellGifts(world: World, room: Party, from: Account, gifts: reado
   world.parties.tell(room, 'VOICE_ROOM_BLIND_BOX_SURPRISE_GIFT', { ...given, surprisePrize });
 }
 
-/** Gifts make who gives them wealthier and who gets them more charming: both hear of it, and those around them. */
+/**
+ * Gifts raise the wealth of the giver and the charm of the receiver; new levels are announced to both and to those
+ * around them.
+ */
 export function tellLevels(world: World, from: Account, gifts: readonly Gift[]): void {
   const tell = (account: Account, itemId: number, worth: number, gained: number): void => {
     const grade = levelOf(worth);

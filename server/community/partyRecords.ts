@@ -5,7 +5,7 @@ import { backdropOf } from './backdrops';
 import { coverOfType, type Party } from './parties';
 import { type Account, publicInfo, type World } from './world';
 
-/** A room as one user sees it. */
+/** A room from one user's point of view. */
 export function partyRecord(world: World, room: Party, reader: Account): RecordOf<'IRoomDetail'> {
   const owner = world.accounts.get(room.ownerId);
   const seated = room.seats.filter((id) => id > 0);
@@ -60,7 +60,7 @@ export function partyRecord(world: World, room: Party, reader: Account): RecordO
   };
 }
 
-/** What a party has brought. */
+/** The summary of a party. */
 export function partyResult(world: World, room: Party): RecordOf<'IRoomReceivedGift'> {
   const { ownerId, visitors, openedAt } = room;
   const gifts = world.gifts.all.filter(({ roomId, time }) => roomId === room.id && time >= openedAt);

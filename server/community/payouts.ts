@@ -6,19 +6,21 @@ import { diamondsOf, type Gift } from './gifts';
 import { ageOf } from './orders';
 import type { Account, World } from './world';
 
-/** What somebody earns with a gift is its charm. So much of it is worth a yuan: half of what the giver paid. */
+/**
+ * Earnings equal the charm points of gifts. This many points are worth one yuan, which is half of what the giver paid.
+ */
 const CHARM_PER_YUAN = 200;
 const LEAST_YUAN = 100;
 const ADULT = 18;
-/** The bank works fast here, and on every day of the week. */
+/** The simulated bank is fast and works every day. */
 const BANK_MS = 60_000;
-/** Of the places where nobody has an account. */
+/** Payout accounts at this domain don't exist. */
 const NOWHERE = /@nowhere\./;
 const TO_PAYMENT_PLATFORM = 2;
 
 const STATE = { inReview: 1, failed: 2, arrived: 3 } as const;
 const IS_CHECKED = '1';
-/** Why somebody can't withdraw, by the app's numbers, and what who tries all the same is told. */
+/** Why a user can't withdraw, by the app's numbers, and the error for attempts all the same. */
 const HINDRANCE = { name: 1, account: 2, week: 3, amount: 5 } as const;
 const { c_msgCode } = CFG_ID;
 const REFUSALS: Readonly<Record<number, number>> = {
@@ -37,21 +39,21 @@ export interface Withdrawal {
   withdrawTime: number;
   endTime?: number;
   description?: string;
-  /** What performers are paid in. */
+  /** What performers of an agency have earned, in diamonds. */
   dmd?: number;
 }
 
-/** Earnings from gifts, and their way to people's own money; here the bank only pretends. */
+/** Earnings from gifts and their payouts; the bank is simulated. */
 export class Payouts {
   private readonly withdrawals = new Map<number, Withdrawal[]>();
-  /** When people last looked at what they have earned. */
+  /** When users last looked at their earnings. */
   private readonly looks = new Map<number, number>();
   private readonly start = Date.now();
-  /** Up to when agencies have paid their performers. */
+  /** Up to which time agencies have paid their performers. */
   private readonly paidUntil = new Map<number, number>();
   constructor(private readonly world: World) {}
 
-  /** The newest first. */
+  /** Newest first. */
   of({ id }: Account): readonly Withdrawal[] {
     return this.withdrawals.get(id) ?? [];
   }
@@ -70,7 +72,7 @@ export class Payouts {
     const since = this.looks.get(me.id) ?? this.start;
     return this.earned(me, ({ time }) => time > since) > 0;
   }
-  /** In yuan. What did not arrive was never taken. */
+  /** The total of successful withdrawals, in yuan. */
   taken(me: Account): number {
     const kept = this.of(me).filter(({ withdrawStatus }) => withdrawStatus !== STATE.failed);
     return kept.reduce((sum, { money }) => sum + money, 0);
@@ -82,23 +84,23 @@ export class Payouts {
     return Math.floor(this.left(me) / CHARM_PER_YUAN);
   }
 
-  /** Only to people whom the community knows by name. */
+  /** Requires a verified identity. */
   bind(me: Account, account?: string): void {
     if (account && me.card?.isRealName !== IS_CHECKED) throw new Refusal(c_msgCode.REALNAME_AUTHENTICATION_FAILED);
     me.payoutAccount = account;
   }
-  /** What keeps that person from withdrawing now; nothing when they may. */
+  /** Why the user can't withdraw now; undefined if they can. */
   hindrance(me: Account): number | undefined {
     const isRecent = ({ withdrawTime, withdrawStatus, dmd }: Withdrawal) =>
       dmd === undefined && withdrawStatus !== STATE.failed && this.world.now() - withdrawTime < WEEK_MS;
     if (this.of(me).some(isRecent)) return HINDRANCE.week;
-    // Nobody shows their card and face only to hear that there is too little.
+    // Checked first: nobody should verify their identity only to learn that the balance is too low.
     if (this.leftYuan(me) < LEAST_YUAN) return HINDRANCE.amount;
     if (me.card?.isRealName !== IS_CHECKED) return HINDRANCE.name;
     return me.payoutAccount ? undefined : HINDRANCE.account;
   }
 
-  /** Takes all that is left. */
+  /** Withdraws the whole balance. */
   withdraw(me: Account): Withdrawal {
     const hindrance = this.hindrance(me);
     if (hindrance) throw new Refusal(REFUSALS[hindrance] ?? 1);
@@ -117,7 +119,7 @@ export class Payouts {
     later(BANK_MS, () => this.settle(me, withdrawal));
     return withdrawal;
   }
-  /** The bank has paid, or the money comes back. */
+  /** The bank reports a payment as successful, or the money is returned. */
   settle(me: Account, withdrawal: Withdrawal): void {
     const hasFailed = NOWHERE.test(withdrawal.account);
     withdrawal.endTime = this.world.now();
@@ -130,7 +132,7 @@ export class Payouts {
     this.world.notes.add(me.id, 'helper', { more: { showStatus: 2, expandData } });
   }
 
-  /** Who joins an agency is paid by it from then on; what was earned before is paid out, or given up. */
+  /** From now on the agency pays this user; earlier earnings are paid out or given up. */
   join(me: Account, orgId: number | string): void {
     if (me.orgId) throw new Refusal(c_msgCode.JOINED_THE_MCN);
     if (!this.hindrance(me)) this.withdraw(me);
@@ -139,7 +141,7 @@ export class Payouts {
     this.paidUntil.set(me.id, this.world.now());
     this.world.agencies.welcome(me.id, orgId);
   }
-  /** The agency has paid for the gifts of its time. */
+  /** The agency has paid for the gifts received during the membership. */
   leave(me: Account): void {
     this.payPerformer(me);
     this.forfeit(me);
@@ -148,7 +150,7 @@ export class Payouts {
   private forfeit(me: Account): void {
     me.forfeited = (me.forfeited ?? 0) + this.left(me);
   }
-  /** What the agency owes its performer, in diamonds. */
+  /** The agency's debt to its performer, in diamonds. */
   owed(me: Account): number {
     const since = this.paidUntil.get(me.id) ?? this.start;
     return this.earned(me, ({ time }) => time > since, diamondsOf);

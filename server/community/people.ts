@@ -5,7 +5,7 @@ import { inBoth } from './reader';
 import { receive } from './wallet';
 import type { World } from './world';
 
-/** The people who live here already: [nickname, sex (1 man, 2 woman), birthday, city, what they say of themselves]. */
+/** The simulated users: [nickname, sex (1 man, 2 woman), birthday, city, profile text]. */
 export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])[] = [
   ['林小满', 2, '2000-05-20', 'Hangzhou', 'Good food first, everything else later'],
   ['Leo', 1, '1998-11-02', 'Shanghai', 'Night owl, bad singer, good listener.'],
@@ -33,14 +33,14 @@ export const PEOPLE: readonly (readonly [string, 1 | 2, string, string, string])
   ['Luna', 2, '2000-10-31', 'Ningbo', 'Tarot, tea and thunderstorms'],
 ];
 
-/** What friends have written to the guide, by their places in the list above. */
+/** Messages from friends to the guide, by position in the list above. */
 const GREETINGS = [
   [3, 'Karaoke room tonight at nine. You in?'],
   [5, 'Hi, I just saw your post. Great pictures!'],
   [23, 'Are you there? What was that hotpot place called? 🍲'],
 ] as const;
 
-/** What people like to give: [gift, how many]. */
+/** Popular gifts: [gift, count]. */
 const GIFTS = [
   [10001, 3],
   [10005, 1],
@@ -51,7 +51,7 @@ const GIFTS = [
   [10007, 1],
 ] as const;
 
-/** Who is close to whom, by their places: points, what they are to each other, since how many days. */
+/** Existing relations, by position in the list: points, type, age in days. */
 const BONDS = [
   [0, 1, 564, 0, 0],
   [0, 3, 1480, 4, 96],
@@ -64,7 +64,7 @@ const BONDS = [
   [4, 6, 2900, 1, 130],
 ] as const;
 
-/** Who has bought diamonds before, and ranks in the partner's games, by the same places: [person, game, rank]. */
+/** Users who have bought diamonds before, and their ranks in the partner's games, by position: [user, game, rank]. */
 const BUYERS = [4, 8, 15, 19];
 const RANKS = [
   [1, 12, 5],
@@ -74,7 +74,7 @@ const RANKS = [
   [19, 12, 9],
 ] as const;
 
-/** What the company tells everybody, as an advertisement with a few words. */
+/** The company's announcement, as a banner with a short text. */
 const EVENT = {
   taskId: 1,
   title: 'Lantern Week has begun',
@@ -87,7 +87,7 @@ const EVENT = {
 
 putSign(inBoth(EVENT, 'title', 'intro'), 'img', 'lanternsHead', '686x300');
 
-/** Friendships and first words, so that nobody opens an empty app. */
+/** Creates friendships and first messages, so that new users don't find an empty app. */
 export function meetEachOther(world: World): void {
   const people = [...world.accounts.values()];
   for (const [index, person] of people.entries()) {
@@ -101,7 +101,7 @@ export function meetEachOther(world: World): void {
       world.gifts.remember(person, other, itemId, count, (index * 2 + step) % 9);
     }
   }
-  // The first role of the game has the most admirers, the last one waits for its first.
+  // The game's first character has the most admirers, the last one none yet.
   for (const [place, { roleId }] of ROLES.entries()) {
     const keeper = world.accounts.get(world.circles.need(GAME_CIRCLE).ownerId) ?? world.guide;
     const admirers = people.filter((one, at) => one !== keeper && at % ROLES.length < ROLES.length - 1 - place);

@@ -1,4 +1,4 @@
-/** What the people who live here have said, in both of their languages. */
+/** All texts of the simulated users, in both languages. */
 const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['今天的晚霞，分你一半。', 'Half of tonight’s sunset is yours.'],
   [
@@ -222,7 +222,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['首次充值', 'First top-up'],
   ['昨日之星', 'Stars'],
   ['派对榜', 'Parties'],
-  // What people can be known by
+  // Profile tags
   ['爵士', 'Jazz'],
   ['说唱', 'Rap'],
   ['民谣', 'Folk'],
@@ -249,7 +249,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['爱吃甜', 'Sweet tooth'],
   ['深夜电台主持人', 'Host of Late Night Radio'],
   ['吉他老师', 'Guitar teacher'],
-  // What people say of themselves
+  // Profile texts
   ['今天也要好好吃饭', 'Good food first, everything else later'],
   ['夜猫子，唱歌跑调，但很会听。', 'Night owl, bad singer, good listener.'],
   ['火锅局永远缺一个你', 'There is always a seat for you at our hotpot'],
@@ -274,7 +274,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['冷笑话随叫随到', 'Dad jokes on demand'],
   ['在等今年的第一场雪', "Waiting for this year's first snow"],
   ['塔罗、茶和雷雨', 'Tarot, tea and thunderstorms'],
-  // What people look for on the wall
+  // Cards on the wall
   ['找个人一起做饭', 'Looking for somebody to cook with'],
   ['缺一个一起看展的朋友', 'Looking for a friend to see exhibitions with'],
   ['双排吗？我玩辅助', 'Duo queue? I play support'],
@@ -283,7 +283,7 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
   ['周末爬山，差一个会拍照的人', 'Hiking this weekend, in need of somebody who takes good pictures'],
   ['周四桌游，赢家选音乐', 'Board games on Thursdays, winner picks the music'],
   ['想学做菜，先从番茄炒蛋开始', 'I want to learn to cook. First lesson: eggs and tomatoes'],
-  // Where they live
+  // Cities
   ['杭州', 'Hangzhou'],
   ['上海', 'Shanghai'],
   ['成都', 'Chengdu'],
@@ -313,10 +313,10 @@ const PHRASES: readonly (readonly [zh: string, en: string])[] = [
 const plain = (text: string): string => text.replaceAll('<br>', '\n').replace(/\s+/g, ' ').trim();
 const LANGUAGES = ['zh', 'en'];
 const BY_WORDS = new Map(PHRASES.flatMap((phrase) => phrase.map((words) => [plain(words), phrase])));
-/** What stands for a sticker or a name on its way through a translation, with the room around it. */
+/** The placeholder for a sticker or a name during a translation, with the spaces around it. */
 const MARK = /(\s*(?:%#|@\^#)\d+\s*)/;
 
-/** The text in another language, if anybody here can say it. */
+/** The text in another language, if the phrasebook contains it. */
 export function translate(text: string, language: string): string | undefined {
   const known = BY_WORDS.get(plain(text));
   if (known) return known[LANGUAGES.indexOf(language)];
@@ -324,7 +324,7 @@ export function translate(text: string, language: string): string | undefined {
     const parts = text.split(between);
     if (parts.length < 2) continue;
     const translated = parts.map((part) => (part.replace(MARK, '').trim() ? translate(part, language) : undefined));
-    // What nobody can say stands between the rest as it was.
+    // Unknown parts stay untranslated between the others.
     const isKnown = translated.some((part) => part !== undefined);
     return isKnown ? translated.map((part, at) => part ?? parts[at]).join(joint) : undefined;
   }

@@ -1,6 +1,6 @@
 import { crc32, deflateSync } from 'node:zlib';
 
-/** Rows of a 5 by 7 dot font, a bit a dot. */
+/** Rows of a 5 by 7 pixel font, one bit per pixel. */
 const FONT: Record<string, readonly number[]> = {
   '0': [14, 17, 19, 21, 25, 17, 14],
   '1': [4, 12, 4, 4, 4, 4, 14],
@@ -48,7 +48,7 @@ function png(pixels: Uint8Array): Buffer {
   ]);
 }
 
-/** A small sum as a picture, and its answer: people read it, scripts have to work for it. */
+/** A captcha: a small sum as a picture, and its answer. */
 export function drawSum(): { picture: string; answer: string } {
   const digit = () => 1 + Math.floor(Math.random() * 9);
   const [a, b] = [digit(), digit()];

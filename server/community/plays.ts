@@ -10,7 +10,7 @@ interface Player {
 const POINTS = 20;
 const BEST = 20;
 
-/** Who won most in games on a day. Nobody counts that here: it is thought up from the day and the person. */
+/** The best game players of a day. These are not real statistics, but derived from the date and the user. */
 export function bestPlayers(world: World, daysAgo: number): Player[] {
   const day = Math.floor(world.now() / DAY_MS) - daysAgo;
   return [...world.accounts.values()]

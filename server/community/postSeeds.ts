@@ -66,7 +66,7 @@ const SEEDS: readonly (readonly [content: string, pictures: readonly PhotoName[]
   ['The day of the first snow, a note in the stairwell said: “Dress warmly”.', ['scarf'], 2, 4],
   ['Good morning from the night shift.', ['nightShift'], 0, 1],
 ];
-/** What readers say of a post. */
+/** Comments on posts. */
 const REMARKS = [
   'So beautiful!',
   'I know that place!',
@@ -79,7 +79,7 @@ const REMARKS = [
 const pictures = (names: readonly PhotoName[]): string => names.map(photo).join(',');
 
 const QUARTER_MS = HOUR_MS / 4;
-/** Films lie in the album, and on the file server under these addresses. */
+/** Videos in the album, which the file server also provides at these addresses. */
 const FILMS = ['evening', 'tram'] as const;
 const clip = (name: (typeof FILMS)[number]): string => `custom/clip/432x768/${name}.webm`;
 const film = (name: (typeof FILMS)[number]) => ({ videoUrl: clip(name), timeLength: 5, finishType: 0 });
@@ -91,7 +91,7 @@ const voice = (seconds: number, seed: number, picture: Parameters<typeof smallPh
 const line = (text: string): string => `<div>${text}</div>`;
 const image = (name: PhotoName): string => `<img style="width: 100%; height: 260px;" src="${photo(name)}" /><br/><br/>`;
 
-/** Longer texts bring their marks with them, in both languages. */
+/** Longer texts include their formatting, in both languages. */
 const BY_THE_SEA: Words<string> = {
   en: [
     line('We left on Saturday with the first train. <b>No plan</b>, no booking, one towel between us.'),
@@ -115,7 +115,7 @@ const BASIL: Words<string> = {
   zh: line('我的每次都撑不过十天。我陪它说话，给它浇水，甚至放爵士乐给它听。'),
 };
 
-/** Posts of the other kinds; each comes in front of the last so many ordinary ones. */
+/** Posts of other types; each is inserted after a number of ordinary ones. */
 const OTHERS: readonly (readonly [before: number, Seed])[] = [
   [
     9,
@@ -210,7 +210,7 @@ const OTHERS: readonly (readonly [before: number, Seed])[] = [
   ],
 ];
 
-/** Who passed what on, and what they said; in the order in which it happened. */
+/** Who forwarded which post, with their comment; in chronological order. */
 const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (post: Post) => boolean, note: string])[] =
   [
     [7.5, 3, ({ type }) => type === PostType.long, 'Taking notes for next weekend [ccut]'],
@@ -223,7 +223,7 @@ const FORWARDS: readonly (readonly [hoursAgo: number, who: number, isWanted: (po
     ],
   ];
 
-/** Lets the community have talked for some days before anybody looks. */
+/** Creates posts and comments of the last days. */
 export function seedPosts(world: World, posts: Posts): void {
   for (const name of FILMS) {
     world.uploads.put(clip(name), readFileSync(join(import.meta.dirname, `../album/${name}.webm`)));

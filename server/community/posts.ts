@@ -15,9 +15,9 @@ const NO_SUCH_POST = 601;
 const TOO_MANY_ON_TOP = 607;
 const MOST_ON_TOP = 3;
 type Mark = 'isTop' | 'isEssence' | 'isRecommend' | 'isSunk';
-/** What its author hears of, by the numbers of the system's messages. */
+/** The numbers of the system messages that tell an author what happened to a post. */
 const TOLD: Partial<Record<Mark, number>> & { deleted: number } = { isRecommend: 0, isEssence: 1, deleted: 2 };
-/** Of a notice to who keeps a circle. */
+/** The type of the notification to a circle's managers. */
 const POSTED_IN_CIRCLE = 18;
 
 export interface Post {
@@ -31,13 +31,13 @@ export interface Post {
   video?: unknown;
   voice?: unknown;
   circleId?: number;
-  /** The tab of the circle that its author has chosen for it. */
+  /** The tab of the circle that the author has chosen. */
   categoryId?: number;
-  /** The column of the circle for which it was written. Events have their time. */
+  /** The column of the circle to which it belongs. Events have a start and an end. */
   column?: { id: number; part?: number; from?: number; until?: number };
   gambitIds: readonly number[];
   originId?: number;
-  /** What was said at each forwarding, the last one first. */
+  /** The comments of everybody who forwarded it, the latest first. */
   forwardList?: readonly { userId?: Id; userName?: string; content?: string; photo?: string | null }[];
   inviteAccountInfos?: readonly Named[];
   formattedAddress?: string;
@@ -45,20 +45,20 @@ export interface Post {
   createTime: number;
   likes: Set<number>;
   collectors: Set<number>;
-  /** Since when it stands on top, is highlighted, recommended or out of the feeds; 0 where it isn't. */
+  /** When it was pinned, highlighted, recommended or removed from the feeds; 0 if it wasn't. */
   isTop: number;
   isEssence: number;
   isRecommend: number;
   isSunk: number;
-  /** Nobody but its author and moderators sees it. */
+  /** Visible only to its author and to moderators. */
   isBlocked: number;
 }
 
-/** Of accounts whose owners look after the whole community. */
+/** The account type of moderators for the whole community. */
 const MODERATOR = 1;
 export const moderates = ({ verified }: Account): boolean => verified?.accountType === MODERATOR;
 
-/** Everything that was posted, with what others said of it. */
+/** All posts, with their likes and comments. */
 export class Posts {
   readonly all: Post[] = [];
   readonly comments: Comments;
@@ -95,7 +95,7 @@ export class Posts {
     this.all.unshift(post);
     return post;
   }
-  /** Something new: who is named in it and who follows its author hears of it. */
+  /** Publishes a post; mentioned users and the author's followers are notified. */
   publish(author: Account, given: Partial<Post>, named: readonly { accountId: Id }[] = []): Post {
     const post = this.add(author, given);
     const { notes, follows, tasks, circles } = this.world;
@@ -115,7 +115,7 @@ export class Posts {
   find(id: unknown): Post | undefined {
     return this.all.find((post) => post.id === Number(id));
   }
-  /** For everybody but its author and moderators, what is blocked isn't there. */
+  /** Finds a post; blocked ones exist only for their author and moderators. */
   need(id: unknown, by: Account): Post {
     const post = found(this.find(id), NO_SUCH_POST);
     return found(this.isOpenTo(by, post) ? post : undefined, NO_SUCH_POST);
@@ -125,12 +125,12 @@ export class Posts {
     if (post.createAccountId !== by.id) this.tellAuthor(this.managed(id, by), by, TOLD.deleted);
     this.all.splice(this.all.indexOf(post), 1);
   }
-  /** What others have done to a post, its author reads among the messages of the system. */
+  /** Sends the author a system message about what happened to their post. */
   private tellAuthor({ id, createAccountId, title, content }: Post, by: Account, status: number): void {
     const more = { relId: id, content: title || content };
     this.world.notes.add(createAccountId, 'system', { from: by.id, status, more });
   }
-  /** Whoever looks after a circle marks a post there, or takes the mark away. */
+  /** A circle's managers can mark a post there, or remove the mark. */
   mark(id: unknown, by: Account, mark: Mark, isOn: boolean): void {
     const post = this.managed(id, by);
     if (!!post[mark] === isOn) return;
@@ -139,40 +139,40 @@ export class Posts {
     const status = TOLD[mark];
     if (isOn && status !== undefined) this.tellAuthor(post, by, status);
   }
-  /** The page of a circle that users keep shows three. */
+  /** Circles that are run by users can pin up to three posts. */
   private hasRoomOnTop({ circleId }: Post): boolean {
     return circleId === GAME_CIRCLE || this.onTopOf(circleId).length < MOST_ON_TOP;
   }
-  /** The last one first. */
+  /** Pinned posts, the latest first. */
   onTopOf(circleId: Id | undefined, posts: readonly Post[] = this.all): Post[] {
     const pinned = posts.filter((post) => post.isTop && post.circleId === Number(circleId));
     return pinned.sort((one, other) => other.isTop - one.isTop);
   }
 
-  /** When somebody last said something to a post, or when it was written. */
+  /** The time of the latest comment, or of the post itself. */
   lastWordOn({ id, createTime }: Post): number {
     return Math.max(createTime, ...this.comments.on(id).map((comment) => comment.createTime));
   }
-  /** 1 to be seen, 2 deleted, 3 blocked. */
+  /** 1 visible, 2 deleted, 3 blocked. */
   statusOf(id: number): number {
     const post = this.find(id);
     if (!post) return POST_STATUS.deleted;
     return post.isBlocked ? POST_STATUS.blocked : POST_STATUS.open;
   }
-  /** Whether somebody may read the post who is led to it. */
+  /** Whether somebody may open the post by a direct link. */
   isOpenTo(reader: Account, { isBlocked, createAccountId }: Post): boolean {
     return !isBlocked || createAccountId === reader.id || moderates(reader);
   }
-  /** Whether a list, a search or a page of the community shows it to them. */
+  /** Whether lists, searches and pages include the post for this reader. */
   private isFor(reader: Account, post: Post): boolean {
     if (!this.isOpenTo(reader, post) || this.hides(reader.id, post.createAccountId)) return false;
     return !post.isSunk || post.createAccountId === reader.id || this.isManagedBy(reader, post);
   }
-  /** Everything that somebody may see, the newest first. */
+  /** All posts that somebody may see, newest first. */
   for(reader: Account): Post[] {
     return this.all.filter((post) => this.isFor(reader, post));
   }
-  /** Who keeps a circle, or helps there, decides what stands out; moderators do so everywhere. */
+  /** Owners and helpers manage the posts of their circle; moderators manage all. */
   private isManagedBy(account: Account, { circleId }: Post): boolean {
     const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
     return ownerId === account.id || !!helperIds?.has(account.id) || moderates(account);
@@ -182,7 +182,7 @@ export class Posts {
     if (!this.isManagedBy(by, post)) throw new Refusal(DENIED);
     return post;
   }
-  /** A post that passes another one on, with what was said at each step, the last first. */
+  /** Forwards a post, with the comments at each step, the latest first. */
   pass(
     by: Account,
     shared: Post,
@@ -201,7 +201,7 @@ export class Posts {
     return post;
   }
 
-  /** Without a word of what is wanted, a like turns into none and back. */
+  /** Without `isLiked` the like is toggled. */
   like(thing: Post | Comment, by: Account, isLiked = !thing.likes.has(by.id)): void {
     if (thing.likes.has(by.id) === isLiked) return;
     if (!isLiked) return void thing.likes.delete(by.id);
@@ -228,7 +228,7 @@ export class Posts {
     return this.hidden.get(by)?.has(whom) ?? false;
   }
 
-  /** A post as one reader sees it. */
+  /** A post from one reader's point of view. */
   record(post: Post, reader: Account): RecordOf<'IPostInfoItem'> {
     const { id, createAccountId, originId, circleId, gambitIds, likes, collectors } = post;
     const author = this.world.accounts.get(createAccountId) ?? this.world.guide;
@@ -285,12 +285,12 @@ export class Posts {
     const { isCircleAdmin: isCircleManage, isSmallCircleAdmin } = this.rankOf(id, circleId);
     return { isCircleManage, isSmallCircleAdmin };
   }
-  /** What somebody is to a circle. */
+  /** A user's role in a circle. */
   rankOf(id: number, circleId: Id | undefined): { isCircleAdmin: number; isSmallCircleAdmin: number } {
     const { ownerId, helperIds } = this.world.circles.find(circleId) ?? {};
     return { isCircleAdmin: Number(ownerId === id), isSmallCircleAdmin: Number(!!helperIds?.has(id)) };
   }
-  /** Who gave something for a post, and how much it was in all. */
+  /** Who has given gifts for a post, and their total value. */
   tips(id: number, reader: Account) {
     const givers = this.world.gifts.ranking('from', ({ postId }) => postId === id);
     return {
@@ -306,13 +306,13 @@ export class Posts {
     if (!origin) return { status: POST_STATUS.deleted };
     return this.isOpenTo(reader, origin) ? this.withAuthor(origin, reader) : { status: POST_STATUS.blocked };
   }
-  /** The same with its author in it, for who reads posts one by one. */
+  /** The post with its author's data, for pages that show single posts. */
   withAuthor(post: Post, reader: Account): object {
     const { accountId: _id, ...author } = publicInfo(this.world.accounts.get(post.createAccountId) ?? this.world.guide);
     const { voiceRoomBehave } = this.world.whereabouts(post.createAccountId);
     return { ...author, voiceRoomBehave, ...this.record(post, reader) };
   }
-  /** A page of one list, as the app files it. */
+  /** One page of a list, in the format of the data model. */
   list(name: string, shown: readonly Post[], reader: Account): SyncData {
     const origins = shown.flatMap(({ originId }) => this.find(originId) ?? []);
     const authors = [...shown, ...origins].flatMap(

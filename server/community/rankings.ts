@@ -30,7 +30,7 @@ type Side = 'from' | 'to';
 const WEEK = 7;
 const MONTH = 30;
 
-/** Lists that rank gifts: whose, from how many days ago, for how many days. */
+/** Rankings by gifts: the side that counts, the first day (days ago), and the number of days. */
 const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number, days: number]>> = {
   202: ['to', 0, 1],
   200: ['to', 1, 1],
@@ -49,7 +49,7 @@ const GIFT_LISTS: Readonly<Record<number, readonly [side: Side, daysAgo: number,
   1500: ['from', 0, WEEK],
   1501: ['to', 0, WEEK],
 };
-/** Lists that rank the owners of rooms by what was given there. */
+/** Rankings of party owners by gifts received there. */
 const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: number]>> = {
   1201: [0, 1],
   1202: [0, WEEK],
@@ -58,7 +58,7 @@ const PARTY_LISTS: Readonly<Record<number, readonly [daysAgo: number, days: numb
   1204: [0, 1],
 };
 const HALLS: Readonly<Record<number, Side>> = { 700: 'to', 600: 'from' };
-/** Lists that rank players of games, from how many days ago. */
+/** Rankings of game players, by how many days ago. */
 const GAME_LISTS: Readonly<Record<number, number>> = { 1401: 0, 1400: 1 };
 const GAME_HALL = 1402;
 const HALL_DAYS = 60;
@@ -67,11 +67,11 @@ const BANNER = 1300;
 const OF_BANNER = [1204, 1004, 1104];
 const TALENTS = { from: 300, to: 305, kinds: 3 };
 
-/** Lists that say how the reader stands: ahead of the second, behind the next, not there yet, or nowhere. */
+/** The reader's position: first, behind the next user, below the list, or not ranked. */
 const STANDING = { first: 1, behind: 2, below: 3, absent: 4 };
 const LAST_RANK = 30;
 
-/** Who gives most, who is liked most, who talks most: all of it worked out from what people did. */
+/** Rankings of givers, popular users and active members, all calculated from their actions. */
 export class Rankings {
   private readonly cheers: { from: number; to: number; type: number; time: number }[] = [];
   constructor(private readonly world: World) {}
@@ -99,7 +99,7 @@ export class Rankings {
     return [];
   }
 
-  /** Who is in a room, those on its seats first. */
+  /** Everybody in a room, those on seats first. */
   private present(me: Account, { roomId, realId }: Query): Row[] {
     const { parties } = this.world;
     const room = parties.rooms.get(Number(roomId ?? realId)) ?? parties.withUser(me.id);
@@ -112,7 +112,7 @@ export class Rankings {
     });
   }
 
-  /** The first of each day, the newest first. */
+  /** The winner of each day, newest first. */
   private winners(firstOf: (daysAgo: number) => Omit<Row, 'index'> | undefined, page: number): Row[] {
     return Array.from({ length: HALL_DAYS }, (_, daysAgo) => {
       const first = firstOf(daysAgo);
@@ -125,7 +125,7 @@ export class Rankings {
       .slice((page - 1) * HALL_PAGE, page * HALL_PAGE);
   }
 
-  /** For how many days in a row the first has been first. */
+  /** How many days in a row the current winner has been first. */
   private reign(type: number, first: number): number {
     const lastDay = PARTY_LISTS[type]?.[0] ?? GIFT_LISTS[type]?.[1] ?? 0;
     const wasFirst = (daysAgo: number): boolean => {
@@ -145,7 +145,7 @@ export class Rankings {
     const at = (rank: number): number => rows[rank - 1]?.value ?? 0;
     if (!value) return { type: STANDING.absent, gapValue: at(LAST_RANK) };
     if (index === 1) return { type: STANDING.first, gapValue: value - at(2) };
-    // Whoever is level with the one above still lacks something to pass them.
+    // A user with the same score as the next one still needs more to overtake them.
     const gapTo = (rank: number): number => Math.max(1, at(rank) - value);
     if (index > LAST_RANK) return { type: STANDING.below, gapValue: gapTo(LAST_RANK) };
     return { type: STANDING.behind, gapValue: gapTo(index - 1) };
@@ -178,7 +178,7 @@ export class Rankings {
     if (type >= TALENTS.from && type <= TALENTS.to) return this.talents(type, query.circleId);
     return this.sums(type, me, query).map(([accountId, value], at) => ({ index: at + 1, accountId, value }));
   }
-  /** What a list shows beside places and numbers. */
+  /** Adds the information that a list shows besides positions and scores. */
   private describe(type: number, rows: readonly Row[], own: Row, { roleId }: Query): void {
     if (type === RANKING.postGivers) {
       for (const row of rows) {
@@ -194,7 +194,7 @@ export class Rankings {
     if (first?.index && days === 1) first.ext = { ...first.ext, topNum: this.reign(type, first.accountId) };
   }
 
-  /** The lists that answer a question; only one question has several. */
+  /** The lists that answer a request; only one request returns several. */
   lists(type: number, me: Account, query: Query): (readonly [type: number, rows: Row[]])[] {
     return (type === BANNER ? OF_BANNER : [type]).map((each) => [each, this.rows(each, me, query)] as const);
   }

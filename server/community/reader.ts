@@ -5,14 +5,14 @@ import { inWordsOf, type Words } from './words';
 interface Reader {
   lang?: string;
 }
-/** Many people at once, who may read different languages. */
+/** Represents many readers at once, who may have different languages. */
 export const EVERYBODY = {};
 
 const reader = new AsyncLocalStorage<Reader>();
-/** Whatever is said meanwhile is said to that person. */
+/** Everything that is read during `say` is in that user's language. */
 export const speakingTo = <Result>(who: Reader, say: () => Result): Result => reader.run(who, say);
 
-/** What the community itself says, as whoever reads it now does; nothing when it is for everybody. */
+/** The text in the current reader's language; undefined if it is for everybody. */
 const read = <Text>(words: Words<Text>): Text | undefined => {
   const who = reader.getStore();
   return who === EVERYBODY ? undefined : inWordsOf(who ?? {}, words);
@@ -23,8 +23,8 @@ const wordsOf = (text: string): Words<string> => ({
 });
 
 /**
- * What the community brings is given in both languages: each reader finds these fields in their own, until somebody
- * writes something else there. Where all are told at once the fields are left out, and every phone keeps what it has.
+ * The community's own content exists in both languages: these fields return the reader's version, until somebody
+ * assigns a new text. In messages to everybody they are undefined, so that every phone keeps its own version.
  */
 export function inBoth<Thing extends object>(thing: Thing, ...fields: readonly (keyof Thing)[]): Thing {
   for (const field of fields) {
@@ -32,7 +32,7 @@ export function inBoth<Thing extends object>(thing: Thing, ...fields: readonly (
   }
   return thing;
 }
-/** The same for words that stand in no phrasebook. */
+/** The same for texts that are not in the phrasebook. */
 export function give<Thing extends object>(thing: Thing, field: keyof Thing, words: Words<string>): void {
   const shown = { enumerable: true, configurable: true };
   Object.defineProperty(thing, field, {

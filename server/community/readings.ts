@@ -1,25 +1,25 @@
 interface Reading {
-  /** The rows in the order of the first page. */
+  /** The rows in their order when the first page was read. */
   order: readonly unknown[];
-  /** Where each page begins in it. */
+  /** The start index of each page. */
   starts: number[];
 }
 const MOST_KEPT = 1000;
 
 /**
- * Lists that somebody reads page by page. All pages are cut from the order that held when the first was asked for, so
- * that no row moves to another page when something new comes, is liked or goes.
+ * Paged lists with a stable order: all pages are taken from the order at the time of the first request, so that no row
+ * moves to another page when something is added, liked or removed.
  */
 export class Readings {
   private readonly kept = new Map<string, Reading>();
 
-  /** One page of `rows`: all that the reader may see now, in their order. */
+  /** One page of `rows`, which contain everything that the reader may see now, in order. */
   cut<Row>(
     list: string,
     rows: readonly Row[],
     [page, size]: readonly [page: number, size: number],
     idOf: (row: Row) => unknown,
-    /** Whether it goes on with what is known of the list; a first page begins it anew. */
+    /** Whether this continues a known list; a first page starts again. */
     goesOn = page > 1,
   ): Row[] {
     const shown = new Map(rows.map((row) => [idOf(row), row]));
@@ -35,7 +35,7 @@ export class Readings {
     this.keep(list, { order, starts });
     return found;
   }
-  /** Those that were read last. */
+  /** Keeps only the most recently read lists. */
   private keep(list: string, reading: Reading): void {
     this.kept.delete(list);
     this.kept.set(list, reading);

@@ -2,9 +2,9 @@ export interface Report {
   [field: string]: unknown;
   uuId?: number | string;
   reportSource?: string;
-  /** From 0, in the order of the panel. */
+  /** The reason's position in the report panel, from 0. */
   reportType: number;
-  /** Paths of uploads. */
+  /** Paths of uploaded pictures. */
   pics: readonly string[];
   desc: string;
 }

@@ -5,7 +5,7 @@ import type { Account } from './world';
 
 type Tag = RecordOf<'IuserTag'>;
 
-/** What people can be known by. */
+/** The available profile tags. */
 const TAGS: Readonly<Record<string, readonly string[]>> = {
   Music: ['Jazz', 'Rap', 'Folk', 'Karaoke', 'Rock', 'Musicals', 'Guitar', 'Vinyl'],
   Games: ['Chess', 'Werewolf', 'Board games', 'Anime', 'Puzzles', 'Racing', 'Trivia'],
@@ -33,7 +33,7 @@ const ALL_TAGS = TAG_TYPES.flatMap(({ userTags }) => userTags);
 const idsOf = (names: readonly string[]): number[] =>
   ALL_TAGS.filter(({ tagName = '' }) => names.includes(tagName)).map(({ id }) => Number(id));
 
-/** In the order in which the person chose them. */
+/** In the order in which the user chose them. */
 export const tagsOf = ({ tagIds }: Account): Tag[] =>
   tagIds.flatMap((id) => ALL_TAGS.find((tag) => tag.id === id) ?? []);
 
@@ -45,7 +45,7 @@ const INTERESTS: readonly (readonly string[])[] = [
   [],
   ['Anime', 'Werewolf', 'Sweet tooth'],
 ];
-/** Behind their names, in the order in which they came here. */
+/** The backgrounds of their profiles, in the order of the users. */
 const VIEWS = [
   'bowlShelf',
   'cityNight',
@@ -81,13 +81,13 @@ const VERIFIED: Readonly<Record<number, Account['verified']>> = {
 
 for (const person of Object.values(VERIFIED)) if (person) inBoth(person, 'accountTypeDesc');
 
-/** What the people who live here already have made of their pages; everybody a little else. */
+/** Fills the profile of a simulated user, each a little different. */
 export function presentSelf(account: Account, index: number): void {
   const timeLength = 4 + (index % 9);
   Object.assign(account, {
     tagIds: idsOf(INTERESTS[index % INTERESTS.length] ?? []),
     verified: VERIFIED[index],
-    // The guide shows how a page looks that nobody has changed.
+    // The guide's profile shows the defaults.
     ...(index && { background: background(VIEWS[index] ?? VIEWS[0]) }),
     ...(index % 2 === 1 && { voiceSign: { voiceUrl: `custom/voice/${timeLength}/${account.id}.wav`, timeLength } }),
     charm: (index * 1300) % 9000,
@@ -96,7 +96,7 @@ export function presentSelf(account: Account, index: number): void {
   });
 }
 
-/** Signs of the zodiac, by the day of the year (month times 100 plus day) on which the next one begins. */
+/** Star signs with the day of the year (month times 100 plus day) on which the next one begins. */
 const SIGNS: readonly (readonly [before: number, sign: string])[] = [
   [120, 'capricorn'],
   [219, 'aquarius'],

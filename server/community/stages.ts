@@ -5,12 +5,12 @@ import type { World } from './world';
 
 const VALID_MS = DAY_MS;
 
-/** Says who may go where to talk, and who is heard there. */
+/** Decides who may join a voice chat, and who is heard there. */
 export class Stages {
   private readonly secret = randomBytes(32);
   constructor(private readonly world: World) {}
 
-  /** A word by which the go-between of voices knows this user. */
+  /** A signature by which the signalling server of voice chat recognises this user. */
   sign(userId: number, until = this.world.now() + VALID_MS): string {
     const proof = createHmac('sha256', this.secret).update(`${userId} ${until}`).digest('hex');
     return `${until}.${proof}`;
@@ -24,7 +24,7 @@ export class Stages {
   has(code: number): boolean {
     return !!(this.world.parties.withCode(code) ?? this.world.groups.withCode(code));
   }
-  /** What somebody may do in a room; nothing for whoever is not inside. */
+  /** What a user may do in a room; undefined if they aren't in it. */
   placeOf(code: number, id: number): Pick<Member, 'isSeated' | 'heard'> | undefined {
     const group = this.world.groups.withCode(code);
     if (group?.members.has(id)) return { isSeated: true, heard: { voice: !group.muted.has(id), music: false } };

@@ -9,12 +9,12 @@ import { isRude, type Words } from './words';
 import type { Account, World } from './world';
 
 const { STAR_ESCAPE: NO_STAR, SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
-/** Of each in a day; more cost diamonds. */
+/** The free number of each per day; more cost diamonds. */
 const FREE = 3;
 const SHORTEST = 5;
 const LONGEST = 200;
 
-/** Words for whoever finds none of their own. */
+/** Suggested texts. */
 export const READY_WORDS: Words<readonly string[]> = {
   zh: ['如果可以重来，你想回到哪一天？', '今天被陌生人夸了，开心了一整天。', '想找一个人，一起数到一百颗星星。'],
   en: [
@@ -29,11 +29,11 @@ export interface Star {
   from: number;
   content: string;
   time: number;
-  /** Who has picked it up; it is free again once they throw it back. */
+  /** Who has caught it; others can catch it again once it is thrown back. */
   heldBy?: number;
 }
 
-/** Messages to nobody in particular. */
+/** Messages to nobody in particular, called stars. */
 export class Stars {
   readonly all: Star[] = [];
   private readonly today: Daily<'emit' | 'pick'>;
@@ -41,7 +41,7 @@ export class Stars {
   constructor(private readonly world: World) {
     this.today = new Daily(() => world.now());
     const [, ...people] = world.accounts.values();
-    // The people who live here have sent them up, too.
+    // The simulated users have sent some too.
     const sent = [...READY_WORDS.zh, ...READY_WORDS.en];
     for (const [index, content] of sent.entries()) this.add(people[index * 2] ?? world.guide, content);
   }
@@ -49,7 +49,7 @@ export class Stars {
     this.all.push({ id: this.all.length + 1, from, content, time: this.world.now() });
   }
 
-  /** As the app counts: what was done today, and how much of it is free. */
+  /** What the user has done today, and how much of it is free, in the format of the app. */
   counts({ id }: Account) {
     return {
       starCount: this.today.count(id, 'emit'),
@@ -77,7 +77,7 @@ export class Stars {
     return this.all.filter(({ from, heldBy }) => {
       const author = this.world.accounts.get(from);
       const isFree = author && author !== me && heldBy === undefined && !this.world.talks.areApart(me.id, from);
-      // Two have one conversation without names: in a second one they would find the first, and know who it is.
+      // Two users share a single anonymous chat: a second star would lead to the existing one and reveal who wrote it.
       return isFree && isWished(author, me.wishes.starrySkyLikeType) && !this.world.talks.haveMet(me, author);
     });
   }
@@ -93,7 +93,7 @@ export class Stars {
     star.heldBy = me.id;
     return star;
   }
-  /** The star of somebody that is in one's hands. */
+  /** The star from a certain author that the user is holding. */
   heldBy(me: Account, author: Account): Star | undefined {
     return this.all.findLast(({ from, heldBy }) => from === author.id && heldBy === me.id);
   }

@@ -2,11 +2,11 @@ import { DAY_MS } from '../../src/data/durations';
 import type { Id } from '../ids';
 import type { World } from './world';
 
-/** What others made of somebody's posts, how many they wrote, and how often they answered. */
+/** The reactions to somebody's posts, the number of their posts, and the number of their replies. */
 export type Counts = [affect: number, posts: number, replies: number];
 export const AFFECT = 0;
 
-/** What people did in a circle on the days before today. */
+/** The activity in a circle on the days before today. */
 function deedsIn({ posts, now }: World, circleId: Id | undefined, days: number): Map<number, Counts> {
   const until = Math.floor(now() / DAY_MS) * DAY_MS;
   const counts = (time: number): boolean => time < until && time >= until - days * DAY_MS;
@@ -30,7 +30,7 @@ function deedsIn({ posts, now }: World, circleId: Id | undefined, days: number):
   return deeds;
 }
 
-/** Who stands out in a circle by one of the counts, the first first. */
+/** A circle's most active members by one of the counts, the best first. */
 export const talentsOf = (
   world: World,
   circleId: Id | undefined,

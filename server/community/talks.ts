@@ -3,7 +3,7 @@ import { HELLO } from '../../src/data/config/greeting';
 import { roomIdOf, typeOf } from './messages';
 import type { Account, World } from './world';
 
-/** A conversation as one of its two people keeps it in their list. */
+/** A conversation in the list of one of its two users. */
 export interface Talk {
   roomId: string;
   peer: Account;
@@ -15,12 +15,12 @@ export interface Talk {
 export const PRIVATE = 1;
 export const ANONYMOUS = 7;
 
-/** What somebody in an anonymous conversation has said about telling who they are. */
+/** Whether a user in an anonymous chat is willing to reveal their identity. */
 export const REVEAL = { nothing: 0, willing: 1, refused: 2 } as const;
-/** How it comes to that. */
+/** The steps of revealing identities. */
 export const REVEAL_STEP = { ask: 1, refuse: 2, agree: 3 } as const;
 
-/** Which conversations everybody has in their list, and whom they want to hear nothing from. */
+/** Everybody's list of conversations, and whom they have blocked. */
 export class Talks {
   private readonly lists = new Map<number, Map<string, Talk>>();
   private readonly shields = new Set<string>();
@@ -47,12 +47,12 @@ export class Talks {
   close(owner: Account, peer: Account, type = PRIVATE): void {
     if (this.list(owner).delete(roomIdOf(`${type}:${owner.uid},${peer.uid}`))) this.tellChange(owner);
   }
-  /** The owner's other phones read the list anew. */
+  /** The user's other phones reload the list. */
   tellChange({ id }: Account): void {
     this.world.notes.tell(id, 'chat_list_change');
   }
 
-  /** What is written between two opens the conversation for both. */
+  /** A message adds the conversation to the lists of both users. */
   note(messageId: string): void {
     const [one, other] = (messageId.split(':')[1] ?? '').split(',').map((uid) => this.world.findByUid(uid));
     if (!one || !other) return;
@@ -61,12 +61,12 @@ export class Talks {
     this.open(other, one, type);
   }
 
-  /** Whether there is anything in their conversation without names. */
+  /** Whether their anonymous chat contains any messages. */
   haveMet(one: Account, other: Account): boolean {
     return this.world.messages.hasAny(roomIdOf(`${ANONYMOUS}:${one.uid},${other.uid}`));
   }
 
-  /** Writes into the conversation of two in the name of the first. */
+  /** Writes a message in the name of the first user. */
   write(from: Account, to: Account, kind: string, value: unknown, chatType = PRIVATE, param: object = {}): void {
     const ext = { sid: from.uid, senAccountId: from.id, rid: to.uid, recAccountId: to.id, chatType, chatSource: 0 };
     const id = `${chatType}:${from.uid},${to.uid}:${randomUUID()}`;
@@ -75,12 +75,12 @@ export class Talks {
     const data = { contents: [{ type: kind, value }], ext, param, footer };
     this.world.messages.write(from.uid, id, data, !this.reaches(from, to, chatType));
   }
-  /** Whoever shields somebody reads nothing more of them, whatever is written in their name. */
+  /** A user who has blocked somebody gets no messages from them, not even automatic ones. */
   reaches(from: Account, to: Account, chatType: number): boolean {
     return this.shieldStatus(to.id, from.id, chatType === ANONYMOUS) % 2 === 0;
   }
 
-  /** New friends who have never written begin with a word from the one who made them friends. */
+  /** New friends without a conversation get a first message from the user who accepted. */
   greet(from: Account, to: Account): void {
     const hasBegun = this.world.messages.hasAny(roomIdOf(`${PRIVATE}:${from.uid},${to.uid}`));
     if (!hasBegun) this.write(from, to, 'TEXT', HELLO);
@@ -89,7 +89,7 @@ export class Talks {
   reveal(who: number, to: number, status: number): void {
     this.reveals.set(`${who} ${to}`, status);
   }
-  /** As the first of the two sees it. */
+  /** From the point of view of the first user. */
   revealStatus(reader: number, other: number): { hideStatus: number; anHideStatus: number } {
     const statusOf = (who: number, to: number) => this.reveals.get(`${who} ${to}`) ?? REVEAL.nothing;
     return { hideStatus: statusOf(reader, other), anHideStatus: statusOf(other, reader) };
@@ -99,7 +99,7 @@ export class Talks {
     return Object.values(this.revealStatus(one, other)).every((status) => status === REVEAL.willing);
   }
 
-  /** Each says it of themselves; who refuses says it of the other. */
+  /** Each user agrees for themselves; a refusal counts for both. */
   openUp(me: Account, peer: Account, step: number): void {
     const { notes } = this.world;
     if (step === REVEAL_STEP.refuse) this.reveal(peer.id, me.id, REVEAL.refused);
@@ -110,7 +110,7 @@ export class Talks {
     const isPublic = this.isRevealed(me.id, peer.id);
     const answer = step === REVEAL_STEP.refuse ? 'update_chat_reject' : 'update_chat_apply';
     notes.tell(peer.id, isPublic ? 'update_chat_pass' : answer, {});
-    // Between friends stands the way back to what they wrote as strangers.
+    // The normal chat of new friends begins with a link to their anonymous one.
     if (isPublic) this.write(me, peer, 'HIDECHAT_ENTER', this.open(me, peer, ANONYMOUS).roomId);
   }
 
@@ -119,12 +119,12 @@ export class Talks {
     if (isOn) this.shields.add(key);
     else this.shields.delete(key);
   }
-  /** 1 the reader shields the other, 2 the other the reader, 3 both. */
+  /** 1 the reader has blocked the other, 2 the other the reader, 3 both. */
   shieldStatus(reader: number, other: number, isAnonymous: boolean): number {
     const has = (by: number, whom: number) => Number(this.shields.has(`${by} ${whom} ${isAnonymous}`));
     return has(reader, other) + 2 * has(other, reader);
   }
-  /** One of them wants to hear nothing from the other, under whichever name: chance doesn't lead them together. */
+  /** Whether one has blocked the other in any chat; such users are never matched. */
   areApart(one: number, other: number): boolean {
     return [false, true].some((isAnonymous) => this.shieldStatus(one, other, isAnonymous) !== 0);
   }

@@ -8,10 +8,10 @@ import { hasToppedUp } from './wallet';
 import type { Account, World } from './world';
 
 const { TASK_REWARD_HAS_BEEN_RECEIVED: TAKEN, TASK_REWARD_CONDITIONS_ARE_NOT_MET: NOT_DONE } = CFG_ID.c_msgCode;
-/** To how many posts it must be done for a task to count; once where nothing is said. */
+/** On how many different posts an action must happen to complete the task; 1 by default. */
 const TIMES: Readonly<Partial<Record<Deed, number>>> = { comment: 3, like: 5 };
 
-/** What people do every day, and the tasks that ask for it. */
+/** Actions that count for the daily tasks. */
 export type Deed = 'post' | 'comment' | 'like' | 'gift' | 'stay' | 'party' | 'talk' | 'voice';
 const DAILY: Readonly<Record<Deed, number>> = {
   post: 1,
@@ -23,7 +23,7 @@ const DAILY: Readonly<Record<Deed, number>> = {
   talk: 7,
   voice: 8,
 };
-/** What somebody has to have come to, by the tasks that ask for it. */
+/** The conditions of the growth tasks. */
 const GROWTH: Readonly<Record<number, (account: Account, world: World) => boolean>> = {
   1: ({ birthday, city, signature }) => !!birthday && !!city && !!signature,
   2: ({ voiceSign }) => !!voiceSign,
@@ -36,9 +36,9 @@ const GROWTH: Readonly<Record<number, (account: Account, world: World) => boolea
 
 type Kind = 'daily' | 'growth' | 'box';
 
-/** What everybody has done today and ever, and which rewards they have taken. */
+/** What everybody has done today and in total, and which rewards they have claimed. */
 export class Tasks {
-  /** To what it was done. */
+  /** The targets of each action. */
   private readonly done = new Map<string, Set<number>>();
   private readonly claimed = new Set<string>();
   private readonly told = new Set<string>();
@@ -58,7 +58,7 @@ export class Tasks {
     const key = this.key(accountId, 'daily', DAILY[deed]);
     this.done.set(key, (this.done.get(key) ?? new Set()).add(to));
   }
-  /** Tells somebody of the tasks that they have finished since the last look. */
+  /** Notifies a user of the tasks that they have completed since the last call. */
   look(accountId: number): void {
     for (const kind of ['daily', 'growth'] as const) {
       for (const { id, status } of this.list(accountId, kind)) {
@@ -71,7 +71,7 @@ export class Tasks {
     }
   }
 
-  /** 0 still to do, 1 done and to be claimed, 2 claimed. */
+  /** 0 to do, 1 done but not claimed, 2 claimed. */
   private status(accountId: number, kind: 'daily' | 'growth', id: number): 0 | 1 | 2 {
     const key = this.key(accountId, kind, id);
     if (this.claimed.has(key)) return 2;
@@ -87,13 +87,13 @@ export class Tasks {
     return Object.keys(rows).map((id) => ({ id: Number(id), status: this.status(accountId, kind, Number(id)) }));
   }
 
-  /** Rewards that wait to be taken. */
+  /** The number of rewards that can be claimed. */
   unclaimed(accountId: number): number {
     const all = [...this.list(accountId, 'daily'), ...this.list(accountId, 'growth')];
     return all.filter(({ status }) => status === 1).length;
   }
 
-  /** Points of today: ten for each finished task. */
+  /** Today's points: ten for each completed task. */
   points(accountId: number): number {
     return this.list(accountId, 'daily').filter(({ status }) => status).length * 10;
   }
@@ -104,7 +104,7 @@ export class Tasks {
       return { id, actNumber, status: isOpen ? 2 : actNumber >= id ? 1 : 0 };
     });
   }
-  /** Each reward that is earned can be taken once. */
+  /** Each earned reward can be claimed once. */
   claim(accountId: number, kind: Kind, id: number): void {
     const rewards = kind === 'box' ? this.boxes(accountId) : this.list(accountId, kind);
     const status = rewards.find((reward) => reward.id === id)?.status;

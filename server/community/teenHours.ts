@@ -7,9 +7,9 @@ const [NIGHT_BEGINS, NIGHT_ENDS] = [22, 6];
 const USED_UP = 18_000;
 const AT_NIGHT = 18_001;
 
-/** When teenagers may use the app: forty minutes a day and not at night, unless their guardian gives them more. */
+/** Limits the app for teenagers to forty minutes a day and to daytime, unless their guardian extends it. */
 export class TeenHours {
-  /** Until when each may stay, and on which day they came. */
+  /** Until when each teenager may use the app, and the day for which that holds. */
   private readonly stays = new Map<number, { day: string; until: number }>();
   private readonly granted = new Map<number, number>();
   constructor(private readonly world: World) {}
@@ -24,7 +24,7 @@ export class TeenHours {
     if (stay?.day !== day) this.stays.set(accountId, { day, until: now + ALLOWED_MS });
     else if (now > stay.until) throw new Refusal(USED_UP);
   }
-  /** The guardian was here. */
+  /** The guardian has allowed more time. */
   grant(accountId: number): void {
     this.granted.set(accountId, this.world.now() + ALLOWED_MS);
   }

@@ -4,7 +4,10 @@ import type { Account } from './world';
 const LASTS_MS = 600_000;
 const LOST_ANSWER_MS = 15_000;
 
-/** Logins handed from one server to the next: each is good once, and for a moment again, as the answer may get lost. */
+/**
+ * One-time tokens that pass a login from one server to the next. Each works once, and again for a moment, as the answer
+ * may get lost.
+ */
 export class Tickets {
   private readonly given = new Map<string, { account: Account; until: number }>();
   constructor(private readonly now: () => number) {}

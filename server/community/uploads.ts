@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { stillOf } from '../still';
 
-/** What the app may show of what people send; anything else is only kept as bytes. */
+/** File types that the app may display; all others are served as plain bytes. */
 const TYPES: Readonly<Record<string, string>> = {
   png: 'image/png',
   jpg: 'image/jpeg',
@@ -19,7 +19,7 @@ const TYPES: Readonly<Record<string, string>> = {
 const typeOf = (path: string): string => TYPES[path.slice(path.lastIndexOf('.') + 1)] ?? 'application/octet-stream';
 const UNKNOWN = [600, 600] as const;
 
-/** Width and height as the head of a picture tells them. */
+/** Width and height from a picture's header. */
 function sizeOf(data: Buffer): readonly [width: number, height: number] {
   if (data.length < 24) return UNKNOWN;
   if (data.toString('latin1', 1, 4) === 'PNG') return [data.readUInt32BE(16), data.readUInt32BE(20)];
@@ -34,7 +34,7 @@ function sizeOf(data: Buffer): readonly [width: number, height: number] {
 }
 
 const HEADS = ['\x89PNG', 'GIF8', '\xff\xd8\xff', 'RIFF'];
-/** Some files are only called pictures. */
+/** Checks the content, as a file may only be named like a picture. */
 const isPicture = (data: Buffer): boolean => HEADS.some((head) => data.toString('latin1', 0, head.length) === head);
 
 export interface Uploaded {
@@ -42,10 +42,10 @@ export interface Uploaded {
   data: Buffer;
 }
 
-/** What people have sent: pictures, voices and videos by their paths on the file server. */
+/** All uploaded pictures, voices and videos, by their path on the file server. */
 export class Uploads {
   private readonly files = new Map<string, Uploaded>();
-  /** Leave to put one file under a path, good once. */
+  /** One-time permissions to upload a file to a path. */
   private readonly permits = new Map<string, string>();
 
   private pathFor(folder: string, name: string, [width, height]: readonly [number, number]): string {
@@ -56,20 +56,20 @@ export class Uploads {
     this.files.set(path, { data, type: typeOf(path) });
     return path;
   }
-  /** What has always been there. */
+  /** Adds a file that exists from the start. */
   put(path: string, data: Buffer): void {
     this.keep(path, data);
   }
   find(path: string): Uploaded | undefined {
-    // Outside China the app asks for small pictures in a folder of their own; here they are the same.
+    // Outside China the app requests small pictures from a separate folder; here they are the same files.
     const name = path.replace(/^\/*(resized-)?/, '');
     const exact = this.files.get(name);
     if (exact || !name.endsWith('.jpg')) return exact;
-    // Games ask for every picture of a person under this ending.
+    // Games request every avatar with this extension.
     const kinds = Object.keys(TYPES).map((type) => this.files.get(name.replace(/jpg$/, type)));
     return kinds.find((file) => file?.type.startsWith('image/'));
   }
-  /** Where the first picture of a film lies, if it can be had. */
+  /** The path of a video's first frame, if it can be extracted. */
   coverOf(path: string): string | undefined {
     const still = stillOf(this.find(path)?.data ?? Buffer.alloc(0));
     return still && this.keep(path.replace(/\.\w+$/, '.webp'), still);

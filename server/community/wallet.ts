@@ -9,7 +9,7 @@ import type { Account } from './world';
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN, BACKAGE_ITEM_NOT_ENOUGH } = CFG_ID.c_msgCode;
 
-/** A thing that somebody owns. */
+/** An item that somebody owns. */
 export interface Belonging {
   id: number;
   itemId: number;
@@ -17,11 +17,11 @@ export interface Belonging {
   btype: number;
   isUse: number;
   createTime: number;
-  /** When a thing to wear is worn out. */
+  /** When a wearable item expires. */
   endTime?: number;
 }
 
-/** Takes money, or says that there is too little; nobody ever owes any. */
+/** Deducts money, or throws if the balance is too low. */
 export function pay({ wallet }: Account, [item, count]: Amount): void {
   const pocket = BALANCES[item];
   if (!pocket) return;
@@ -30,7 +30,7 @@ export function pay({ wallet }: Account, [item, count]: Amount): void {
   wallet[pocket] -= count;
 }
 
-/** Money goes into the wallet, things into the backpack; points raise the grade. */
+/** Adds money to the wallet and items to the backpack; points raise the grade. */
 export function receive(account: Account, amounts: readonly Amount[], now: number): void {
   for (const [item, count] of amounts) {
     const pocket = BALANCES[item];
@@ -43,7 +43,7 @@ export function receive(account: Account, amounts: readonly Amount[], now: numbe
 function keep(account: Account, itemId: number, count: number, now: number): void {
   const { btype = 1, expire, itemType } = ITEMS.rows[itemId] ?? {};
   if (expire && itemType === ITEM_TYPE.giftRoll) {
-    // Those of another day end on another day.
+    // Items from different days expire on different days.
     return void add(account, { itemId, count, btype, createTime: now, endTime: now + expire * HOUR_MS });
   }
   if (expire) return void lend(account, { itemId, btype, hours: expire * count }, now);
@@ -59,7 +59,7 @@ interface Loan {
   btype: number;
   hours: number;
 }
-/** Something for a time, which goes on from where it would have ended; tells when it ends now. */
+/** Adds time to an item, starting from its current end; returns the new end. */
 export function lend(account: Account, { itemId, btype, hours }: Loan, now: number): number {
   const known = account.belongings.find((thing) => thing.itemId === itemId);
   const endTime = Math.max(now, known?.endTime ?? 0) + hours * HOUR_MS;
@@ -67,7 +67,7 @@ export function lend(account: Account, { itemId, btype, hours }: Loan, now: numb
   else add(account, { itemId, count: 1, btype, createTime: now, endTime });
   return endTime;
 }
-/** Those that end first go first. */
+/** Uses the items that expire first. */
 export function takeThing({ belongings }: Account, itemId: number, count: number, now: number): void {
   const things = belongings.filter((owned) => owned.itemId === itemId && (owned.endTime ?? now) >= now);
   const total = things.reduce((sum, thing) => sum + thing.count, 0);
@@ -80,7 +80,7 @@ export function takeThing({ belongings }: Account, itemId: number, count: number
   }
 }
 
-/** The medals that somebody still has; everybody sees them beside the name. */
+/** A user's valid medals, which others see beside the name. */
 export const medalsOf = ({ belongings }: Account, now: number): { configDataId: number }[] =>
   belongings
     .filter(({ itemId, endTime = now }) => ITEMS.rows[itemId]?.itemType === ITEM_TYPE.medal && endTime >= now)

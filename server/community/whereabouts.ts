@@ -6,10 +6,10 @@ import type { Account, World } from './world';
 type Person = RecordOf<'IAccountInfo'>;
 export type Whereabouts = Pick<Person, 'voiceRoomBehave' | 'gameUserBehaviorVo'>;
 
-/** The app keeps what a record leaves out; only this ends it. */
+/** The app keeps fields that a record omits, so null is needed to clear them. */
 const OVER = null as unknown as undefined;
 
-/** What somebody does in a room. */
+/** What a user is doing in a room. */
 function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'> {
   const { id: roomId, name: roomName, type, ownerId: createAccountId, gameType, gameTypeStatus } = room;
   const guest = room.seats.includes(accountId) ? ROOM_ROLE.seated : ROOM_ROLE.listening;
@@ -17,7 +17,7 @@ function behaviourIn(room: Party, accountId: number): RecordOf<'IRoomBehaveData'
   return { roleType, roomId, roomName, type, createAccountId, gameType, gameTypeStatus };
 }
 
-/** The voice room or the game that somebody is in now, as every record of a person tells it. */
+/** The voice room or game that a user is in, as part of their record. */
 export function whereabouts(world: World, accountId: number): Whereabouts {
   const room = world.parties.withUser(accountId);
   return {
@@ -26,7 +26,7 @@ export function whereabouts(world: World, accountId: number): Whereabouts {
   };
 }
 
-/** People as lists of possible company show them: with the room to join, and what it is called. */
+/** Users in lists of possible company, with the name of the room that one can join. */
 export function playmates(world: World, accounts: readonly Account[], reader: Account): Record<string, Person> {
   const joined = Object.entries(world.people(accounts, reader)).map(([id, person]) => {
     const { roomId = OVER, roomName: playName = OVER } = person.voiceRoomBehave ?? {};

@@ -3,9 +3,9 @@ import type { Account } from './world';
 
 const ANYBODY = 3;
 
-/** Whom somebody would like to meet, as the app saves it. */
+/** A user's preferences for matches, as the app saves them. */
 export interface Wishes {
-  /** 1 men, 2 women, 3 anybody: to talk with, behind the stars, and on the wall. */
+  /** 1 men, 2 women, 3 everybody: for chats, stars and the wall. */
   likeType?: number;
   starrySkyLikeType?: number;
   expandWallLikeType?: number;
@@ -17,7 +17,7 @@ export const SEX_WISHES = ['likeType', 'starrySkyLikeType', 'expandWallLikeType'
 export const isWished = ({ sex }: Account, wish: unknown): boolean =>
   !Number(wish) || Number(wish) === ANYBODY || sex === Number(wish);
 
-/** Those who write in the wished language; where nobody does, all are welcome. */
+/** The users who write in the preferred language; if there are none, all of them. */
 export function speaking<One>(
   found: readonly One[],
   { likeLangType }: Wishes,

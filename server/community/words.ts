@@ -1,7 +1,7 @@
-/** Words that nobody here wants to read. */
+/** Detects rude words. */
 export const isRude = (text: unknown): boolean => /傻逼|fuck/i.test(String(text ?? ''));
 
-/** The languages of the app, by its codes, each named in itself. */
+/** The app's language codes, with each language's own name. */
 export const LANGUAGES: Readonly<Record<string, string>> = {
   zh: '简体中文',
   cht: '繁體中文',
@@ -22,13 +22,13 @@ const SCRIPTS: readonly (readonly [script: RegExp, ...languages: string[]])[] = 
   [/\p{Script=Cyrillic}/u, 'ru'],
   [/^/, 'en', 'de', 'fra', 'spa', 'pt', 'idn'],
 ];
-/** The language of a text: that of its writer's app, where it is written in such letters. */
+/** The language of a text: that of its author's app, if the characters fit. */
 export function languageOf(text: string, writer?: { lang?: string }): string {
   const [, usual = 'en', ...others] = SCRIPTS.find(([script]) => script.test(text)) ?? [];
   return others.find((language) => language === writer?.lang) ?? usual;
 }
 
 export type Words<Text> = Readonly<Record<'zh' | 'en', Text>>;
-/** Chinese for those whose app speaks it, and English for everybody else. */
+/** Chinese for users whose app is in Chinese, English for everybody else. */
 export const inWordsOf = <Text>({ lang }: { lang?: string }, words: Words<Text>): Text =>
   words[lang === 'zh' || lang === 'cht' ? 'zh' : 'en'];

@@ -41,17 +41,17 @@ import { type Belonging, medalsOf, receive } from './wallet';
 import { type Whereabouts, whereabouts } from './whereabouts';
 import type { Wishes } from './wishes';
 
-/** One person: what the community shows of them, and what only their account knows. */
+/** A user: their public profile, and the private data of their account. */
 export interface Account extends Phone {
   id: number;
-  /** Under this id the person writes and gets messages. */
+  /** The id under which the user sends and receives messages. */
   uid: string;
   email?: string;
-  /** Sealed, as nobody needs to read it. */
+  /** Hashed. */
   password?: string;
   username: string;
   nickname: string;
-  /** 1 man, 2 woman; absent until the profile is complete. */
+  /** 1 man, 2 woman; undefined until the profile is complete. */
   sex?: number;
   birthday?: string;
   province?: string;
@@ -61,49 +61,49 @@ export interface Account extends Phone {
   background?: string;
   voiceSign?: { voiceUrl: string; timeLength: number };
   tagIds: number[];
-  /** Of people whom the community has checked. */
+  /** Set for verified accounts. */
   verified?: { accountType: number; accountTypeDesc: string };
   createTime: number;
   wallet: { gold: number; bean: number; dmd: number };
-  /** Ranks in the partner's games, by the numbers of the games. */
+  /** Ranks in the partner's games, by the games' numbers. */
   ranks?: { groupId: number; vipLevel: number }[];
   belongings: Belonging[];
-  /** What raises the grade, what gifts received and gifts given are worth in all. */
+  /** Points for the grade, and the total value of gifts received and given. */
   points: number;
   charm: number;
   wealth: number;
   claimedGrades: Set<number>;
-  /** Their circles, as they sorted them. */
+  /** The user's circles in their chosen order. */
   circleOrder?: number[];
-  /** When this user was last told that there is a mode for teenagers. */
+  /** When this user was last told about the teenager mode. */
   guardiansToldAt?: number;
   /** Days as "2026-12-24". */
   signedOn: Set<string>;
-  /** Providers and phones that vouch for this person. */
+  /** Login providers and phones that can identify this user. */
   provenBy?: Set<string>;
-  /** The identity card that the user has shown; "2" as long as their face is still to be checked. */
+  /** The user's identity card; "2" until their face has been checked. */
   card?: { realName: string; credentialsNumber: string; isRealName: string };
-  /** Where their earnings are paid to. */
+  /** The account to which earnings are paid. */
   payoutAccount?: string;
-  /** The agency that pays this performer, and what they gave up for it. */
+  /** The agency that pays this performer, and the earnings that they gave up for it. */
   orgId?: number | string;
   forfeited?: number;
-  /** Until when an account that its user has deleted can come back. */
+  /** Until when a deleted account can be restored. */
   leavesAt?: number;
-  /** The account name can be changed once. */
+  /** The account name can be changed only once. */
   isRenamed?: boolean;
-  /** Sees the logs of games, and chooses how they run. */
+  /** Can see the logs of games and choose their runtime. */
   isTester?: boolean;
-  /** Keeps order for the platform. */
+  /** An administrator of the platform. */
   isUserAdmin?: boolean;
-  /** What the keepers have forbidden this user to write, and until when. */
+  /** What the user is banned from writing, and until when. */
   mute?: { banType: number; banTime: number; banEndTimeStamp: number };
-  /** Set while the account is in the hands of a teenager. */
+  /** The guardian's password while the teenager mode is on. */
   teenagerCode?: string;
   remarks: Record<string, string>;
-  /** Of the app with which they came in last. */
+  /** The package of the app used for the last login. */
   packageName?: string;
-  /** In which their app spoke last. */
+  /** The language of the user's app. */
   lang?: string;
   settings: Record<string, number>;
   wishes: Wishes;
@@ -112,39 +112,39 @@ export interface Account extends Phone {
 interface Session {
   accountId: number;
   /**
-   * The app's token of the account server, and the community's own. Whoever is shut out gets one that opens nothing: each
-   * answer to it says why.
+   * There is a token for the account server and one for the community. Banned users get a third kind that allows
+   * nothing: every answer to it explains the ban.
    */
   kind: 'account' | 'community' | 'shutOut';
-  /** The phone that logged in. */
+  /** The phone that has logged in. */
   device?: string;
 }
 
 const FIRST_ID = 10_001;
 const NEWCOMER_GIFT = { gold: 200, bean: 0, dmd: 60 };
-/** Two vouchers for an ice cream, and a frame for the first days. */
+/** Two ice cream vouchers, and an avatar frame for the first days. */
 const NEWCOMER_THINGS: readonly Amount[] = [
   [3001, 2],
   [20001, 1],
 ];
 
-/** Numbers and names that everybody knows: the tour's guide, who sees what testers see, and who keeps order. */
+/** The accounts of the README: the guide, the tester and the administrator. */
 const KNOWN_LOGINS: Readonly<Record<number, Partial<Account>>> = {
   0: { phone: '13800000001', username: 'guide' },
   1: { phone: '13800000002', username: 'tester', isTester: true },
   22: { phone: '13800000003', username: 'keeper', isUserAdmin: true },
 };
 
-/** Kind of the things that are worn around the face. */
+/** The item type of avatar frames. */
 const FRAME = 2;
 
 /** The whole state of the community, in memory. */
 export class World {
-  /** In which the app shows itself, as the platform decides it. */
+  /** Overrides the language of the app, as the platform can do. */
   language?: string;
-  /** Whoever opens the app sees an advertisement, and once a day the word to guardians. */
+  /** Shows an advertisement at every start of the app, and the notice about the teenager mode once a day. */
   isAnnouncing = false;
-  /** What actions demand of a user, by their numbers: a phone number, a verified name. */
+  /** What users must have before certain actions: a phone number, a verified name. */
   demands: { mechanismOne?: number; mechanismTwo?: number }[] = [];
   readonly accounts = new Map<number, Account>();
   readonly codes = new Codes(() => this.now());
@@ -201,7 +201,10 @@ export class World {
     this.changes.look();
   }
 
-  /** Grows with whatever is told, also over a new start: apps know by it which of two answers is the newer one. */
+  /**
+   * A number that grows with every answer and notice, also across restarts; apps use it to tell which of two answers is
+   * newer.
+   */
   nextTelling(): number {
     this.lastTelling = Math.max(this.lastTelling + 1, this.now());
     return this.lastTelling;
@@ -234,18 +237,18 @@ export class World {
     this.accounts.set(id, account);
     return account;
   }
-  /** Everybody knows the first of them. */
+  /** The first user, who knows everybody. */
   get guide(): Account {
     return this.accounts.get(FIRST_ID) as Account;
   }
-  /** Whether somebody has the app open; the sockets know. */
+  /** Whether somebody's app is connected; set by the sockets. */
   isConnected: (accountId: number) => boolean = () => false;
-  /** Nobody is in a party or a game without being here. */
+  /** Leaves parties and games if the user is offline. */
   isOnline(accountId: number): boolean {
     const { voiceRoomBehave, gameUserBehaviorVo } = this.whereabouts(accountId);
     return !!voiceRoomBehave || !!gameUserBehaviorVo || this.isConnected(accountId);
   }
-  /** People as lists show them to one of them. */
+  /** The records of users in a list for one of them. */
   people(accounts: readonly Account[], reader: Account): Record<string, RecordOf<'IAccountInfo'>> {
     const shown = (account: Account) => ({
       ...publicInfo(account),
@@ -257,11 +260,11 @@ export class World {
     });
     return Object.fromEntries(accounts.map((account) => [account.id, shown(account)]));
   }
-  /** The voice room or the game that somebody is in now. */
+  /** The voice room or game that a user is in now. */
   whereabouts(accountId: number): Whereabouts {
     return whereabouts(this, accountId);
   }
-  /** Somebody who has not left for good. */
+  /** Finds a user whose account has not been deleted. */
   findWho(isMeant: (account: Account) => boolean): Account | undefined {
     const isHere = ({ leavesAt = Number.POSITIVE_INFINITY }: Account) => leavesAt > this.now();
     return [...this.accounts.values()].find((account) => isMeant(account) && isHere(account));
@@ -269,20 +272,20 @@ export class World {
   findByPhone(phone: string, countryCode?: string): Account | undefined {
     return this.findByAddress(addressOf(phone, countryCode));
   }
-  /** By a number with its country, or by an e-mail address. */
+  /** Finds a user by phone number with country code, or by e-mail address. */
   findByAddress(address: string): Account | undefined {
     return this.findWho(({ phone, email, countryCode }) =>
       [phone && addressOf(phone, countryCode), email].includes(address),
     );
   }
-  /** The seeded ones whose names and passwords everybody has. */
+  /** The public test accounts. */
   known(): Pick<Account, 'nickname' | 'username' | 'phone' | 'headImage'>[] {
     return Object.values(KNOWN_LOGINS).flatMap(({ username = '', phone = '' }) => {
       const account = this.findByPhone(phone);
       return account ? [{ nickname: account.nickname, headImage: account.headImage, username, phone }] : [];
     });
   }
-  /** By what people type at a login: their name, number or address. In two countries two may have the same digits. */
+  /** Finds a user by login name, phone number or address. The same number may exist in two countries. */
   findByLogin(name: string, isMeant: (account: Account) => boolean = () => true): Account | undefined {
     return this.findWho((account) => {
       const { username, phone, email } = account;
@@ -311,28 +314,28 @@ export class World {
     const session = this.sessions.get(token ?? '');
     return session?.kind === kind ? this.accounts.get(session.accountId) : undefined;
   }
-  /** People of the community whom nobody is logged in as only stand there. */
+  /** Whether somebody has ever logged in as this user; otherwise the user is simulated. */
   isReal({ id }: Pick<Account, 'id'>): boolean {
     return [...this.sessions.values()].some(({ accountId }) => accountId === id);
   }
-  /** The app sends passwords in base 64. */
+  /** Hashes a password, which the app sends as Base64. */
   seal(password: unknown): string {
     return createHmac('sha256', this.secret)
       .update(Buffer.from(String(password), 'base64'))
       .digest('hex');
   }
-  /** Signs a login for the publishing platform; only this world can. */
+  /** A signature that proves a login to the publishing platform. */
   prove(openId: string, timestamp: number): string {
     return createHmac('sha256', this.secret).update(`${openId} ${timestamp}`).digest('hex');
   }
-  /** Where somebody is logged in now. */
+  /** The phones on which a user is logged in. */
   phonesOf({ id }: Account): string[] {
     return [...this.sessions.values()].flatMap(({ accountId, device }) => (accountId === id && device ? [device] : []));
   }
   endSessions(account: Account): void {
     for (const [token, { accountId }] of this.sessions) if (accountId === account.id) this.sessions.delete(token);
   }
-  /** Logs out on one phone; on others the user stays. */
+  /** Logs out on one phone only. */
   leave({ id }: Account, own: string | undefined, phone: string | undefined): void {
     for (const [token, { accountId, device }] of this.sessions) {
       if (token === own || (accountId === id && device && device === phone)) this.sessions.delete(token);
@@ -340,11 +343,11 @@ export class World {
   }
 }
 
-/** What somebody wears round their head, until its time is over. */
+/** The avatar frame that a user wears, until it expires. */
 const frameOf = ({ belongings }: Account) =>
   belongings.find(({ isUse, btype, endTime }) => isUse && btype === FRAME && !(endTime && endTime < Date.now()));
 
-/** A person as everybody sees them. */
+/** A user's public record. */
 export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
   const { id, uid, nickname, sex, headImage, background, birthday, signature, city, voiceSign } = account;
   return {
@@ -365,14 +368,14 @@ export function publicInfo(account: Account): RecordOf<'IAccountInfo'> {
     wealthLvl: levelOf(account.wealth),
     grade: gradeOf(account.points),
     userBageList: medalsOf(account, Date.now()),
-    // Whoever wants can hide them, and their age.
+    // Users can hide their ranks, and their age.
     roleVipList: account.settings.showVipBadge ? account.ranks : [],
     showAge: account.settings.showAge,
     headFrame: String(frameOf(account)?.itemId ?? ''),
   };
 }
 
-/** A person as their own app sees them. */
+/** A user's record for their own app. */
 export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
   const { id, username: name, phone, email = '', createTime, wallet, points, province, city, payoutAccount } = account;
   return {
@@ -390,7 +393,7 @@ export function ownRecord(account: Account, token?: string): RecordOf<'IAcc'> {
     headFramems: frameOf(account)?.endTime?.toString(),
     userTags: tagsOf(account),
     phone: phone ? addressOf(phone, account.countryCode) : '',
-    // Who came by phone logs in with codes.
+    // Users who registered by phone log in with codes.
     isPhoneRegister: account.password ? 0 : 1,
     isUserAdmin: Number(!!account.isUserAdmin),
     teenagerModeOpen: account.teenagerCode ? 1 : 0,

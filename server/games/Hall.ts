@@ -7,7 +7,7 @@ interface Player {
   face?: string;
   isRobot?: boolean;
 }
-/** What was said last; the page puts it into words. */
+/** The latest message; the page adds the words. */
 interface Said {
   what: 'begun' | 'asked' | 'one more' | 'found' | 'missed';
   by?: Pick<Player, 'id' | 'name'>;
@@ -17,15 +17,15 @@ interface Said {
 export type Watcher = (state: object) => void;
 
 export const PLACES = 8;
-/** How many questions the butler lets them choose from. */
+/** From how many questions the players can choose. */
 const OFFERED = 3;
-/** People who live here ask now and then, and leave the last word to their guests. */
+/** How often simulated players ask; the final decision is left to real ones. */
 const ROBOT_MS = 9000;
-/** How many questions the butler answers: fewer as the nights pass. */
+/** How many questions are answered: fewer in later nights. */
 const patienceOn = (night: number): number => (night < 3 ? 5 : night < 6 ? 4 : 3);
 const anyOf = <Item>(items: readonly Item[]): Item => items[Math.floor(Math.random() * items.length)] as Item;
 
-/** One hall of the castle: whoever is in it looks for the same thief. */
+/** One hall of the castle; all its players look for the same thief. */
 export class Hall {
   private readonly players: Player[] = [];
   private readonly watchers = new Map<Watcher, number>();
@@ -40,7 +40,7 @@ export class Hall {
   constructor(
     readonly id: number,
     readonly ownerId: number,
-    /** Players talk with each other. */
+    /** Whether the players have voice chat. */
     readonly hasVoice = true,
   ) {
     this.begin();
@@ -123,7 +123,7 @@ export class Hall {
     this.offered = open.sort(() => Math.random() - 0.5).slice(0, this.left && OFFERED);
   }
 
-  /** Returns the night that was won, if one was. */
+  /** Returns the number of the night if it was won. */
   act(id: number, { act, trait, guest }: { act?: string; trait?: number; guest?: number }): number | undefined {
     const by = this.players.find((player) => player.id === id);
     if (!by) return undefined;
@@ -148,7 +148,7 @@ export class Hall {
     this.offered = [];
     return isRight ? this.night : undefined;
   }
-  /** The butler answers once more for somebody who has paid. */
+  /** Allows one more question after somebody has paid. */
   answerOnceMore(id: number): void {
     this.left++;
     this.said = { what: 'one more', by: this.players.find((player) => player.id === id) };

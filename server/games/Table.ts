@@ -1,7 +1,7 @@
 import { DrawAndGuess } from './drawAndGuess';
 import { FiveInARow } from './fiveInARow';
 
-/** Somebody who plays. */
+/** A player. */
 export interface Seat {
   id: number;
   name: string;
@@ -9,16 +9,16 @@ export interface Seat {
   isRobot?: boolean;
 }
 export interface Game {
-  /** What one of the players, or somebody who watches, may see. */
+  /** The state of the game from the point of view of a player or spectator. */
   view(id: number): object;
-  /** An answer says the little that has changed, where the whole would be too much. */
+  /** May return only what has changed, if the whole state would be too large. */
   move(id: number, move: object): object | undefined;
   leave(id: number): void;
-  /** Whether this, said in the room, would tell everybody what they are to find out. */
+  /** Whether a chat message would reveal the solution. */
   isTold?(text: string): boolean;
-  /** Whose turn it is. */
+  /** The player whose turn it is. */
   readonly player?: number;
-  /** Set when the game is over; nobody may have won. */
+  /** Set when the game is over; may be empty. */
   winners?: number[];
 }
 export interface Rules {
@@ -26,36 +26,36 @@ export interface Rules {
   readonly seats: readonly [fewest: number, most: number];
 }
 
-/** The games of this house, by the platform's ids. */
+/** The available games, by the platform's ids. */
 export const GAMES: Readonly<Record<string, Rules | undefined>> = {
   '1461297734886621238': FiveInARow,
   '1461228410184400899': DrawAndGuess,
 };
 
-/** Why something was refused, in the platform's numbers. */
+/** Error codes of the platform. */
 export const REFUSED = { full: 100202, isIn: 100203, notCaptain: 100502, unready: 100503, few: 100504 } as const;
 
 const ROBOT = { id: -1, name: 'House robot', isReady: true, isRobot: true };
 
 type Watcher = (state: object) => void;
 
-/** The game of one room: who plays, who watches, and how it stands. */
+/** The game in one room: its players, spectators and state. */
 export class Table {
   private seats: Seat[];
   private captain?: number;
   private game?: Game;
   private readonly watchers = new Map<Watcher, number>();
   private lastPlayer?: number;
-  /** Who has looked at the result of the last game; others find it when they come back. */
+  /** Who has seen the result of the last game; others see it when they come back. */
   private readonly informed = new Set<number>();
 
-  /** Hosts who only stand there play as robots; the first of them keeps the table. */
+  /** Simulated hosts play as robots; the first of them manages the table. */
   private readonly hosts: readonly Seat[];
 
   constructor(
     private readonly rules: Rules,
     hosts: readonly Pick<Seat, 'id' | 'name'>[] = [],
-    /** Tells somebody who doesn't look that it is their turn. */
+    /** Notifies a player who isn't watching that it is their turn. */
     private readonly call: (id: number) => void = () => {},
   ) {
     const [, most] = rules.seats;
@@ -94,7 +94,7 @@ export class Table {
     return this.isRunning && !!this.game?.isTold?.(text);
   }
 
-  /** Does what somebody asks for; a number says why not. */
+  /** Handles a player's action; returns an error code if it is refused. */
   act(id: number, name: string, { act, ...data }: { act?: string; isOn?: boolean; uid?: unknown }): number | undefined {
     if (act === 'move') {
       this.tell(this.game?.move(id, data));
@@ -122,7 +122,7 @@ export class Table {
         return undefined;
       case 'ready':
         if (seat && !this.isRunning) seat.isReady = !!data.isOn;
-        // A robot that keeps the table starts as soon as it can.
+        // A robot that manages the table starts as soon as possible.
         if (data.isOn && this.seats.some((one) => one.isRobot && one.id === this.captain)) this.start();
         return undefined;
       case 'informed':
@@ -147,13 +147,13 @@ export class Table {
 
   private start(): number | undefined {
     if (this.isRunning) return undefined;
-    // Nobody waits for those who have gone off without a word.
+    // The game doesn't wait for players who have left without saying so.
     for (const { id, isReady } of this.seats) if (!isReady && !this.isWatchedBy(id)) this.leave(id);
     if (this.seats.length < this.rules.seats[0]) return REFUSED.few;
     if (this.seats.some(({ isReady }) => !isReady)) return REFUSED.unready;
     this.game = new this.rules([...this.seats], this.tell);
     this.informed.clear();
-    // Whoever wants to play again says so.
+    // Players have to confirm the next game.
     for (const seat of this.seats) seat.isReady = !!seat.isRobot;
     return undefined;
   }
@@ -162,7 +162,7 @@ export class Table {
     if (this.isRunning) this.game?.leave(id);
     this.seats = this.seats.filter((seat) => seat.id !== id);
     if (this.captain === id) this.captain = undefined;
-    // Robots don't go on alone; those whose table it is wait for the next guest.
+    // Robots don't play alone; those that manage the table wait for the next guest.
     if (this.seats.every(({ isRobot }) => isRobot)) {
       this.seats = [...this.hosts];
       this.game = undefined;

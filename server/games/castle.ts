@@ -12,17 +12,17 @@ import { guests, portraitOf } from './guests';
 import { Hall, PLACES, type Watcher } from './Hall';
 
 const STALE_MS = 60_000;
-/** Whoever comes back within this time was not away: it takes that long to start the app anew and find the way in. */
+/** Players who return within this time keep their place: restarting the app and joining again takes that long. */
 const GRACE_MS = 30_000;
 const FIRST_HALL = 7001;
 type Look = Parameters<typeof partyCover>[0];
-/** People who live here and spend their evenings in the castle, hall by hall; the first of each opened it. */
+/** Simulated players, by hall; the first of each has opened it. */
 const REGULARS: readonly { ids: readonly number[]; hasVoice: boolean; title: string; look: Look }[] = [
   { ids: [10_020, 10_021], hasVoice: true, title: 'Behind the door', look: 'key' },
   { ids: [10_022], hasVoice: false, title: 'Keep the lamp burning', look: 'castle' },
   { ids: [10_023, 10_024], hasVoice: true, title: 'A crown for tonight', look: 'crown' },
 ];
-/** Kinds of rooms as people's records name them. */
+/** The types of these rooms in users' records. */
 const [VOICE_ROOM, MUTE_ROOM] = [11, 10];
 
 const asPlayer = ({ id, nickname: name, headImage: face }: Account) => ({ id, name, face });
@@ -32,7 +32,7 @@ interface Proof {
   ms: number;
   sign: string;
 }
-/** Why somebody comes: to a friend, into a hall, into any ("1") or into one of their own ("2"). */
+/** Where a player wants to go: to a friend, to a certain hall, to any ("1") or to a new one ("2"). */
 interface Wish {
   joinType?: string;
   joinValue?: string;
@@ -41,24 +41,24 @@ interface Wish {
 }
 interface Visit {
   hall: number;
-  /** The hall that was asked for is full, or no longer there. */
+  /** The requested hall is full or has closed. */
   missed?: 'full' | 'gone';
 }
 
-/** The castle's own server: it believes the app about who plays, and leads everybody into a hall. */
+/** The castle's own server: the app tells it who is playing, and it assigns everybody to a hall. */
 export class Castle {
-  /** Shared with the app; a new pair at every start. */
+  /** Shared with the app; new at every start. */
   readonly keys = { appKey: randomUUID(), appEncryptKey: randomBytes(8).toString('hex') };
   readonly guests = guests;
   readonly portraitOf = portraitOf;
   readonly news = new CastleNews();
   readonly halls = new Map<number, Hall>();
-  /** What stands over the doors of some halls. */
+  /** The title and picture of some halls. */
   readonly signs = new WeakMap<Hall, { title: string; cover: string }>();
   private lastHall = FIRST_HALL - 1;
   private readonly best = new Map<number, number>();
   private readonly visitors = new Map<string, Account>();
-  /** What was paid and not yet delivered. */
+  /** Orders that were paid but not delivered yet. */
   private readonly orders = new Set<string>();
 
   constructor(
@@ -66,7 +66,7 @@ export class Castle {
     private readonly world: World,
   ) {}
 
-  /** Those who live here are in their halls before anybody comes. */
+  /** Places the simulated players in their halls. */
   settle(): void {
     for (const { ids, hasVoice, title, look } of REGULARS) {
       const [owner, ...others] = ids.flatMap((id) => this.world.accounts.get(id) ?? []);
@@ -95,7 +95,7 @@ export class Castle {
     return account;
   }
 
-  /** Somebody who plays already wishes to be elsewhere. */
+  /** Moves a player to another hall. */
   move({ ticket, wish }: { ticket: string; wish: Wish }): Visit {
     return this.lead(this.visitor(ticket), wish);
   }
@@ -133,7 +133,7 @@ export class Castle {
     this.halls.delete(hall.id);
   }
 
-  /** Every change goes to whoever looks; who is gone for good leaves the hall. */
+  /** Sends every change to the player; a player who stays away leaves the hall. */
   watch(ticket: unknown, watcher: Watcher): () => void {
     const { id } = this.visitor(ticket);
     const hall = this.hallOf(id);
@@ -152,11 +152,11 @@ export class Castle {
       return;
     }
     const night = hall?.act(id, act);
-    // Everybody who was there has made it to the next one.
+    // All players of the hall advance to the next night.
     if (!night) return;
     for (const each of hall?.playerIds ?? []) this.remember(each, night + 1);
   }
-  /** Their friends hear how far somebody has come. */
+  /** Stores a player's progress and tells their friends. */
   remember(id: number, night = this.bestOf(id) + 1): void {
     const player = this.world.accounts.get(id);
     if (!player || night <= this.bestOf(id)) return;
@@ -181,7 +181,7 @@ export class Castle {
     this.orders.add(`${id} ${orderNo}`);
   }
 
-  /** What lists of people tell of somebody who plays. */
+  /** The game's status in lists of users. */
   behaviourOf(id: number): RecordOf<'IGameUserBehaviorVo'> | undefined {
     const hall = this.hallOf(id);
     if (!hall) return undefined;
@@ -190,7 +190,7 @@ export class Castle {
     return { ...game, roomType, roomUserCount: hall.size, gameRoomId: hall.id };
   }
 
-  /** The halls as the app lists them. */
+  /** The halls in the format of the app. */
   rooms(): (RecordOf<'IMaGameDetail'> & { id: number })[] {
     return [...this.halls.values()].flatMap((hall) => {
       const owner = this.world.accounts.get(hall.ownerId);

@@ -1,13 +1,13 @@
 import type { Account } from '../community/world';
 
 export const NEWS = { newNight: 1, invitation: 2 } as const;
-/** What the castle may write to its players, in the languages that it speaks. */
+/** The notifications that the castle sends, in its languages. */
 const KINDS: readonly { templateId: number; en: string; zh: string; isUsual?: boolean }[] = [
   { templateId: NEWS.newNight, en: 'A friend has reached a new night', zh: '好友闯过了新的一夜', isUsual: true },
   { templateId: NEWS.invitation, en: 'Somebody invites you to play', zh: '有人邀请你一起玩' },
 ];
 
-/** Which news each player wants. */
+/** The notifications that each player has enabled. */
 export class CastleNews {
   private readonly chosen = new Map<number, Map<number, boolean>>();
 
@@ -19,7 +19,7 @@ export class CastleNews {
       status: Number(own?.get(templateId) ?? isUsual),
     }));
   }
-  /** What a piece of news is called, for those who want it. */
+  /** The title of a notification, if the player has enabled it. */
   titleFor({ id, lang }: Pick<Account, 'id' | 'lang'>, kind: number): string | undefined {
     return this.kinds(id, lang).find(({ templateId, status }) => templateId === kind && status)?.title;
   }

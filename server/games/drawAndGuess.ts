@@ -7,15 +7,15 @@ const WORDS =
   bicycle rocket castle crown spider elephant giraffe penguin snowman rainbow volcano pirate mermaid robot dragon camera
   ladder balloon butterfly cactus candle anchor hammer key kite lion octopus mushroom bridge whale train`.split(/\s+/);
 const [ROUND_MS, PAUSE_MS] = [75_000, 5000];
-/** For the fastest guess, a slow one, and whoever has drawn what is guessed. */
+/** Points for the fastest guess, for a slow one, and for the player who drew the word. */
 const POINTS = { fast: 10, slow: 2, drawn: 5 } as const;
 const MOST_STROKES = 4000;
-/** Robots draw a stroke at a time, and take a while to see what others draw. */
+/** Robots draw one stroke at a time, and need some strokes before they can guess. */
 const ROBOT = { everyMs: 1500, strokesToSee: 4, sees: 0.05 };
 
 const mixed = <Item>(items: readonly Item[]): Item[] => [...items].sort(() => Math.random() - 0.5);
 
-/** In the chat people guess in whole sentences. */
+/** In the chat, a guess may be part of a sentence. */
 const names = (guess: unknown, word: string): boolean =>
   typeof guess === 'string' &&
   guess
@@ -23,7 +23,7 @@ const names = (guess: unknown, word: string): boolean =>
     .split(/[^a-z]+/)
     .includes(word);
 
-/** One after another draws a word, and the others say what it is. */
+/** Players take turns drawing a word that the others have to guess. */
 export class DrawAndGuess implements Game {
   static readonly seats = [2, 9] as const;
   private round = -1;
@@ -37,7 +37,7 @@ export class DrawAndGuess implements Game {
   private readonly robots: NodeJS.Timeout;
   private readonly words = mixed(WORDS);
   private readonly sketches = mixed(Object.entries(SKETCHES));
-  /** What the robot that draws has still to put on the board. */
+  /** The remaining strokes of the robot that is drawing. */
   private sketch: Stroke[] = [];
   winners?: number[];
 
@@ -67,7 +67,7 @@ export class DrawAndGuess implements Game {
       guessed: [...this.guessed],
       word: knows ? this.word : this.word.replace(/./g, '_'),
       points: Object.fromEntries(this.points),
-      // Not when: the players' clocks differ.
+      // Sent as a duration, since the players' clocks differ.
       leftMs: endsAt - Date.now(),
     };
   }
@@ -142,7 +142,7 @@ export class DrawAndGuess implements Game {
     Object.assign(this, { word, sketch: [...sketch], strokes: [], guessed: new Set(), isPause: false });
     this.wait(ROUND_MS, () => this.pause());
   }
-  /** Everybody sees the word for a moment. */
+  /** Shows the word to everybody for a moment. */
   private pause(): void {
     this.isPause = true;
     this.wait(PAUSE_MS, () => this.next());

@@ -11,7 +11,7 @@ const DIRECTIONS = [
 ] as const;
 const ROBOT_MS = 700;
 
-/** Two players put stones on a board in turn; five in a row win. */
+/** Two players take turns placing stones; five in a row win. */
 export class FiveInARow implements Game {
   static readonly seats = [2, 2] as const;
   private readonly stones: number[] = Array(SIZE * SIZE).fill(0);
@@ -48,7 +48,7 @@ export class FiveInARow implements Game {
     this.winners ??= this.seats.filter((seat) => seat.id !== id).map((seat) => seat.id);
   }
 
-  /** The longest row that a stone of this colour has, or would have, here. */
+  /** The longest row through this place for this colour. */
   private rowThrough(place: number, colour: number): number {
     const [x, y] = [place % SIZE, Math.floor(place / SIZE)];
     const count = (dx: number, dy: number): number => {
@@ -71,7 +71,7 @@ export class FiveInARow implements Game {
       this.changed();
     });
   }
-  /** Wins if it can, then keeps the other from winning, then builds the longest row near the middle. */
+  /** Wins if possible, else blocks the opponent, else builds the longest row near the centre. */
   private bestPlace(own: number): number {
     const centre = (SIZE - 1) / 2;
     const worth = (place: number): number => {

@@ -34,7 +34,7 @@ it('lets two people play five in a row, each in their turn', () => {
   const put = (id: number, x: number, y: number) => act(id, 'move', { at: y * SIZE + x });
   put(BEN, 0, 0);
   expect(see().game?.stones.every((stone) => !stone)).toBe(true);
-  // A row may not go on at the other edge of the board.
+  // A row must not continue at the other edge of the board.
   for (const [x, y] of [
     [SIZE - 2, 0],
     [SIZE - 1, 0],
@@ -85,7 +85,7 @@ it('shows a word to its drawer alone until it is guessed', () => {
   expect(see(BEN).game?.word).toBe('_'.repeat(word.length));
   act(ANNA, 'move', { guess: word });
   const guess = `Is it a ${word.toUpperCase()}?`;
-  // Nor does anybody else read it in the chat.
+  // The guess is hidden from the chat as well.
   expect([guess, 'Is it a thing?'].map((text) => table.isTold(text))).toEqual([true, false]);
   act(BEN, 'move', { guess });
   expect(table.isTold(guess)).toBe(false);
@@ -127,7 +127,7 @@ it('gives a guest who is alone somebody to draw and guess with', () => {
   vi.advanceTimersByTime(10_000);
   expect(state).toHaveProperty('stroke');
 
-  // Both robots have drawn; what the guest draws is seen by them.
+  // Both robots have drawn; they can also guess what the guest draws.
   vi.advanceTimersByTime(150_000);
   expect(state.game?.drawer).toBe(ANNA);
   random.mockReturnValue(0);
@@ -145,7 +145,7 @@ it('gives a guest who is alone somebody to draw and guess with', () => {
   vi.useRealTimers();
 });
 
-/** A castle, and what the app says of somebody who wants to play there. */
+/** A castle, and the app's data about a player who wants to join. */
 function openCastle() {
   const world = new World();
   const { castle } = world.games;

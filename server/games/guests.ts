@@ -1,10 +1,12 @@
 import { createAvatar } from '@dicebear/core';
 import * as openPeeps from '@dicebear/open-peeps';
 
-/** What can be asked about a guest, in the order of the marks below. */
+/** The traits of a guest that players can ask about, in the order of the marks below. */
 export const TRAITS = ['hat', 'glasses', 'beard', 'grey', 'coat', 'smile'] as const;
 
-/** Who is at the castle. A mark says that the trait holds: hat, glasses, beard, grey hair, red coat, smile. */
+/**
+ * The guests of the castle. A mark means that the trait is present: hat, glasses, beard, grey hair, red coat, smile.
+ */
 const GUESTS: readonly (readonly [name: string, marks: string, hair: string])[] = [
   ['Ada', '010001', 'longBangs'],
   ['Basil', '101010', 'hatHip'],

@@ -12,8 +12,8 @@ import { Refusal } from '../router';
 import { Castle } from './castle';
 import { GAMES, type Rules, Table } from './Table';
 
-/** The partner game, as the app names it. */
-/** Whoever comes back within this time was not away. */
+/** The partner game's id in the app. */
+/** Players who return within this time keep their place. */
 const GRACE_MS = 6000;
 const TYPES = { html: 'text/html; charset=utf-8', css: 'text/css', js: 'text/javascript' } as const;
 const FILES = new Set([
@@ -27,25 +27,25 @@ const FILES = new Set([
   'room.js',
 ]);
 
-/** The games that people of the community play, each a page of its own. */
+/** The games for party rooms, each with its own web page. */
 export class Games {
   readonly castle: Castle;
   private readonly codes = new Map<string, number>();
-  /** By their rooms. */
+  /** Tables by room id. */
   private readonly tables = new Map<number, Table>();
 
   constructor(private readonly world: World) {
     this.castle = new Castle(PARTNER_GAME, world);
   }
 
-  /** A word by which a game's page can show who plays. */
+  /** A code by which a game's page proves who is playing. */
   admit({ id }: Account): string {
     const code = randomUUID();
     this.codes.set(code, id);
     return code;
   }
 
-  /** Who asks and at which table; only those in a room can play there. */
+  /** The player and table of a request; only users in the room can play there. */
   private visit(code: unknown, roomId: unknown): { player: Account; room: Party; table: Table } {
     const player = this.world.accounts.get(this.codes.get(String(code)) ?? 0);
     const room = player && this.world.parties.withUser(player.id);
@@ -56,7 +56,7 @@ export class Games {
     this.tables.set(room.id, table);
     return { player, room, table };
   }
-  /** Who has no place in the room any more has none at its table; without players the room is free for the next game. */
+  /** Removes a player who has lost their seat in the room; without players the room is free for another game. */
   leave(room: Party, id: number, table = this.tables.get(room.id)): void {
     table?.leave(id);
     if (!table || table !== this.tables.get(room.id)) return;
@@ -64,19 +64,19 @@ export class Games {
     room.gameTypeStatus = GAME_STATUS.idle;
     this.world.parties.tellState(room);
   }
-  /** Somebody may still look at the last result while others play on. */
+  /** True even if some players are still looking at the last result. */
   isPlaying({ id }: Party): boolean {
     return !!this.tables.get(id)?.isRunning;
   }
-  /** Whether these words would end the fun of those who still guess. */
+  /** Whether a chat message would reveal the solution to those who still guess. */
   isTold({ id }: Party, text: string): boolean {
     return !!this.tables.get(id)?.isTold(text);
   }
-  /** The room plays something else from now on. */
+  /** The room changes to another game. */
   clearTable({ id }: Party): void {
     this.tables.delete(id);
   }
-  /** Where nobody is behind the owner, those on the seats play by themselves. */
+  /** If the owner is simulated, the simulated users on the seats play by themselves. */
   private layTable({ ownerId, seats }: Party, rules: Rules): Table {
     const { world } = this;
     const call = (id: number) => world.notes.tell(id, 'party_game_turn');
@@ -134,8 +134,8 @@ export class Games {
   }
 
   /**
-   * Every change goes to everybody who looks. Whoever puts the room away in the middle of a game plays on when they come
-   * back; the others leave the table.
+   * Sends every change to everybody who watches. Players who minimise the room during a game stay in it; others leave
+   * the table.
    */
   private watch(query: URLSearchParams, response: ServerResponse): void {
     const { player, room, table } = this.visit(query.get('code'), query.get('roomId'));
@@ -150,10 +150,10 @@ export class Games {
   }
 }
 
-/** Sends each state to the page as it comes. */
+/** Sends each state to the page as a server-sent event. */
 function stream(response: ServerResponse): (state: object) => void {
   return (state) => {
-    // With the first state: whoever may not look gets a refusal instead.
+    // Sent together with the first state, so that a refusal can still have its own status.
     if (!response.headersSent)
       response.writeHead(200, { 'content-type': 'text/event-stream', 'cache-control': 'no-store' });
     response.write(`data: ${JSON.stringify(state)}\n\n`);

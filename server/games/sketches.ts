@@ -4,7 +4,7 @@ const [INK, RED, ORANGE, GREEN, BLUE] = ['#262238', '#e4456b', '#f59f2c', '#37b2
 const FULL = 360;
 
 const line = (colour: string, ...points: number[]): Stroke => [colour, ...points];
-/** Part of an ellipse, in degrees clockwise from the right. */
+/** An arc of an ellipse, in degrees clockwise from the right. */
 function arc(colour: string, x: number, y: number, width: number, height = width, from = 0, to = FULL): Stroke {
   const steps = 24;
   const points = Array.from({ length: steps + 1 }, (_, step) => {
@@ -20,7 +20,7 @@ const rays = (colour: string, x: number, y: number, near: number, far: number, c
     return [colour, ...at(near), ...at(far)];
   });
 
-/** What people who live here can draw, stroke by stroke, on 800 by 600. */
+/** The drawings of simulated players, stroke by stroke, on a canvas of 800 by 600. */
 export const SKETCHES: Readonly<Record<string, readonly Stroke[]>> = {
   sun: [arc(ORANGE, 400, 300, 110), ...rays(ORANGE, 400, 300, 140, 210, 8)],
   house: [

@@ -2,7 +2,7 @@ import { MINUTE_MS } from '../../src/data/durations';
 import type { Habit } from '.';
 
 export const ANNOUNCING = {
-  /** The company has something to say to everybody; they see it when they next open the app. */
+  /** Announces an event; users see it at the next start of the app. */
   announce: {
     everyMs: 2 * MINUTE_MS,
     act(world) {

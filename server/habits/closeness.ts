@@ -3,7 +3,7 @@ import type { Habit } from '.';
 
 const CONFIDANT = 2;
 
-/** The answer to whoever asks for what can't be; here it is just not done. */
+/** Runs an action that may be refused; returns whether it succeeded. */
 function isDone(deed: () => void): boolean {
   try {
     deed();
@@ -14,7 +14,7 @@ function isDone(deed: () => void): boolean {
 }
 
 export const CLOSENESS = {
-  /** Whoever lives here says yes to a user who wants to be more than a friend, if both are still free to. */
+  /** A simulated user accepts an invitation to a closer relation, if both still can. */
   sayYes: {
     everyMs: MINUTE_MS / 3,
     act(world) {
@@ -25,7 +25,7 @@ export const CLOSENESS = {
       }
     },
   },
-  /** Whom a user is closest to asks for more. */
+  /** The closest friend of a user sends them an invitation. */
   invite: {
     everyMs: 10 * MINUTE_MS,
     act(world) {

@@ -2,7 +2,7 @@ import { MINUTE_MS } from '../../src/data/durations';
 import type { Habit } from '.';
 
 export const FOLLOWING = {
-  /** Somebody who lives here takes notice of a user. */
+  /** A simulated user follows a real one. */
   follow: {
     everyMs: 3 * MINUTE_MS,
     act(world) {

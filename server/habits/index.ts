@@ -7,7 +7,7 @@ import { NOTICES } from './notices';
 import { PARTYING } from './parties';
 import { TALKING } from './talking';
 
-/** Something that the people who live here do by themselves, as long as somebody is there to see it. */
+/** Something that simulated users do by themselves while a real user is online. */
 export interface Habit {
   everyMs: number;
   act(world: World): void;
@@ -23,13 +23,13 @@ const HABITS = {
 } satisfies Record<string, Habit>;
 export type HabitName = keyof typeof HABITS;
 
-/** Once and at once, for whoever can't wait. */
+/** Runs an action once, immediately. */
 export function actOut(world: World, name: HabitName): void {
   HABITS[name].act(world);
   world.changes.look();
 }
 
-/** A living community for somebody who tries the app alone; the result ends it. */
+/** Lets the simulated users act; the returned function stops them. */
 export function live(world: World): () => void {
   const names = Object.keys(HABITS) as HabitName[];
   const timers = names.map((name) => every(HABITS[name].everyMs, () => actOut(world, name)));

@@ -5,7 +5,7 @@ import type { Habit } from '.';
 const realPeople = (world: World): Account[] => [...world.accounts.values()].filter((one) => world.isReal(one));
 
 export const NOTICES = {
-  /** A friend of somebody real has spent the evening at the castle. */
+  /** A friend of a real user makes progress in the partner game. */
   playWell: {
     everyMs: 7 * MINUTE_MS,
     act(world) {
@@ -15,14 +15,14 @@ export const NOTICES = {
       if (player) world.games.castle.remember(player);
     },
   },
-  /** Agencies look for new voices, and don't last for ever. */
+  /** Agencies invite new performers, and sometimes close. */
   scout: {
     everyMs: 11 * MINUTE_MS,
     act(world) {
       for (const { id } of realPeople(world)) world.agencies.goOn(id);
     },
   },
-  /** Agencies pay their performers for the gifts that these got. */
+  /** Agencies pay their performers for the gifts that they have received. */
   payPerformers: {
     everyMs: 5 * MINUTE_MS,
     act(world) {

@@ -6,7 +6,7 @@ import type { Habit } from '.';
 
 const CHAT_LINE = 2;
 const ENTRANCE = 3;
-/** More than these, the owner included, and the next one leaves instead of coming. */
+/** With more people than this in a party, including the owner, one leaves instead of another joining. */
 const CROWD = 7;
 const FREE = 0;
 
@@ -47,23 +47,23 @@ const WELCOME: Readonly<Record<string, string>> = {
   zh: '欢迎 ${name}！',
   spa: '¡Hola, ${name}!',
 };
-/** What people give each other in a party; the last is a box with a surprise. */
+/** Gifts for parties; the last is a surprise box. */
 const PRESENTS = [10001, 10015, 10004, 10006, 10001, 1014];
 const ALLOWANCE = { gold: 1000, bean: 100, dmd: 200 };
 
 const anyOf = <Thing>(things: readonly Thing[]): Thing | undefined => things[Math.floor(Math.random() * things.length)];
 const greeted = new WeakMap<Party, Set<number>>();
 const turns = new WeakMap<Party, number>();
-/** Nobody says what somebody else has just said. */
+/** Avoids repeating somebody else's last message. */
 function nextLine(room: Party, lines: readonly string[]): string | undefined {
   const turn = turns.get(room) ?? room.id;
   turns.set(room, turn + 1);
   return lines[turn % lines.length];
 }
-/** Users whose phones were gone when somebody looked last. */
+/** Real users who were offline at the last check. */
 const missed = new WeakSet<Account>();
 
-/** Parties that somebody real looks at, and the people who live there. */
+/** Parties with real users, and the simulated users inside. */
 function watched(world: World): { room: Party; here: Account[]; users: Account[] }[] {
   return [...world.parties.rooms.values()].flatMap((room) => {
     const ids = [...room.seats.filter((id) => id > 0), ...room.audiences];
@@ -80,14 +80,14 @@ function say(world: World, room: Party, by: Account, type: number, text: string)
   world.parties.tell(room, kind, { type, accountId: String(id), userInfo, message: { text } });
 }
 
-/** The user's own language where it is spoken. */
+/** The real user's language if it is one of the party's. */
 function languageOf(world: World, { langs }: Party): string {
   const wanted = world.language ?? 'en';
   return langs.includes(wanted) ? wanted : (langs[0] ?? 'en');
 }
 
 export const PARTYING = {
-  /** Newcomers are greeted; otherwise somebody has a word to say. */
+  /** Greets newcomers, otherwise writes something into the chat. */
   chatInParties: {
     everyMs: 9 * SECOND_MS,
     act(world) {
@@ -106,13 +106,13 @@ export const PARTYING = {
       }
     },
   },
-  /** A listener takes a seat, somebody comes in, or somebody has to go. Games are left in peace. */
+  /** A listener takes a seat, somebody joins, or somebody leaves. Games are not disturbed. */
   moveInParties: {
     everyMs: 40 * SECOND_MS,
     act(world) {
       const { parties } = world;
       const inSight = new Set(watched(world).flatMap(({ here }) => here.map(({ id }) => id)));
-      // Hosts stay with their parties, players with their games; guests go from one party to the next.
+      // Hosts stay in their party and players in their game; only guests move between parties.
       const isBusy = (id: number): boolean => {
         const place = parties.withUser(id);
         return (
@@ -137,7 +137,7 @@ export const PARTYING = {
           ),
         );
         if (here.length + users.length > CROWD) parties.leave(room, anyOf(guests)?.id ?? 0);
-        // The last seats are for users.
+        // The last free seats are left to real users.
         else if (listener && seat > 0 && room.seats.indexOf(FREE, seat + 1) > 0) parties.sit(room, listener.id, seat);
         else if (comer) {
           parties.enter(room.id, comer);
@@ -147,7 +147,7 @@ export const PARTYING = {
       }
     },
   },
-  /** Whoever has closed the app without a word may come back for a while; then the seat is free for others. */
+  /** Real users who have lost their connection keep their seat for a while. */
   missInParties: {
     everyMs: 90 * SECOND_MS,
     act(world) {
@@ -161,7 +161,7 @@ export const PARTYING = {
       }
     },
   },
-  /** Something small for whoever sits there, users first. */
+  /** Sends a small gift to somebody on a seat, preferably a real user. */
   giveInParties: {
     everyMs: 150 * SECOND_MS,
     act(world) {

@@ -6,10 +6,10 @@ import { inWordsOf } from '../community/words';
 import type { Account, World } from '../community/world';
 import type { Habit } from '.';
 
-/** Nobody is interrupted who writes in several lines. */
+/** Waits this long before answering, as users often write several messages in a row. */
 const PAUSE_MS = 4 * SECOND_MS;
 const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
-/** What stands in a conversation without anybody having said it. */
+/** Notices in a conversation that need no answer. */
 const NOTICES = ['SYSTEM_Msg', 'GIFT_SYSTEM', 'STAR_MSG', 'HIDECHAT_ENTER'];
 const LINES = [
   'Hi! Nice to hear from you 😊 How is your day?',
@@ -26,7 +26,7 @@ const isSaid = ({ data }: Message): boolean => {
   return !NOTICES.includes(type);
 };
 
-/** Says something to a user who waits for a word. */
+/** Answers a user's message. */
 function answer(world: World, peer: Account, user: Account, roomId: string): void {
   const said = world.messages.history(user.uid, roomId, EVERYTHING).filter(isSaid);
   const last = said.at(-1);
@@ -39,14 +39,14 @@ function answer(world: World, peer: Account, user: Account, roomId: string): voi
 }
 
 export const TALKING = {
-  /** Whoever lives here answers a user, and tells a stranger who they are when asked. */
+  /** Simulated users answer messages, and reveal their identity in anonymous chats when asked. */
   answerInChats: {
     everyMs: 3 * SECOND_MS,
     act(world) {
       for (const user of [...world.accounts.values()].filter((account) => world.isReal(account))) {
         for (const { id } of world.messages.of(user.uid)) {
           const peer = world.findByUid(peopleOf(id).find((uid) => uid !== user.uid));
-          // Nobody speaks in the name of somebody who has ever opened the app.
+          // Never writes in the name of somebody who has ever opened the app.
           if (!peer || peer.lang || world.isReal(peer) || world.talks.areApart(user.id, peer.id)) continue;
           answer(world, peer, user, id);
           const { hideStatus, anHideStatus } = world.talks.revealStatus(peer.id, user.id);

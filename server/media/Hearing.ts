@@ -5,17 +5,17 @@ import type { Handle } from './MediaServer';
 import type { Feed } from './Speech';
 import { Steps } from './Steps';
 
-/** In a crowd a phone may take long to answer. */
+/** In a crowded room a phone may take long to answer. */
 const ANSWER_MS = 20_000;
 
-/** What one phone hears: everybody who speaks, over one connection that stays while they come and go. */
+/** Everything that one phone receives: all speakers over a single connection, which stays open while they change. */
 export class Hearing {
   private state: 'quiet' | 'calling' | 'connected' = 'quiet';
   private handle?: Handle;
   private call = 0;
   private timer?: NodeJS.Timeout;
   private wanted: readonly Feed[] = [];
-  /** By their places in the connection. */
+  /** The streams by their position in the connection. */
   private carried: readonly (Feed | null)[] = [];
   private readonly steps = new Steps('Hearing over the media server', () => {
     if (!this.carried.length) this.end();
@@ -37,7 +37,7 @@ export class Hearing {
       const isOver = call !== this.call;
       if (candidate) return isOver || this.handle?.trickle(candidate);
       if (description) return isOver || this.start(description.sdp);
-      // The phone has no connection; a call that is on its way to it is let be.
+      // Calls again only if the phone has lost its connection; a call that is on its way is not repeated.
       if (wasAway || this.state !== 'calling') return this.callAnew();
     });
   }
@@ -45,7 +45,7 @@ export class Hearing {
   private async update(): Promise<void> {
     const missing = this.wanted.filter((feed) => !this.carried.includes(feed));
     if (!missing.length || this.state === 'calling') return;
-    // Who has stopped is silent, and leaves their place only to the next speaker: one change instead of two.
+    // A stream that has ended keeps its position until the next speaker needs it, which saves a renegotiation.
     const over = this.carried.filter((feed) => feed && !this.wanted.includes(feed));
     const isChange = !!this.handle;
     if (!isChange) this.call++;

@@ -4,19 +4,19 @@ import { Hearing } from './Hearing';
 import type { Handle, MediaServer } from './MediaServer';
 import { Speech } from './Speech';
 
-/** The media server wants a limit; who may speak is for the room to say. */
+/** The media server needs a limit, but the room itself decides who may speak. */
 const MOST_SPEAKERS = 10_000;
 
 interface Guest {
-  /** By which the phone knows whether its connections are still those of this stay. */
+  /** Identifies the session, so that the phone knows whether its connections are still valid. */
   stay: string;
   speech: Speech;
   hearing: Hearing;
 }
 
 /**
- * A room at the media server. The community leads each phone there itself, so that a phone has no key to the room: it can
- * neither hear nor speak where its user isn't.
+ * A room on the media server. The community's server joins on behalf of each phone, so no phone has a key to the room:
+ * it can neither hear nor speak where its user isn't.
  */
 export class MediaRoom {
   private readonly guests = new Map<string, Guest>();
@@ -28,7 +28,7 @@ export class MediaRoom {
     this.desk = server.attach();
     const request = { request: 'create', publishers: MOST_SPEAKERS, audiocodec: 'opus', is_private: true };
     this.number = this.desk.then((desk) => desk.ask(request)).then(({ room }) => room);
-    // Whoever needs the room hears of it.
+    // Errors are handled where the room is used.
     this.number.catch(() => {});
   }
 
@@ -39,7 +39,7 @@ export class MediaRoom {
     await (await this.desk).ask({ ...request, room: await this.number });
   }
 
-  /** The name of the phone's stay here. */
+  /** Returns the name of the phone's session. */
   enter(id: string, signal: (from: string, signal: Signal) => void): string {
     const known = this.guests.get(id);
     if (known) return known.stay;
@@ -61,7 +61,7 @@ export class MediaRoom {
     if (to === MEDIA_SERVER.hearing) guest?.hearing.take(signal);
   }
 
-  /** Who sits here now, and what may be heard of them. */
+  /** Updates who has a seat and which of their sounds may be heard. */
   meet(members: readonly Member[]): void {
     this.members = members;
     const heard = new Map(members.map((member) => [member.id, member.heard]));

@@ -4,14 +4,14 @@ import { every, guarded, later, report } from '../failures';
 
 const PROTOCOL = 'janus-protocol';
 const PLUGIN = 'janus.plugin.videoroom';
-/** How soon one that came back is found again. */
+/** How long to wait before reconnecting. */
 const RETRY_MS = 500;
 const HEARTBEAT_MS = 2000;
-/** One that runs doesn't leave so many unanswered. */
+/** The server counts as gone after this many unanswered requests. */
 const MOST_UNANSWERED = 3;
 
 type Description = RTCSessionDescriptionInit;
-/** What the part that runs the rooms says; each request has its own fields. */
+/** An answer of the video room plugin; each request has its own fields. */
 export interface Reply {
   id?: number;
   room?: number;
@@ -21,7 +21,7 @@ export interface Reply {
 interface Message {
   janus: string;
   transaction?: string;
-  /** The handle that an event is about. */
+  /** The handle to which an event belongs. */
   sender?: number;
   data?: { id: number };
   plugindata?: { data: Reply };
@@ -33,14 +33,14 @@ interface Question {
   reject(error: Error): void;
 }
 
-/** One end of a connection at the media server, for a phone to come to; or a desk to give orders at. */
+/** One endpoint on the media server: for a phone's connection, or for commands. */
 export interface Handle {
   ask(request: object, description?: Description): Promise<Reply & { description?: Description }>;
-  /** Where the phone can be reached. */
+  /** Passes on a network address of the phone. */
   trickle(candidate: RTCIceCandidateInit): void;
   close(): void;
 }
-/** The line to the media server, opened anew whenever it breaks. Only the community speaks to it, never a phone. */
+/** The connection to the media server; reconnects automatically. Only the community's server uses it, never a phone. */
 export class MediaServer {
   private state: 'connecting' | 'open' | 'waiting' | 'closed' = 'waiting';
   private socket?: WebSocket;
@@ -48,7 +48,7 @@ export class MediaServer {
   private unanswered = 0;
   private trouble?: string;
   private readonly questions = new Map<string, Question>();
-  /** What to do when a phone has come to it. */
+  /** Callbacks for when a phone has connected. */
   private readonly handles = new Map<number, () => void>();
   private readonly heartbeat = every(HEARTBEAT_MS, () => this.beat());
 
@@ -56,9 +56,9 @@ export class MediaServer {
   private readonly secret?: string;
 
   constructor(
-    /** With the secret without which it obeys nobody, as in "ws://:secret@host:8188". */
+    /** Includes the server's secret, as in "ws://:secret@host:8188". */
     address: string,
-    /** It has come, or is gone, with everything that was open there. */
+    /** Called when the media server becomes available or goes down, which closes all its sessions. */
     private readonly onChange: () => void,
   ) {
     const url = new URL(address);
@@ -93,7 +93,7 @@ export class MediaServer {
     socket.on('error', (error) => this.giveUp(error));
     socket.on('close', () => this.lose());
   }
-  /** Told once, however often it is tried again. */
+  /** Logged only once for a series of retries. */
   private giveUp(error: Error): void {
     if (error.message !== this.trouble) report('Reaching the media server', error);
     this.trouble = error.message;
@@ -118,7 +118,7 @@ export class MediaServer {
   private take(message: Message): void {
     this.unanswered = 0;
     const { janus, transaction = '', sender = 0 } = message;
-    // It has understood; the answer follows.
+    // The request was accepted; its answer follows.
     if (janus === 'ack') return;
     const question = this.questions.get(transaction);
     if (question) {
@@ -128,7 +128,7 @@ export class MediaServer {
       else question.resolve(message);
     }
     if (janus === 'webrtcup') this.handles.get(sender)?.();
-    // It takes this computer for gone, after a long sleep say.
+    // The media server has dropped this session, for example after this computer was asleep.
     if (janus === 'timeout') this.socket?.terminate();
   }
   private tell(janus: string, more: object = {}, transaction = randomUUID()): void {
@@ -148,7 +148,7 @@ export class MediaServer {
     const { data } = await this.request('attach', { plugin: PLUGIN });
     const handle_id = data?.id ?? 0;
     this.handles.set(handle_id, onConnected);
-    // What was open when the line broke is gone.
+    // All sessions were closed together with the connection.
     const tell = (janus: string, more?: object) =>
       this.handles.has(handle_id) && this.tell(janus, { ...more, handle_id });
     return {

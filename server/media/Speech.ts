@@ -3,7 +3,7 @@ import type { MediaRoom } from './MediaRoom';
 import type { Handle } from './MediaServer';
 import { Steps } from './Steps';
 
-/** Where the media server has a stream. */
+/** The position of a stream on the media server. */
 export interface Feed extends Stream {
   feed: number;
   mid: string;
@@ -11,7 +11,7 @@ export interface Feed extends Stream {
 type Heard = Member['heard'];
 const SILENT: Heard = { voice: false, music: false };
 
-/** What one phone says. The media server passes on no more of it than the room allows, whatever the phone sends. */
+/** What one phone sends. The media server forwards only what the room allows, whatever the phone sends. */
 export class Speech {
   private handle?: Handle;
   private call = 0;
@@ -19,7 +19,7 @@ export class Speech {
   private feeds: readonly Feed[] = [];
   private readonly muted = new Set<Sound>();
   private heard = SILENT;
-  /** Of whom it isn't certain that they are muted, nothing is passed on. The phone calls again. */
+  /** If muting fails, nothing is forwarded at all, and the phone has to call again. */
   private readonly steps = new Steps('Speaking over the media server', () => this.end());
 
   constructor(
@@ -50,7 +50,7 @@ export class Speech {
       const { mid } = streams[place] ?? {};
       return mid ? [{ id: this.id, sound, feed, mid }] : [];
     });
-    // Without the answer the phone can't send yet.
+    // The phone can't send before it has the answer, so muting comes first.
     await this.mute();
     this.signal({ call, description });
   }
@@ -70,7 +70,7 @@ export class Speech {
     }
   }
 
-  /** What there is to hear. A voice that is muted may be back in a moment, and stays ready. */
+  /** The streams that others can receive. A muted voice stays available, as it may return at any moment. */
   feedsOf({ heard }: Member): readonly Feed[] {
     return this.isConnected ? this.feeds.filter(({ sound }) => sound === 'voice' || heard[sound]) : [];
   }
@@ -82,7 +82,7 @@ export class Speech {
     this.isConnected = false;
     this.feeds = [];
     this.muted.clear();
-    // Whoever asked for something that is gone would get nothing at all.
+    // Listeners whose request included a missing stream got none at all, so they have to ask again.
     if (wasFound) this.room.refresh();
   }
   close(): void {

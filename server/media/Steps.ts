@@ -1,6 +1,6 @@
 import { report } from '../failures';
 
-/** Steps that wait for each other. After one that fails the next begins all the same. */
+/** Runs steps one after another; a failed step doesn't stop the next. */
 export class Steps {
   private last: Promise<unknown> = Promise.resolve();
   constructor(

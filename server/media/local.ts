@@ -6,12 +6,12 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 
 const PROGRAM = 'janus';
-/** What it could do besides. */
+/** Plugins that are not needed. */
 const PLUGINS = 'audiobridge duktape echotest lua nosip recordplay sip streaming textroom videocall voicemail';
 const TRANSPORTS = 'http mqtt nanomsg pfunix rabbitmq';
 const files = (names: string): string => names.replace(/\w+/g, 'libjanus_$&.so').replaceAll(' ', ',');
 
-/** Sound comes from everywhere, orders from this machine alone and only with the secret. */
+/** Sound is accepted from everywhere, commands only from this machine and with the secret. */
 const settings = (port: number, secret: string): Readonly<Record<string, string>> => ({
   janus: `
     general: { debug_level = 2  api_secret = "${secret}"  event_loops = 4 }
@@ -23,7 +23,7 @@ const settings = (port: number, secret: string): Readonly<Record<string, string>
   'janus.transport.websockets': `general: { json = "compact"  ws = true  ws_port = ${port}  ws_interface = "lo"  wss = false }`,
 });
 
-/** Until something answers there. */
+/** Waits until the port accepts connections. */
 async function reach(port: number, tries = 100): Promise<void> {
   const isThere = await new Promise<boolean>((resolve) => {
     const line = connect(port, '127.0.0.1', () => resolve(true)).on('error', () => resolve(false));
@@ -45,7 +45,7 @@ async function freePort(): Promise<number> {
 
 export const hasMediaServer = (): boolean => spawnSync(PROGRAM, ['--help']).status === 0;
 
-/** A media server on this machine, for this program alone; it ends with it. */
+/** Starts a media server on this machine for this process; it stops together with it. */
 export async function startMediaServer() {
   const folder = mkdtempSync(join(tmpdir(), 'media-server-'));
   const [port, secret] = [await freePort(), randomBytes(16).toString('hex')];

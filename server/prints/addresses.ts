@@ -5,7 +5,7 @@ const addressOf =
   (name: SceneIn<Of>): string =>
     `custom/scene/${size}/${name}.jpg`;
 
-/** Where the file server has each kind of picture. */
+/** The file server's address of each kind of picture. */
 export const photo = addressOf('800x600');
 export const tallPhoto = addressOf('600x800');
 export const smallPhoto = addressOf('300x300');

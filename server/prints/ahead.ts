@@ -1,4 +1,4 @@
-/** Prints every scene that isn't there yet, so that nobody has to wait for one; several processes share the work. */
+/** Renders all missing pictures in advance, so that no request has to wait; several processes share the work. */
 import { fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { missingPrints, type Print, printOf, removeOldEditions } from './print';

@@ -12,7 +12,7 @@ const QUALITY = 84;
 const SCENES = join(import.meta.dirname, '../scenes');
 const FOLDER = join(import.meta.dirname, '../../dist/scenes');
 
-/** Prints are kept as long as nothing changes in how scenes are drawn. */
+/** Rendered pictures are cached until the drawing code changes. */
 async function findEdition(): Promise<string> {
   const hash = createHash('sha256');
   for (const file of (await readdir(SCENES)).sort()) hash.update(await readFile(join(SCENES, file)));
@@ -20,7 +20,7 @@ async function findEdition(): Promise<string> {
 }
 let edition: Promise<string> | undefined;
 
-/** What was printed before the last change is of no use any more. */
+/** Deletes pictures that older versions of the drawing code have rendered. */
 export async function removeOldEditions(): Promise<void> {
   const current = await findEdition();
   for (const name of await readdir(FOLDER).catch(() => [])) {
@@ -38,7 +38,7 @@ async function draw(scene: Scene, size: Size, width: number): Promise<Uint8Array
   if (scene.film) expose(pixels, scene.film);
   return jpeg.encode({ width: drawn.width, height: drawn.height, data: pixels }, QUALITY).data;
 }
-/** Several servers may print the same at once: each file appears whole. */
+/** Several servers may render the same picture at once, so each file is written atomically. */
 async function keep(file: string, data: Uint8Array): Promise<void> {
   const unfinished = `${file}.${randomUUID()}`;
   await mkdir(dirname(file), { recursive: true });
@@ -59,12 +59,12 @@ async function develop(scene: Scene, size: Size, name: string, width: number): P
   return data;
 }
 
-/** What there is to see in that size. */
+/** The names of all pictures of that size. */
 export const namesOf = (size: Size): string[] => Object.keys(PRINTS[size].scenes);
 const widthsOf = (size: Size): number[] => [...PRINTS[size].copies, Number.parseInt(size, 10)];
 
 const known = new Map<string, Promise<Uint8Array>>();
-/** A photograph about as wide as it is asked for; none where that scene or size doesn't exist. */
+/** A photo of about the requested width; undefined if there is no such scene or size. */
 export function printOf(size: string, name: string, asked = Number.POSITIVE_INFINITY): Promise<Uint8Array> | undefined {
   if (!Object.hasOwn(PRINTS, size)) return undefined;
   const shape = size as Size;
@@ -75,7 +75,7 @@ export function printOf(size: string, name: string, asked = Number.POSITIVE_INFI
   const key = `${size} ${name} ${width}`;
   const print = known.get(key) ?? develop(scene, shape, name, width);
   known.set(key, print);
-  // The next one who asks may have more luck.
+  // After a failure the next request tries again.
   print.catch(() => known.delete(key));
   return print;
 }
@@ -85,7 +85,7 @@ export interface Print {
   name: string;
   width: number;
 }
-/** Whatever nobody has looked at since the scenes changed. */
+/** Pictures that have not been rendered since the last change. */
 export async function missingPrints(): Promise<Print[]> {
   const sizes = Object.keys(PRINTS) as Size[];
   const all = sizes.flatMap((size) =>

@@ -5,7 +5,7 @@ import { PHOTOS } from '../scenes/photos';
 const some = <Name extends string>(...names: readonly (Name & keyof typeof PHOTOS)[]) =>
   Object.fromEntries(names.map((name) => [name, PHOTOS[name]])) as Pick<typeof PHOTOS, Name & keyof typeof PHOTOS>;
 
-/** In which sizes which scenes are there. Small copies of the large ones are for lists. */
+/** The scenes that exist in each size. Lists use small copies of the large ones. */
 export const PRINTS = {
   '800x600': { scenes: PHOTOS, copies: [600] },
   '600x800': {

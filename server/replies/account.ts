@@ -5,21 +5,21 @@ import type { Account } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 import { PUBLISHED_AS } from './start';
 
-/** Refusals of the account server; the app shows a text of its own for each. */
+/** Error codes of the account server; the app has its own message for each. */
 const WRONG_CODE = 701;
 const WRONG_PICTURE_ANSWER = 710;
 const WRONG_PASSWORD = 4002;
 const BAD_SIGN = 2;
 const NOT_LOGGED_IN = 10;
 const ABOUT_TO_LEAVE = 4012;
-/** That the account server knows who logs in, and on which phone. */
+/** The account server's proof of who has logged in, and on which phone. */
 interface Proof {
   openId?: string;
   content?: string;
   timestamp?: number;
   signature?: string;
   appInfo?: string;
-  /** The address under which the platform has started the app. */
+  /** The address with which the platform has started the app. */
   notifyUrl?: string;
 }
 const PROOF_LASTS_MS = 600_000;
@@ -31,7 +31,7 @@ function checkSign(sign: string | undefined, subject: string): void {
   if (sign !== signOf(subject)) throw new Refusal(BAD_SIGN, 'The request is not signed');
 }
 
-/** Phones on which somebody has just proved to own an account that is about to be deleted. */
+/** The phones from which users have just confirmed that they own an account that is about to be deleted. */
 const returning = new WeakMap<Account, string>();
 const deviceOf = ({ headers }: Pick<Call, 'headers'>): string => headers.deviceid ?? '';
 
@@ -60,7 +60,7 @@ export function loginRecord(call: Pick<Call, 'world' | 'headers'>, account: Acco
   };
 }
 
-/** The account server: who somebody is, before any community is opened. */
+/** The account server, which identifies users before they enter a community. */
 export function account(router: Router): void {
   router.open<{ phone: string; countryCode?: string; sign: string }>('account', '/user/sms/valid/code', (call) => {
     const { phone, countryCode, sign } = call.body;
@@ -93,7 +93,7 @@ export function account(router: Router): void {
     } = call;
     const address = addressOf(name, countryCode);
     const known = world.findByAddress(address);
-    // Who is offered to stay logs in again with the same code.
+    // A user who is offered to restore their account logs in again with the same code.
     if (!world.codes.take(address, String(code), !!known?.leavesAt))
       throw new Refusal(WRONG_CODE, 'The code is wrong or out of date');
     return loginRecord(call, known ?? world.createAccount({ phone: name, countryCode }));
@@ -112,7 +112,7 @@ export function account(router: Router): void {
 
   router.open('account', '/account/v3/token/verify', (call) => {
     const { world, headers } = call;
-    // The app keeps the community's token; either of the two proves who it is.
+    // The app keeps the community's token; both kinds identify the user.
     const found = world.whoHas(headers.token, 'account') ?? world.whoHas(headers.token, 'community');
     if (!found) throw new Refusal(NOT_LOGGED_IN, 'Please log in again');
     return loginRecord(call, found);
@@ -161,7 +161,7 @@ export function account(router: Router): void {
   );
   router.open<OnDevice>('account', '/user/device/login/record/add', (call) => {
     const { userId, loginType } = call.body;
-    // A login by the token of last time says nothing of how the user comes in.
+    // An automatic login with a stored token says nothing about the login method.
     if (loginType) call.world.devices.describe(deviceOf(call), Number(userId), loginType);
     return {};
   });
@@ -175,7 +175,7 @@ export function account(router: Router): void {
     data: { appId: 'vimbo-app', gameId: 121, env: 'prod', gameVersion: '1.0.0' },
   }));
 
-  /** The publishing platform checks the proof of the login and passes it on to the community, as a ticket for one use. */
+  /** The publishing platform checks the login and passes it on to the community as a one-time ticket. */
   router.open<Proof>('sdk', '/game/login', ({ world, body, headers }) => {
     const { content = '', openId = content, timestamp = 0, signature, appInfo, notifyUrl } = body;
     const found = world.accounts.get(Number(openId.replace('open-', '')));
@@ -190,7 +190,7 @@ export function account(router: Router): void {
       share: '1',
       record: '1',
       evaluate: '1',
-      // Pages may have speech written down, on phones that can do it.
+      // Allows pages to use speech recognition, on phones that support it.
       nativeAbSwitch: '1',
       voiceTranslation: '1',
       token: world.tickets.give(found),

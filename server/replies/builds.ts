@@ -1,2 +1,2 @@
-/** The build for other countries; the packages of that for China don't begin like this one. */
+/** Whether this is the build for other countries than China. */
 export const isAbroad = (packageName = ''): boolean => packageName.startsWith('com.');

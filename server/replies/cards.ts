@@ -21,7 +21,7 @@ interface Body {
 
 const owners = ({ world, me }: Call<Body>, shown: readonly Card[]) => {
   const accounts = shown.flatMap(({ accountId }) => world.accounts.get(accountId) ?? []);
-  // Of those who are not here some have just left, others hours ago.
+  // Offline users were last seen at different times.
   const seen = ([id, person]: [string, { isOnline?: number }]) => [
     id,
     { ...person, lastLoginTime: world.now() - (person.isOnline ? 0 : Number(id) % 5) * HOUR_MS },
@@ -38,7 +38,7 @@ const list = (call: Call<Body>, shown: readonly Card[]) => ({
   accountInfoMap: owners(call, shown),
 });
 const one = (call: Call<Body>, card: Card | undefined) => ({ myExpandList: list(call, card ? [card] : []) });
-/** Cards that are paid for, each with its place on top; one under review has none yet. */
+/** Highlighted cards with their position; one under review has none yet. */
 const lights = (call: Call<Body>, shown: readonly Card[]): SyncData => {
   const { world, me } = call;
   const places = world.cards.lit().map(({ id }) => id);
@@ -62,13 +62,13 @@ const ownLight = (call: Call<Body>): SyncData => {
   return lights(call, card && wall.isLit(card) ? [card] : []);
 };
 
-/** The wall of cards, and what is paid to be seen there. */
+/** The wall of cards, and paid highlights. */
 export function cards(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
 
   on('expandWall/list', (call) => {
     const { world, me, body } = call;
-    // What is paid for stands above the others already.
+    // Highlighted cards are already shown above the others.
     const isWanted = (card: Card) => {
       const owner = world.accounts.get(card.accountId);
       return owner && owner !== me && !world.cards.isLit(card) && isWished(owner, body.expandWallLikeType);
@@ -78,7 +78,7 @@ export function cards(router: Router): void {
   on('expandWall/findMyExpandCard', (call) => {
     const { world, me, body } = call;
     const owner = Number(body.accountId ?? me.id);
-    // Of others, only what hangs on the wall.
+    // For other users only cards that are on the wall.
     const { cards: wall } = world;
     return one(call, owner === me.id ? wall.of(owner) : wall.live().find(({ accountId }) => accountId === owner));
   });

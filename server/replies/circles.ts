@@ -27,12 +27,12 @@ const NO_APPLICATION = 303;
 
 /** In days. */
 const WEEK = 7;
-/** What stands behind the name of a circle that somebody has founded. */
+/** The default picture of a new circle. */
 const NEW_CIRCLE = circleCover('sleep');
 const BY_COMPANY = 0;
 const BY_USERS = 1;
 
-/** Who answers for the circle of a game. */
+/** The publisher of a game's official circle. */
 const COMPANY = {
   mainOpenAcc: '1',
   mainCompName: 'Castle of Riddles Ltd.',
@@ -43,7 +43,7 @@ const COMPANY = {
   mainCompBusiness: 'Games, and the riddles that belong to them.',
 };
 
-/** A circle as one user sees it, in the one form that all lists and pages read. */
+/** A circle from one user's point of view, in the format that all lists and pages use. */
 export function circleRecord(
   { fans, everybody: _, ownerId, names, ...circle }: Circle,
   { world, me }: Pick<Call, 'world' | 'me'>,
@@ -80,7 +80,7 @@ export function circleRecord(
     fansList: people.slice(0, 5).map(fanRecord),
   };
 }
-/** In the reader's language, if the circle has a name there. */
+/** The name in the reader's language, if there is one. */
 const nameFor = ({ lang }: Account, name: string, names: Circle['names']): string =>
   names?.find(({ language }) => language === lang)?.name ?? name;
 const catalogOf = (id: number): string | undefined => CATALOGS.find(({ catalogId }) => catalogId === id)?.name;
@@ -97,14 +97,14 @@ const idOf = ({ circleId }: { circleId: number }): number => circleId;
 const byHeat = (call: Call<Body>) => list(call).sort((a, b) => b.hot - a.hot);
 const applications = ({ world, me }: Call<Body>) =>
   world.circles.applicationsOf(me).map((one) => ({ ...one, catalogName: catalogOf(one.catalogId) }));
-/** The circles as the data model takes them. */
+/** The circles in the format of the data model. */
 const synced = (call: Call<Body>): SyncData => {
   const shown = list(call).map(({ fansList: _fans, hot: _hot, ...circle }) => circle);
   const map = Object.fromEntries(shown.map((circle) => [circle.circleId, circle]));
   return { circleListTot: { list: shown.map(({ circleId }) => circleId), map } };
 };
 
-/** Circles, who is in them and who keeps them. */
+/** Circles, their members and their managers. */
 export function circles(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
@@ -162,7 +162,7 @@ export function circles(router: Router): void {
   on('circle/createCircleThreshold', ({ world, me }) => world.circles.checkFounder(me));
   on('circle/createCircleKnowInfo', () => '<p>A circle needs a name, a picture and somebody who keeps it alive.</p>');
   on('circle/check', ({ world, me, body: { name = '' } }) => {
-    // Whoever changes a circle may find its name again.
+    // The owner may keep the circle's current name.
     const own = world.circles.circles.find((circle) => circle.name === name && circle.ownerId === me.id);
     world.circles.checkName(name, own);
   });

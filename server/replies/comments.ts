@@ -21,7 +21,7 @@ type CommentRecord = RecordOf<'IPostComment'>;
 const NEWEST = 1;
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 
-/** The screens' comments carry their author's name and face in themselves. */
+/** Pages outside the data model need the author's data inside each comment. */
 function signed(comment: CommentRecord): CommentRecord {
   const author = (comment.author ?? {}) as RecordOf<'IAccountInfo'>;
   const { nickname, remarkName, headImage, headFrame, sex, accountType, roleVipList, userBageList } = author;
@@ -51,7 +51,7 @@ const ownComment = ({ world, me }: Call<Body>, comment: Comment) => {
   };
 };
 
-/** What people say to posts, as the pages ask for it. */
+/** Comments on posts, for the pages that show them. */
 export function comments(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
@@ -61,11 +61,11 @@ export function comments(router: Router): void {
     const all = [...(world.posts.comments.list(postId, me)?.list ?? [])];
     if (sort === NEWEST) all.reverse();
     else {
-      // The reader's own words come first, the last ones before the others.
+      // The reader's own comments come first, the latest at the top.
       const own = ({ id = 0, accountId }: CommentRecord) => (accountId === me.id ? Number(id) : 0);
       all.sort((a, b) => own(b) - own(a) || (b.likeCount ?? 0) - (a.likeCount ?? 0));
     }
-    // Who came for one comment finds it first.
+    // The comment that the reader has followed a link to comes first.
     const isWanted = ({ id, replyVoList = [] }: CommentRecord) =>
       id === Number(commentId) || replyVoList.some((reply) => reply.id === Number(commentId));
     if (commentId) all.sort((a, b) => Number(isWanted(b)) - Number(isWanted(a)));

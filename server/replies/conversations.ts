@@ -30,7 +30,7 @@ interface Body {
   message?: string;
 }
 
-/** Rows of the list that stand for everybody's notices and for the anonymous conversations. */
+/** Entries of the list that stand for notifications and for the anonymous chats. */
 const FIXED_ROWS = ['100', '101', '102', '103', '104', '105', '106'];
 const { SENSITIVE_WORD } = CFG_ID.c_msgCode;
 const REJECTED = 0;
@@ -38,10 +38,10 @@ const PASSED = 1;
 const IN_REVIEW = 4;
 const VIDEO = 3;
 const REVIEW_MS = 800;
-/** What becomes of a message once it is there: a gift is opened, a question answered. */
+/** The states that a message can get later: a gift was opened, a question was answered. */
 const MARKS = ['giftStatus', 'otherStatus'];
 
-/** In an anonymous conversation nobody learns who is at the other end. */
+/** Hides the identity of the other user in an anonymous chat. */
 const veiled = (account: Account, call: Call<Body>, isAnonymous: boolean) => {
   const person = personRecord(account, call);
   if (!isAnonymous) {
@@ -77,7 +77,7 @@ const row = ({ roomId, peer, chatSource, isTop }: Talk, call: Call<Body>) => {
   };
 };
 const EVERYTHING: readonly Range[] = [[0, Number.POSITIVE_INFINITY]];
-/** What somebody has written to the user last. */
+/** The other user's latest message. */
 function lastWords({ world, me }: Call<Body>, { uid }: Account): string | undefined {
   const room = roomIdOf(`${PRIVATE}:${me.uid},${uid}`);
   const theirs = world.messages.history(me.uid, room, EVERYTHING).filter(({ from }) => from === uid);
@@ -92,17 +92,17 @@ const profile = (account: Account | undefined, call: Call<Body>) => {
   return {
     ...veiled(account, call, !!call.body.isHide && !call.world.talks.isRevealed(call.me.id, account.id)),
     ...(call.body.isHide && call.world.talks.revealStatus(call.me.id, account.id)),
-    // Who has written nothing yet will write as they are called.
+    // Without any message, the language is guessed from the nickname.
     lang: languageOf(lastWords(call, account) ?? account.nickname, account),
     isBlockedUser: call.world.bans.of(account).isBanUser,
-    // Only who has hidden the ball of a pair hears of it.
+    // Sent only to users who have hidden the pair's floating ball.
     ...(!!talk?.isBallHidden && { ballShow: talk.isBallHidden }),
   };
 };
 const shieldStatus = ({ world, me, body }: Call<Body>, reader = me.id, other = Number(body.anotherId)) =>
   world.talks.shieldStatus(reader, other, !!body.isHide);
 
-/** The list of conversations, who is at the other end, and who wants to hear nothing. */
+/** The list of conversations, the data of the other users, and blocking. */
 export function conversations(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
@@ -123,7 +123,7 @@ export function conversations(router: Router): void {
       return 1;
     }
     const talk = world.talks.open(me, peer, typeOf(body), Number(body.chatSource) || 0);
-    // Whoever answers a star brings it along.
+    // Answering a star includes the star's message.
     const star = body.message ? world.stars.heldBy(me, peer) : undefined;
     if (star && !world.bans.isMuted(me, 'chat')) world.talks.write(me, peer, 'STAR_MSG', star.content, ANONYMOUS);
     return { [talk.roomId]: row(talk, call) };
@@ -178,7 +178,7 @@ export function conversations(router: Router): void {
 
   on('chat/valid/sensitive/word', ({ world, me, body }) => {
     if (Number(body.type) !== VIDEO) return isRude(body.content) ? REJECTED : PASSED;
-    // Somebody has to see it first.
+    // The change has to be reviewed first.
     const { callBackId } = body;
     later(REVIEW_MS, () => world.notes.tell(me.id, 'chat_shumei_callback', { callBackId, status: PASSED }));
     return IN_REVIEW;

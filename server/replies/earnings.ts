@@ -14,12 +14,12 @@ function placeOf({ roomId, postId, roleId }: Gift): string {
   return postId ? 'tipToPost' : 'chat';
 }
 
-/** Agencies pay their performers in diamonds. */
+/** Performers of an agency are paid in diamonds. */
 const earnedWith = ({ orgId }: Account): ((gift: Gift) => number) => (orgId ? diamondsOf : ({ worth }) => worth);
 
 const own = (me: Account): SyncData => ({ accTot: { data: ownRecord(me) } });
 
-/** What users earn with gifts, where it is paid to, and how far each payment is. */
+/** Earnings from gifts, payout accounts and withdrawals. */
 export function earnings(router: Router): void {
   const on = <Body = Page>(path: string, run: (call: Call<Body>) => SyncData['withdrawalsTot']) =>
     router.on<Body>('community', `/mall/withdrawals/${path}`, (call): SyncData => ({ withdrawalsTot: run(call) }));
@@ -79,7 +79,7 @@ export function earnings(router: Router): void {
   router.on(
     'community',
     '/mall/withdrawals/withdrawalsSwitchCheck',
-    // Money is paid to accounts and people whom only China's platforms can check.
+    // Withdrawals are only possible in China, whose platforms can verify accounts and users.
     ({ headers }): SyncData => ({ dataInfoTot: { withdrawSwitch: Number(!isAbroad(headers.packagename)) } }),
   );
 

@@ -13,7 +13,10 @@ const LIST = 0;
 const POSTER = 1;
 const STARS = 6;
 
-/** The parties' hall tells of two rankings and an event, the square and parties of that event, the top-up page and some gifts of what goes with them. */
+/**
+ * The banners of each place: two rankings and an event in the party hall; that event on the square and in parties;
+ * related offers on the recharge page and among the gifts.
+ */
 const ADS = [
   { id: 31, name: 'Stars', sign: ['stars', '702x110'], type: HALL, showType: STARS },
   { id: 32, name: 'Parties', sign: ['parties', '702x110'], type: HALL, showType: 8 },
@@ -77,7 +80,7 @@ const COLOURS = {
   positionBgColor: '#6A57C8',
 };
 
-/** Events that the company announces. */
+/** Events announced by the company. */
 export function events(router: Router): void {
   const on = <Body>(path: string, run: (body: Body, now: number) => SyncData) =>
     router.on<Body>('community', path, ({ body, world }) => run(body, world.now()));

@@ -8,24 +8,24 @@ import { FEEDS, type Filter, pageOfFeed } from './posts';
 
 const STATE = { coming: 0, on: 1, over: 2 } as const;
 
-/** Posts with their authors in them. */
+/** Posts including their authors' data. */
 const signed = ({ world, me }: Pick<Call, 'world' | 'me'>, posts: readonly Post[]) =>
   posts.map((post) => world.posts.withAuthor(post, me));
-/** One page of posts that the reader may see. */
+/** One page of the posts that the reader may see. */
 export const postPage = (call: Call<Filter>, posts: readonly Post[]) =>
   signed(
     call,
     pageOf(call, posts, ({ id }) => id),
   );
 
-/** The lists of posts that pages ask for by themselves, without the data model. */
+/** Lists of posts for pages that don't use the data model. */
 export function feedPages(router: Router): void {
   const on = (path: string, run: (call: Call<Filter & { columnId?: Id; childCategoryId?: Id | null }>) => unknown) =>
     router.on('community', `/post/${path}`, run);
   const all = (path: string, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) =>
     on(path, (call) => signed(call, pageOfFeed(call, shows, feed)));
 
-  // The lists that the data model reads have their twins here, most of them without the last word of their path.
+  // The same lists as for the data model, mostly at the same path without its last word.
   const OTHER_NAMES: Readonly<Record<string, readonly string[]>> = {
     'piazza/recommend': ['piazza/recommend/new', 'piazza/hot-post-list', 'recommend/list'],
     'user/post/list': ['user/post/list/v2'],
@@ -53,7 +53,7 @@ export function feedPages(router: Router): void {
   );
   on('circle/rangkingList', () => []);
 
-  // What a circle shows in its columns
+  // The columns of a circle
 
   on('circle/column/getChildCategories', ({ query }) =>
     PARTS.filter(({ categoryId }) => categoryId === Number(query.get('categoryId'))),

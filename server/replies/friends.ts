@@ -14,10 +14,10 @@ interface Body {
 
 const CAN_BE_POKED = 10;
 const POKED = 11;
-/** Under which people play. */
+/** Names of characters in games. */
 const ROLES = ['Riddlemaster', 'Second Thoughts', 'Moat Monster', 'Candlewick', 'Duke of Naps'];
 
-/** A person with what they and the reader are to each other. */
+/** A user with their relation to the reader. */
 export function personRecord(account: Account, { world, me }: Pick<Call, 'world' | 'me'>) {
   const relation = world.follows.relation(me.id, account.id);
   return {
@@ -34,7 +34,7 @@ export function personRecord(account: Account, { world, me }: Pick<Call, 'world'
   };
 }
 
-/** One page of them. */
+/** One page of users. */
 const people = <Person extends { userId: number }>(call: Call<Body>, all: readonly Person[]): Person[] =>
   pageOf(call, all, ({ userId }) => userId);
 const records = (call: Call<Body>, ids: readonly number[]) =>
@@ -48,7 +48,7 @@ const found = (call: Call<Body>, text = '') =>
     .filter(({ id, nickname }) => String(id) === text || nickname.toLowerCase().includes(text.toLowerCase()))
     .map((account) => ({ ...personRecord(account, call), highLightName: highlight(account.nickname, text) }));
 
-/** Whom people know, and whom they might. */
+/** Friends and suggestions. */
 export function friends(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
@@ -59,17 +59,17 @@ export function friends(router: Router): void {
   on('share/list', mutual);
 
   on('notify/list', (call) => {
-    // People mostly mention their friends, and then whom they follow.
+    // Friends come first, then other followed users, as these are mentioned most.
     const named = found(call, call.body.keyword?.trim());
     named.sort((a, b) => b.userFollow + b.followed - a.userFollow - a.followed);
     return people(call, named);
   });
   on('userInfo/search', (call) => people(call, found(call, call.body.searchCriteria?.trim())));
 
-  // People from the same games, who can be nudged
+  // Players of the same games, who can be nudged
 
   const poked = new Set<string>();
-  /** Some like to be poked, the others can be followed. */
+  /** Some users can be nudged, others followed. */
   const approachOf = ({ world, me }: Call<Body>, { id }: Account): number => {
     if (poked.has(`${me.id} ${id}`)) return POKED;
     return id % 2 ? CAN_BE_POKED : world.follows.relation(me.id, id);
@@ -99,7 +99,7 @@ export function friends(router: Router): void {
   on('friend/gameFriend/poke', ({ me, body }) => {
     poked.add(`${me.id} ${Number(body.accountIdTo)}`);
   });
-  /** Whether friends have posted since the last look; the look itself comes without a question. */
+  /** Whether friends have posted since the last visit; the request without parameters marks the visit. */
   const looked = new Map<number, number>();
   on('friend/gameFriend/circleUpdateRemind', ({ world, me, method }) => {
     if (method === 'POST') return void looked.set(me.id, world.now());

@@ -14,7 +14,7 @@ interface Body {
   pageSize?: number;
 }
 
-/** What an activity leads to. */
+/** The type of an activity that leads to a post. */
 const A_POST = 2;
 const RIDDLE = {
   id: 1,
@@ -28,7 +28,7 @@ putSign(RIDDLE, 'longPhoto', 'riddle', '694x190');
 
 const isGame = ({ circleId }: Body): boolean => Number(circleId) === GAME_CIRCLE;
 
-/** What only circles of games have: categories, columns, activities, codes and roles. */
+/** Features of game circles only: categories, columns, activities, codes and characters. */
 export function gameCircle(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
   const ofGame = (path: string, rows: (call: Call<Body>) => readonly object[]) =>

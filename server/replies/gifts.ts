@@ -14,7 +14,7 @@ import { type Page, pageOf } from './lists';
 const NOBODY = 4128;
 const WORN_OUT = 1213;
 const DETAILS_PAGE = 20;
-/** The wall has a page for gifts and one for what is worn. */
+/** The gift wall has one page for gifts and one for wearable items. */
 const WALL_GROUPS: Readonly<Record<number, number>> = { [ITEM_TYPE.gift]: 1, [ITEM_TYPE.avatarFrame]: 2 };
 
 const everything = (me: Account): SyncData => ({
@@ -31,17 +31,17 @@ interface Tip {
   realId?: Id;
   postId?: Id;
   roleId?: Id;
-  /** The place where it is given, by the app's name. */
+  /** The app's name for the place where it is given. */
   type?: string;
-  /** 1 between two who don't know each other. */
+  /** 1 for an anonymous chat. */
   chatType?: number;
-  /** Comes from conversations, which want the gift as a message. */
+  /** Set for gifts in conversations, which are sent as a message. */
   giftStatus?: number;
 }
 
-/** Who gets it: the named people, or the author of the post. */
+/** The receivers: the named users, or the author of the post. */
 function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): Account[] {
-  // What a role is given goes to whoever keeps its circle.
+  // Gifts for a character go to the owner of its circle.
   const role = world.circles.game.role(roleId || undefined);
   if (role) return [world.accounts.get(world.circles.need(role.circleId).ownerId) ?? world.guide];
   const ids = Array.isArray(target) ? target : String(target ?? '').split(',');
@@ -50,7 +50,7 @@ function receivers({ body: { target, postId, roleId }, world, me }: Call<Tip>): 
 }
 
 const face = ({ id: accountId, uid, nickname, headImage }: Account) => ({ accountId, uid, nickname, headImage });
-/** A gift stands in the conversation of the two, wrapped until it is opened. */
+/** Adds a gift to the conversation, wrapped until the receiver opens it. */
 function sayGift(world: World, me: Account, friend: Account, { itemId, count, isAnonymous }: Gift): void {
   const { itemType, name } = ITEMS.rows[itemId] ?? {};
   const gift = { itemId, itemType, name, giftCount: count, sendGiftType: 'chat', isPlayPag: 0 };
@@ -59,7 +59,7 @@ function sayGift(world: World, me: Account, friend: Account, { itemId, count, is
   world.talks.write(me, friend, 'GIFT', JSON.stringify({ ...gift, ...people }), chatType, { giftStatus: 0 });
 }
 
-/** The room, the author of the post and the friend hear of gifts, each in their own way. */
+/** Notifies the room, the post's author or the friend, depending on the place. */
 function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId, postId }: Place): void {
   const room = world.parties.rooms.get(Number(roomId));
   if (room) {
@@ -82,9 +82,9 @@ function tellOf(given: readonly Gift[], { world, me, body }: Call<Tip>, { roomId
 const toPostOrRole = ({ postId, roleId }: Tip): Place => ({
   ...(Number(roleId) ? { roleId: Number(roleId) } : { postId: Number(postId) || undefined }),
 });
-/** Only asks whether anything is new. */
+/** Only checks whether there are new gifts. */
 const GLANCE = 1;
-/** Everything that somebody can get, and how much of it they have got; a box gives what is in it. */
+/** All possible gifts with the number that a user has received; a surprise box counts as its contents. */
 const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
   const given = new Map<number, number>();
   for (const gift of world.gifts.all.filter(counts)) {
@@ -98,7 +98,7 @@ const wallOf = (counts: (gift: Gift) => boolean, world: World) => {
   });
 };
 
-/** Money, the backpack, the shop's gifts and everything that is given. */
+/** Balances, the backpack, the shop and all kinds of giving. */
 export function gifts(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 

@@ -46,7 +46,7 @@ const earned = (me: Account, amounts: readonly Amount[], world: World): SyncData
 };
 const day = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
-/** Tasks, boxes and grades, with rewards that can be taken once. */
+/** Tasks, reward boxes and grades; each reward can be claimed once. */
 export function growth(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 
@@ -75,7 +75,7 @@ export function growth(router: Router): void {
 
   const { $days: AWARD_DAYS = [], $box: AWARDS = [] } = CHECK_IN.single ?? {};
   const claimed = new Map<number, Set<number>>();
-  /** Not reached yet, ready, or taken. */
+  /** Not reached yet, claimable, or claimed. */
   const statusOf = ({ id, signedOn }: Account, days: number): number =>
     claimed.get(id)?.has(days) ? 2 : Number(signedOn.size >= days);
   const signs = (me: Account, world: World): SyncData => ({
@@ -108,7 +108,7 @@ export function growth(router: Router): void {
     const rewards = BOX_TABLE.rows[AWARDS[AWARD_DAYS.indexOf(days)] ?? 0]?.content ?? [];
     return { ...earned(me, rewards, world), ...signs(me, world) };
   });
-  // Nobody has a day to make up for, as `retroactiveCount` says.
+  // There is never a missed day to sign in for, as `retroactiveCount` is 0.
   on('/encourage/sign/do/sign/retroactive', () => {
     throw new Refusal(DENIED);
   });

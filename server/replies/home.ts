@@ -11,7 +11,7 @@ const PHOTO = 1;
 const VOICE = 3;
 const MOST_PHOTOS = 4;
 
-/** The advertisement of the start; a press opens the event. */
+/** The advertisement at the start; a press opens the event. */
 const ON_START = {
   id: 61,
   type: 1,
@@ -23,14 +23,14 @@ const ON_START = {
 };
 putSign(inBoth(ON_START, 'name'), 'img', 'lanternsPoster', '650x800');
 
-/** What somebody does now, and what they show of themselves. */
+/** A user's current activity and parts of their profile. */
 function company(world: World, account: Account, sort: number, reader: Account): RecordOf<'IAccountInfo'> {
   const posts = world.posts.for(reader).filter(({ createAccountId }) => createAccountId === account.id);
   const photos = posts.flatMap(({ photo }) => (photo ? photo.split(',') : [])).slice(0, MOST_PHOTOS);
   const { voiceSign } = account;
   return {
     sort,
-    // Not everybody has something new every day.
+    // Not every user has a new post.
     ...(posts[0] && account.id % 2 === 0 && { postId: posts[0].id }),
     userTagIdList: tagsOf(account).map(({ tagName }) => tagName),
     selfiePhotoVideoList: [
@@ -40,13 +40,13 @@ function company(world: World, account: Account, sort: number, reader: Account):
   };
 }
 
-/** What the main tabs and the first of them ask when they open. */
+/** What the main tabs load when they open. */
 export function home(router: Router): void {
   router.on('community', '/post/circle/special/list', () => []);
   router.on('community', '/post/appAdvertis/search', ({ world }) => (world.isAnnouncing ? [ON_START] : []));
   router.open('community', '/community/common/rnVersion', () => ({}));
 
-  /** Everybody else, from one start of the app on each batch other people; who talks in a room comes first. */
+  /** Shows other users at each start of the app; those who are talking in a room come first. */
   const seen = new Map<string | undefined, number>();
   router.on('community', '/game/user/playTogether', ({ world, me, headers: { token } }): SyncData => {
     const isBusy = ({ id }: Account) => Number(!!world.parties.withUser(id));

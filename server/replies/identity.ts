@@ -5,7 +5,7 @@ import { type Account, ownRecord } from '../community/world';
 import { Refusal, type Router } from '../router';
 
 const { ID_CARDS_ERROR: NO_SUCH_CARD, REALNAME_AUTHENTICATION_FAILED: NOT_CHECKED } = CFG_ID.c_msgCode;
-/** What the account's record says of its real name. */
+/** The verification status in the account's record. */
 const STATE = { checked: '1', owesFace: '2' } as const;
 const PASSED = 1;
 const FAILED = 2;
@@ -21,7 +21,7 @@ interface Subject {
 }
 const keyOf = (name: string, number: string): string => `${number} ${name}`;
 
-/** Names and numbers travel sealed. */
+/** Names and card numbers are sent encrypted. */
 function opened(info: string): Card {
   try {
     const cipher = createDecipheriv('aes-192-ecb', LOCAL_KEYS.imPayloadKey, null);
@@ -31,7 +31,7 @@ function opened(info: string): Card {
   }
 }
 
-/** The card belongs to one account for good. */
+/** A card can belong to only one account. */
 function checkCard({ credentialsNumber }: Card, me: Account, all: Iterable<Account>): void {
   for (const { id, card } of all) {
     if (id !== me.id && card?.credentialsNumber === credentialsNumber) throw new Refusal(NO_SUCH_CARD);
@@ -42,15 +42,15 @@ function keep(me: Account, { realName, credentialsNumber }: Card, isRealName: st
   return { accTot: { data: ownRecord(me) } };
 }
 
-/** Who the users are outside of the community. */
+/** Verification of the users' real identities. */
 export function identity(router: Router): void {
-  /** Cards whose owners have shown their faces; each counts for one account. */
+  /** Cards whose owners have passed the face check; each is valid for one account. */
   const shown = new Set<string>();
 
   router.open<Subject>('sdk', '/game/faceVerificationInit', ({ body }) => ({
     data: { businessID: `face-${body.certNo}` },
   }));
-  /** No camera looks at anybody on this machine: the phone's plugin says "passed", or "failed" with a reason's number. */
+  /** The face check is simulated: the phone's plugin answers "passed", or "failed" with a reason. */
   router.open<Subject & { certifyId: string }>('sdk', '/game/faceVerificationQuery', ({ body }) => {
     const { certName, certNo, certifyId = '' } = body;
     if (certifyId !== 'passed') {
@@ -61,7 +61,7 @@ export function identity(router: Router): void {
     return { data: { recognitionStatus: PASSED } };
   });
 
-  /** The payment platform knows whoever its own page has let in. */
+  /** The payment platform accepts every user who has logged in on its page. */
   router.open('sdk', '/game/thirdPartyAccountPreVerify', () => ({
     data: { verifyId: 'verify-1', appId: 'local-pay' },
   }));
@@ -78,7 +78,7 @@ export function identity(router: Router): void {
     if (!shown.delete(keyOf(body.realName, body.credentialsNumber))) throw new Refusal(NOT_CHECKED);
     return keep(me, body, STATE.checked);
   });
-  /** For games the name is enough; the face is asked for elsewhere. */
+  /** Games need only the name; the face is checked elsewhere. */
   router.on<{ info: string }>('community', '/user/userRealNameAuthentication', ({ world, me, body }) => {
     const card = opened(body.info);
     checkCard(card, me, world.accounts.values());

@@ -37,7 +37,7 @@ import { start } from './start';
 import { topics } from './topics';
 import { uploads } from './uploads';
 
-/** One file a feature; each says which paths it answers. */
+/** The replies of all features; each file registers its own paths. */
 export const REPLIES: readonly ((router: Router) => void)[] = [
   start,
   account,

@@ -21,7 +21,7 @@ interface Body {
 }
 
 const NO_SUCH_USER = 4012;
-/** What `info` is asked for: the pair, or everybody whom the other has a relation with. */
+/** The types of an `info` request: one pair, or all relations of the other user. */
 const ALL = 1;
 const AGREES = 1;
 const RESULTS = { waiting: 0, agreed: 1, refused: 2, expired: 3 } as const;
@@ -50,7 +50,7 @@ const pair = (call: Call<Body>): SyncData => {
 };
 const wallet = (me: Account): SyncData => ({ walletTot: walletTot(me), accTot: { data: ownRecord(me) } });
 
-/** Whom people are close to, and what they are to each other. */
+/** Relations between users. */
 export function intimacy(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) =>
     router.on<Body>('community', `/encourage/${path}`, run);
@@ -65,7 +65,7 @@ export function intimacy(router: Router): void {
   on('intimacyRelation/userList', (call) => {
     const { world, me, body } = call;
     const free = world.bonds.around(me.id).filter(({ type }) => !type);
-    // Here the first page is 0.
+    // These pages are counted from 0.
     const page = { ...call, body: { ...body, currentPage: Number(body.currentPage ?? 0) + 1 } };
     return {
       intimacyRelationList: list(
@@ -121,7 +121,7 @@ export function intimacy(router: Router): void {
         list: Object.entries(INTIMACY_TASKS.rows).map(([id, { completeCount }]) => ({
           id: Number(id),
           actNumber: world.bonds.timesToday(bond, Number(id)),
-          // What counts without end has no most.
+          // Tasks without a limit have no maximum.
           ...(Number(id) !== TOGETHER.gift && { maxNumber: completeCount }),
         })),
       },
@@ -133,7 +133,7 @@ export function intimacy(router: Router): void {
     return {};
   });
   on('intimacyTask/sendMsg', () => ({}));
-  // Minutes in a party are counted as the parties tell them.
+  // The server counts the minutes in parties itself.
   on('intimacyTask/voiceRoom', () => ({}));
   on('intimacyTask/playGame', ({ world, me, body }) => {
     const room = world.parties.withUser(me.id);

@@ -3,13 +3,13 @@ import type { Call } from '../router';
 export interface Page {
   currentPage?: number | string;
   pageSize?: number | string;
-  /** When the reader began; those who say so may come back to the first page. */
+  /** When the reader opened the list; clients that send it can return to the first page. */
   time?: unknown;
-  /** Only the first page says which post the reader came for. */
+  /** The post that the reader came for; sent only with the first page. */
   topPostId?: unknown;
 }
 
-/** One page out of `rows`: all that the reader may see, in their order. */
+/** One page of `rows`, which contain everything that the reader may see, in order. */
 export function pageOf<Row>(
   { world, path, headers, body }: Pick<Call<Page>, 'world' | 'path' | 'headers' | 'body'>,
   rows: readonly Row[],
@@ -22,12 +22,12 @@ export function pageOf<Row>(
   return world.readings.cut(list, rows, [page, Number(pageSize)], idOf, page > 1 || body.time !== undefined);
 }
 
-/** Whether a name holds the text that was looked for. */
+/** Whether a name contains the search text. */
 export const holds = (name = '', text = ''): boolean => name.toLowerCase().includes(text.trim().toLowerCase());
 
 const escaped = (text: string): string => text.replace(/[&<>]/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
-/** A name as a line of HTML, with what was looked for in the app's colour. */
+/** A name as HTML, with the search text highlighted. */
 export function highlight(name: string, keyword: string): string {
   const at = name.toLowerCase().indexOf(keyword.trim().toLowerCase());
   if (at < 0 || !keyword.trim()) return escaped(name);

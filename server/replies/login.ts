@@ -21,7 +21,7 @@ const handOver = (world: World, account: Account) => ({
   open_id: `open-${account.id}`,
 });
 
-/** Opening the community: the gateway login, and what the app asks right after it. */
+/** The login at the gateway, and everything that the app requests right after it. */
 export function login(router: Router): void {
   router.open<{ params?: { token?: string; open_id?: string } }>(
     'community',
@@ -41,7 +41,7 @@ export function login(router: Router): void {
             ...ownRecord(account, token),
             economicUrl: `http://${headers.host}/pages/levels/${account.id}`,
             isTaPopup: Number(tellsGuardians),
-            // Only phones to which an advertisement has brought the app show it.
+            // Shown only on phones that came through an advertisement.
             firstPagePlayGuidance: 1,
           },
           isNew: account.sex ? 0 : 1,
@@ -50,7 +50,7 @@ export function login(router: Router): void {
           dlyUpateTime: world.tasks.endOfDay,
           commonSwitch: {
             takes_once: 1,
-            // The partner game is for the build for China alone.
+            // The partner game is available only in the build for China.
             disableGame_YYWZ: Number(isAbroad(account.packageName)),
             game_star_open_ranking: Number(!isAbroad(account.packageName)),
           },
@@ -62,7 +62,7 @@ export function login(router: Router): void {
     },
   );
 
-  // The login driver for development knows names and passwords alone.
+  // The development login uses only names and passwords.
   router.open<Developer>('community', '/user/user/sdk/login/test', ({ world, body: { name = '', pwd = '' } }) => {
     const account = world.findByName(name);
     if (!account?.password || account.password !== world.seal(toBase64(pwd))) throw new Refusal(WRONG_PASSWORD);
@@ -74,7 +74,7 @@ export function login(router: Router): void {
   });
 
   router.on('community', '/user/login/user', ({ me, world, headers }) => {
-    // Only here does the app say which phone it is on.
+    // The only request that contains the device id.
     if (world.bans.isShutOut(me, headers.deviceid)) throw new Refusal(SHUT_OUT);
     return {
       headImage: me.headImage,
@@ -104,12 +104,12 @@ export function login(router: Router): void {
       if (isRude(nickname) || isRude(signature)) throw new Refusal(RUDE);
       const changes = { nickname, sex: sex && Number(sex), birthday, headImage, signature, background, province, city };
       for (const [key, value] of Object.entries(changes)) if (value !== undefined) Object.assign(me, { [key]: value });
-      // Phones keep a picture by its address: a newcomer's drawn face gets another one with their sex.
+      // Phones cache pictures by address, so a generated face gets a new one when the sex is set.
       if (Number(sex) === SEX.woman) me.headImage = me.headImage.replace(/(\/face\/\w+\/)(\d+\.svg)$/, '$1she$2');
-      // Whoever comes in without a name is called by their number.
+      // Users without a nickname get one from their number.
       if (me.sex) me.nickname ||= `Zirvol${me.id}`;
       if (userTagIdList) me.tagIds = userTagIdList.map(Number);
-      // A recording without an address takes the last one away.
+      // A recording without an address removes the last one.
       if (body.voiceSign) me.voiceSign = body.voiceSign.voiceUrl ? body.voiceSign : undefined;
       return { accTot: { data: { ...ownRecord(me), voiceSign: me.voiceSign ?? {} } } };
     },

@@ -6,11 +6,11 @@ import type { Account } from '../community/world';
 import type { Call, Router } from '../router';
 
 interface Body extends Wishes {
-  /** Which attempt of a search this is. */
+  /** The number of the attempt within one search. */
   matchCount?: number;
 }
 const FIRST = 1;
-/** At one time in a strip of people. */
+/** How many users are shown at a time. */
 const SOME = 6;
 
 const PHRASES = {
@@ -37,13 +37,13 @@ const SHORTCUTS = { en: ['Say hi', 'Quick words', 'Exchange answers'], zh: ['打
 const GREETINGS = ['shlo', 'dhpy', 'cgig'].map((name, id) => ({ id, content: name, icon: `localGif:${name}` }));
 
 const left = ({ world, me }: Call<Body>): SyncData => ({ accTot: { data: { matchCount: world.matches.left(me) } } });
-/** Those of them who are in a room or a game now. */
+/** Those who are in a room or a game now. */
 const playingOf = ({ world, me }: Call<Body>, accounts: readonly Account[]) => {
   const isBusy = ({ id }: Account) => !!world.parties.withUser(id) || !!world.games.castle.behaviourOf(id);
   return { accountInfoMap: playmates(world, accounts.filter(isBusy).slice(0, SOME), me) };
 };
 
-/** Strangers to talk with, whom people wish for, and how to begin. */
+/** Random chats, preferences, and questions to start a conversation. */
 export function matches(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', `/user/${path}`, run);
 
@@ -71,7 +71,7 @@ export function matches(router: Router): void {
     };
   });
 
-  /** How many questions each has been asked: the next one is another. */
+  /** How many questions each user has received, so that the next one differs. */
   const asked = new Map<number, number>();
   const shortcuts = ({ me }: Call<Body>): SyncData => {
     const [hello, words, swap] = inWordsOf(me, SHORTCUTS);

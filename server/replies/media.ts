@@ -6,7 +6,7 @@ const LONGEST_TEXT = 200;
 const MOST_PICTURES = 3;
 const NOT_WHOLE = 4001;
 
-/** What people tell the operators about each other. */
+/** Reports about users and content. */
 export function media(router: Router): void {
   router.on<Report>('community', '/post/report', ({ world, me, body }) => {
     const { reportType, desc, pics = [] } = body;

@@ -6,7 +6,7 @@ import { Refusal, type Router } from '../router';
 type Song = RecordOf<'IMusicInfo'>;
 type Player = RecordOf<'IMusicPlayerInfo'>;
 
-/** A song with the lines that become a topic card. */
+/** Songs with lyrics can become topic cards. */
 const SONGS: readonly (Song & { lyric?: string })[] = (
   [
     ['m1', '海边的夏天', '林小满', '风把我们的名字写在沙上，浪来了也不带走', 'swim'],
@@ -39,14 +39,14 @@ const found = (keyword = ''): Song[] =>
   SONGS.filter(({ name, singerName }) => `${name} ${singerName}`.toLowerCase().includes(keyword.toLowerCase()));
 const putFirst = (ids: readonly Id[] = [], id: Id = ''): Id[] => [id, ...ids.filter((other) => other !== id)];
 
-/** The songs of the community, what each room has collected of them, and what plays there. */
+/** All songs, the song list of each room, and the music that plays there. */
 export function music(router: Router): void {
   const on = (path: string, run: Parameters<typeof router.on<Search>>[2]) =>
     router.on<Search>('community', `/game/trtc/music/${path}`, run);
   const collected = new Map<string, Id[]>();
   const heard = new Map<number, Id[]>();
 
-  /** The songs as a room sees them: it knows which it has. */
+  /** Songs with a mark for those in the room's list. */
   const inRoom = (songs: readonly Song[], roomId?: Id): Song[] =>
     songs.map((song) => ({ ...song, roomId, isAdded: Number(has(roomId, song.musicId)) }));
   const has = (roomId?: Id, musicId: Id = ''): boolean => !!collected.get(String(roomId))?.includes(musicId);
@@ -87,7 +87,7 @@ export function music(router: Router): void {
     },
   }));
 
-  /** The owner's phone says what plays, and everybody in the room hears of it. */
+  /** The owner's phone reports what is playing, and everybody in the room is told. */
   on('send/message', ({ world, me, body }): SyncData => {
     const { roomId, isRemove, musicId, playStatus, playType, volume, orderNum } = body;
     const room = world.parties.find(roomId);

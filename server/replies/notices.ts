@@ -19,14 +19,14 @@ const LISTS: Readonly<Record<string, NoteKind>> = {
   'qgHelper/list': 'helper',
   'gameHelper/list': 'game',
 };
-/** What the list of interactions can be narrowed to: likes, comments, mentions. */
+/** Filters for the list of interactions: likes, comments, mentions. */
 const FILTERS: Readonly<Record<number, readonly number[]>> = {
   1: [DEED.likePost, DEED.likeComment, DEED.likeReply],
   2: [DEED.comment, DEED.reply],
   3: [DEED.mention, DEED.mentionInComment],
 };
 
-/** What people are told: lists to read, and the newest of each with how many are unread. */
+/** Notifications: their lists, and the latest of each type with the number of unread ones. */
 export function notices(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/user/${path}`, run);
 
@@ -35,7 +35,7 @@ export function notices(router: Router): void {
       const { world, me, body } = call;
       const { currentPage = 1, type = 0 } = body;
       const isShown = ({ status = 0 }: Note) => FILTERS[type]?.includes(status) ?? true;
-      // Who looks at the first page has read all.
+      // Opening the first page marks everything as read.
       if (currentPage === 1) world.notes.read(me, kind);
       const notes = world.notes.of(me, kind).filter(isShown);
       return pageOf(call, notes, (note) => note).map((note) => world.notes.record(note, me));
@@ -51,7 +51,7 @@ export function notices(router: Router): void {
   }));
   on('push/updateUserMessageUnreadNumber', () => ({}));
 
-  // News of games, each of which can be silenced
+  // Messages from games, each of which can be muted
   on('gameHelper/gameHelperGameList', ({ world, me }) => world.gameMessages.games(me));
   on('gameHelper/gameHelperGameDetail', (call) => {
     const { gameMessages } = call.world;

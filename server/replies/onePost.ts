@@ -32,7 +32,7 @@ interface Foreign {
 const { SENSITIVE_WORD: RUDE } = CFG_ID.c_msgCode;
 const NOT_TRANSLATED = 1;
 
-/** A post by itself: read, written, marked, passed on. */
+/** Single posts: reading, publishing, marking and forwarding. */
 export function onePost(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
@@ -97,7 +97,7 @@ export function onePost(router: Router): void {
   on('sharePushMsg', () => ({}));
   router.on<Foreign>('community', '/community/common/translate', ({ body }) => {
     const { messageContent = '', targetLanguage: lang } = body;
-    // As the app itself does, in English where it lacks the reader's language.
+    // English if the app lacks the reader's language, as in the app itself.
     const data = translate(messageContent, inWordsOf({ lang }, { zh: 'zh', en: 'en' }));
     return { status: data === undefined ? NOT_TRANSLATED : 0, data };
   });

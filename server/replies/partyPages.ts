@@ -7,7 +7,7 @@ import type { Id } from '../ids';
 import type { Call, Router } from '../router';
 import { pageOf } from './lists';
 
-/** The kind of its rooms among the search results. */
+/** The partner game's type in the search results. */
 const PARTNER_GAME = 1;
 
 interface Body {
@@ -59,7 +59,7 @@ const gameRow = ({ id, name, ownerId, ownerHeadImg, ownerSex, ownerLvl, ...room 
   maxUserCount: room.maxUserCount,
 });
 
-/** Rooms as pages list, find and manage them one by one. */
+/** Rooms for pages that don't use the data model. */
 export function partyPages(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', `/game/${path}`, run);
 

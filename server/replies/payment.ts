@@ -8,10 +8,10 @@ import { ownRecord, type World } from '../community/world';
 import { type Call, Refusal, type Router } from '../router';
 
 const ORDER_FAILED = 1;
-/** Why the platform refuses the money of the young. */
+/** The platform's error code for payments by minors. */
 const TOO_YOUNG = 20001;
 const OVER_LIMIT = 20002;
-/** Ways to pay on a page, by the number that the app sends; without one the phone's own shop takes the money. */
+/** Payment methods on web pages, by the app's numbers; any other is paid in the phone's app store. */
 const PAGES: Readonly<Record<number, string>> = { 1: 'wxmweb', 2: 'alipaywap' };
 
 interface OrderRequest {
@@ -25,7 +25,7 @@ const accountOrder = ({ world, body, headers }: Call<{ cpOrderId?: string; signa
   const page = new URLSearchParams({ order: order.no, sign: order.sign });
   return { orderNo: order.no, payUrl: `http://${headers.host}/pages/pay?${page}` };
 };
-/** The shop's receipt proves that it took the money; shown again, it changes nothing. */
+/** The receipt of the app store proves the payment; sending it again has no effect. */
 const showReceipt = (world: World, orderNo: string, receipt: string): object => {
   const order = world.orders.get(orderNo);
   if (!order || receipt !== world.prove(orderNo, 0)) throw new Refusal(ORDER_FAILED, 'The receipt is not genuine');
@@ -33,7 +33,7 @@ const showReceipt = (world: World, orderNo: string, receipt: string): object => 
   return {};
 };
 
-/** Buying diamonds: the community makes the order, the platform has it paid on a page, the community hands out. */
+/** Buying diamonds: the community creates the order, the platform handles the payment, and the community delivers. */
 export function payment(router: Router): void {
   router.on('community', '/mall/recharge/list', (): object => ({
     rechargeTot: { list: Object.keys(RECHARGE.rows).map((id) => ({ id: Number(id) })) },
@@ -63,7 +63,7 @@ export function payment(router: Router): void {
     };
     return { url: JSON.stringify(made) };
   });
-  /** Every payment is checked, since a user may have shown their card a moment ago. */
+  /** Always enabled, since a user may have verified their identity a moment ago. */
   router.open('sdk', '/game/query_limitPay', () => ({}));
   router.open<{ orderno?: string; sign?: string }>('sdk', '/game/limitPay', ({ world, body }) => {
     const order = world.orders.find(body.orderno, body.sign);
@@ -90,7 +90,7 @@ export function payment(router: Router): void {
   router.on('community', '/mall/order/sendItem/common', ({ world, me }): SyncData & { orderNoList?: string[] } => {
     const orders = world.orders.deliver(me.id);
     if (!orders.length) return {};
-    // The first one comes with the pack for newcomers, whatever it was.
+    // The first purchase includes the bonus for new buyers.
     const goodsOf = ({ goods, isFirst }: Order) => [
       ...goods,
       ...(isFirst ? (RECHARGE.single?.$firstrchgRwd ?? []) : []),

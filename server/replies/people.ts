@@ -18,12 +18,12 @@ interface Who {
 const NO_SUCH_USER = 4012;
 const LATEST = '1';
 const FOLLOWS_BACK = 2;
-/** Of a circle, and who only helps there. */
+/** The roles of a circle's owner and of a helper. */
 const OWNER = 2;
 const HELPER = 1;
-/** From the community otherwise. */
+/** The source of a new friendship; any other value means the community. */
 const FROM_CHAT = 0;
-/** Strangers in rooms, beside the friends there. */
+/** How many strangers are shown in rooms, besides friends. */
 const SOME = 6;
 
 function find(world: World, id: unknown): Account {
@@ -32,7 +32,7 @@ function find(world: World, id: unknown): Account {
   return account;
 }
 
-/** A red dot at the earnings; 1 would call the whole page new. */
+/** Shows a red dot at the earnings; 1 would mark the whole page as new. */
 const EARNED = 2;
 
 function profile(world: World, account: Account, reader: Account): RecordOf<'IUserInfoGet'> {
@@ -75,11 +75,11 @@ function profile(world: World, account: Account, reader: Account): RecordOf<'IUs
   };
 }
 
-/** Two digits: whether they follow the reader, and the reader them. */
+/** Two digits: whether the user follows the reader, and the reader the user. */
 const standing = ({ follows }: World, reader: number, other: number): number =>
   Number(follows.has(reader, other)) + 10 * Number(follows.has(other, reader));
 
-/** Profiles, who follows whom, and what people set for themselves. */
+/** Profiles, follows and personal settings. */
 export function people(router: Router): void {
   const on = <Body = Who>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 
@@ -160,7 +160,7 @@ export function people(router: Router): void {
     return { dataInfoTot: { circleGuideShow: 0 } };
   });
 
-  // Noted, with nothing to answer.
+  // Accepted without any effect.
   for (const path of ['/user/setUserPosition', '/user/message/switch/common', '/user/chatData/Collection']) {
     on(path, () => ({}));
   }

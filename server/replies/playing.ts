@@ -11,13 +11,13 @@ interface Search {
   [field: string]: unknown;
 }
 
-/** What players do about their microphones; whether they hear the others is their own affair. */
+/** Muting the own microphone; whether to hear others is decided on the phone. */
 const MICROPHONE = { off: 0, on: 1 };
 
-/** What the partner game sells: one more question. */
+/** The partner game sells additional questions. */
 const PRICES = [{ gradeId: 1, number: 10 }];
 
-/** In a hall of the partner game only its players talk. */
+/** Voice chat in a hall of the partner game is only for its players. */
 function checkHall({ games }: World, { id }: Account, groupId: unknown): void {
   const hall = games.castle.halls.get(Number(groupId));
   if (hall && !hall.has(id)) throw new Refusal(DENIED);
@@ -25,11 +25,11 @@ function checkHall({ games }: World, { id }: Account, groupId: unknown): void {
 
 const WHOLE_DAY_S = 86_400;
 
-/** Rooms for games, and the games themselves. */
+/** Game rooms and mini-games. */
 export function playing(router: Router): void {
   const on = (path: string, run: (call: Call<Search>) => SyncData) => router.on<Search>('community', path, run);
 
-  // Groups that talk while they play
+  // Voice chats of players
 
   const GROUP = '/game/game/gameRoom';
   on(`${GROUP}/enterCheck/common`, ({ world, me, body }) => {
@@ -76,7 +76,7 @@ export function playing(router: Router): void {
     return { gameYYWZTot: { map: Object.fromEntries(rooms), typeMap: { 1: rooms.map(([id]) => id) } } };
   });
   router.on('community', '/game/ma/game/rechargePrice/list', () => PRICES);
-  /** Each order of a game is paid once, however often its answer gets lost. */
+  /** Each order is charged only once, even if it is sent again. */
   const paid = new Set<string>();
   on('/game/ma/game/recharge', ({ world, me, body }) => {
     const order = `${me.id} ${body.appId} ${body.orderNo}`;

@@ -17,20 +17,20 @@ export interface Filter extends Page {
   postId?: Id;
   categoryId?: Id;
   globalCityAdr?: string;
-  /** Of a topic or a place: 0 the hottest first, 1 the newest. */
+  /** For topics and places: 0 the most popular first, 1 the newest. */
   catalogType?: number;
-  /** Of a circle: the same, and 2 for the chosen ones. */
+  /** For circles: the same, and 2 for highlighted posts. */
   type?: number;
-  /** 2: what was talked about last comes first. */
+  /** 2 sorts by the latest comment. */
   orderType?: number;
 }
 const HOTTEST = 0;
 const BY_REPLY = 2;
 const CHOSEN = 2;
-/** What a circle recommends. */
+/** The type of a circle's recommendations. */
 const RECOMMENDED = 11;
 
-/** The feeds by their numbers: which posts they show, and whether each person, circle or topic has one of its own. */
+/** The feeds by number: which posts they show, and whether each user, circle or topic has its own. */
 export const FEEDS: readonly (readonly [
   path: string,
   type: number,
@@ -83,7 +83,7 @@ function inOrder(posts: Post[], { world, body }: Call<Filter>, feed?: number): P
   if (orderType !== BY_REPLY) return posts;
   return posts.sort((a, b) => world.posts.lastWordOn(b) - world.posts.lastWordOn(a));
 }
-/** One page of a feed. The post that the reader came for stands above the others. */
+/** One page of a feed. The post that the reader came for is at the top. */
 export function pageOfFeed(call: Call<Filter>, shows: (post: Post, call: Call<Filter>) => boolean, feed?: number) {
   const posts = inOrder(
     call.world.posts.for(call.me).filter((post) => shows(post, call)),
@@ -104,12 +104,12 @@ interface Passing {
   inviteAccountInfos?: readonly Named[];
 }
 interface SaidBody extends Passing {
-  /** What is answered: the post itself, or a comment. */
+  /** The target of the answer: the post itself, or a comment. */
   id?: Id;
-  /** 1 speaks of the post, 2 answers a comment, 3 an answer. */
+  /** 1 comments on the post, 2 answers a comment, 3 an answer. */
   type?: number;
 }
-/** Answers stand below the comment that began the thread. */
+/** Answers belong to the comment that started the thread. */
 function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos }: SaidBody, world: World): Said {
   if (isRude(content)) throw new Refusal(RUDE);
   const answered = type > 1 ? found(world.posts.comments.find(id), NO_SUCH_COMMENT) : undefined;
@@ -118,7 +118,7 @@ function saidOf({ postId, id, type = 1, content = '', photo, inviteAccountInfos 
   return { postId, content, photo: photo ?? '', parentId, replyId, inviteAccountInfos };
 }
 
-/** Feeds, posts and what people say to them. */
+/** Feeds, posts and comments, for the data model. */
 export function posts(router: Router): void {
   const on = <Body>(path: string, run: (call: Call<Body>) => SyncData) => router.on<Body>('community', path, run);
 

@@ -18,7 +18,7 @@ const NAMES = {
 };
 const BAD_NAME = 12;
 
-/** What users say of themselves, and what the app says of its own running. */
+/** The users' own profiles, and reports about the app itself. */
 export function profile(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) => router.on<Body>('community', path, run);
 
@@ -54,7 +54,7 @@ export function profile(router: Router): void {
       .map(([id, candyNumber]) => ({ ...publicInfo(world.accounts.get(id) ?? world.guide), candyNumber })),
   );
 
-  // Faces beside the accounts that a phone knows, before anybody is logged in.
+  // Avatars for the list of known accounts on the login page, before any login.
   router.open<Body>('community', '/user/getUserImages', ({ world, body }) =>
     (body.unionIds ?? []).flatMap((unionId) => {
       const headImage = world.accounts.get(Number(unionId.replace('union-', '')))?.headImage;

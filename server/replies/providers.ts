@@ -10,7 +10,7 @@ const BOUND = ['facebook', 'apple', 'line', 'twitter', 'google', 'weChat', 'vk']
 const NOT_PROVED = 4002;
 const TAKEN_ELSEWHERE = 708;
 
-/** No real provider vouches for anybody on this machine; one that is made up does, for whoever it names. */
+/** There are no real login providers on this machine; a simulated one accepts any name. */
 function provedBy(credentials: Credentials): string {
   const proof = Object.values(credentials).find(
     (value) => typeof value === 'string' && value.startsWith(LOCAL_KEYS.providerProof),
@@ -19,7 +19,7 @@ function provedBy(credentials: Credentials): string {
   return String(proof);
 }
 
-/** What a carrier vouches for is the number of the phone's card. */
+/** A carrier identifies a user by the phone number of their SIM card. */
 const numberBy = (credentials: Credentials): string => provedBy(credentials).slice(LOCAL_KEYS.providerProof.length);
 
 const find = (world: World, proof: string): Account | undefined =>
@@ -27,7 +27,7 @@ const find = (world: World, proof: string): Account | undefined =>
 const enter = (call: Call<Credentials>, proof: string) =>
   loginRecord(call, find(call.world, proof) ?? call.world.createAccount({ provenBy: new Set([proof]) }));
 
-/** Logins by the word of somebody else, or of the phone itself. */
+/** Logins by an outside provider or the phone's carrier. */
 export function providers(router: Router): void {
   for (const path of WITH_TOKEN.split(' ')) {
     router.open<Credentials>('account', `/account/login/${path}`, (call) => enter(call, provedBy(call.body)));

@@ -5,7 +5,7 @@ import { publicInfo, type World } from '../community/world';
 import type { Call, Router } from '../router';
 
 const FRESH_MS = 15_000;
-/** Lists of one post, role or room are asked for again each time: the app keeps only one of each kind. */
+/** Rankings of one post, character or room: the app keeps only one of each type and requests it every time. */
 const OF_ONE_THING = [400, 500, 800, 900];
 
 interface Stick {
@@ -13,7 +13,7 @@ interface Stick {
   stickType?: number;
 }
 
-/** Who gives most, who is liked most, who talks most. */
+/** Rankings. */
 export function rankings(router: Router): void {
   const known = new WeakMap<World, Rankings>();
   const of = (world: World): Rankings => {
@@ -40,7 +40,7 @@ export function rankings(router: Router): void {
       const map = lists.map(([each, rows]) => {
         const id = circleId ? `${circleId}_${each}` : each + pageNum;
         const expireMs = OF_ONE_THING.includes(each) ? undefined : world.now() + FRESH_MS;
-        // In the hall of fame one person may have several days.
+        // In the hall of fame a user can appear on several days.
         const keyed = Object.fromEntries(rows.map((row) => [pageNum ? row.index : row.accountId, row]));
         return [id, { id, type: each + pageNum, ms: world.now(), expireMs, map: keyed }] as const;
       });
@@ -55,9 +55,9 @@ export function rankings(router: Router): void {
   ]) {
     router.on<Query>('community', path, answer());
   }
-  /** Yesterday's stars, and those of all days. */
+  /** Yesterday's winners, and those of all days. */
   const [STARS, HALL] = [200, 700];
-  /** The same list with its people inside, and the reader's own place. */
+  /** The same list including the users' data and the reader's own position. */
   const listed = (type: number, { world, me, body }: Call<Query>) => {
     const [[, rows] = []] = of(world).lists(type, me, body);
     const list = (rows ?? [])

@@ -11,10 +11,10 @@ import { topicRecord } from './topics';
 
 interface Body extends Filter {
   keyword?: string;
-  /** One of `KINDS`; without it, all of them. */
+  /** One of `KINDS`; searches all if absent. */
   type?: number;
   sortType?: number;
-  /** The game whose circles are meant; less than 0 for all. */
+  /** Limits circles to one game; a negative number means all. */
   circleClassify?: number;
 }
 const KINDS = { posts: 1, circles: 2, topics: 3, people: 4, suggestions: 5 } as const;
@@ -22,7 +22,7 @@ const BY_HEAT = 1;
 
 type Search = Call<Body>;
 
-/** By their words and by what they are about. */
+/** Searches texts and topics. */
 function foundPosts({ world, me, body }: Search): Post[] {
   const { keyword, circleId, circleClassify = -1, sortType } = body;
   const isOfGame = (post: Post): boolean => post.circleId === GAME_CIRCLE && circleClassify === GAME_GROUP;
@@ -36,7 +36,7 @@ function foundPosts({ world, me, body }: Search): Post[] {
     .filter((post) => circleClassify < 0 || isOfGame(post));
   return sortType === BY_HEAT ? posts.sort((a, b) => b.likes.size - a.likes.size) : posts;
 }
-/** Whoever looks for everything goes on reading behind what was found. */
+/** A search for everything is continued by searching only for posts. */
 function postsFor(call: Search) {
   const found = foundPosts(call);
   if (call.body.type) return { isFound: !!found.length, postList: postPage(call, found) };
@@ -79,7 +79,7 @@ function foundPeople(call: Search) {
     ({ userId }) => userId,
   );
 }
-/** One page of them, with what was looked for marked in their names. */
+/** One page, with the search text highlighted in the names. */
 function marked<Row extends { highLightName: string }>(call: Search, rows: readonly Row[], idOf: (row: Row) => Id) {
   const data = pageOf(call, rows, idOf).map((row) => ({
     ...row,
@@ -89,7 +89,7 @@ function marked<Row extends { highLightName: string }>(call: Search, rows: reado
 }
 
 const MOST_POPULAR = 10;
-/** The topics that people write and read about most. */
+/** The topics with the most posts and readers. */
 const popular = ({ world }: Search) =>
   world.circles.topics
     .map(({ gambitId: relId, gambitName: topSearchName, gambitTypeName }) => {
@@ -101,7 +101,7 @@ const popular = ({ world }: Search) =>
     .sort((a, b) => b.hot - a.hot)
     .slice(0, MOST_POPULAR);
 
-/** What can be looked for, and what others look for. */
+/** Searches and popular search terms. */
 export function search(router: Router): void {
   const on = (path: string, run: (call: Search) => unknown) => router.on<Body>('community', `/post/${path}`, run);
 
@@ -110,7 +110,7 @@ export function search(router: Router): void {
   on('search/common', (call) => {
     const { type = 0 } = call.body;
     const wants = (kind: number) => !type || type === kind || (type === KINDS.suggestions && kind !== KINDS.posts);
-    /** Each kind has pages of its own. */
+    /** Each type of result has its own pages. */
     const ask = <Kind>(kind: keyof typeof KINDS, find: (call: Search) => Kind): Kind | undefined =>
       wants(KINDS[kind]) ? find({ ...call, path: `${call.path} ${kind}` }) : undefined;
     const { isFound = false, ...posts } = ask('posts', postsFor) ?? {};

@@ -9,7 +9,7 @@ import { photo } from '../prints/addresses';
 import { type Call, Refusal, type Router } from '../router';
 import { isAbroad } from './builds';
 
-/** Refusals of the account server, as the app knows them. */
+/** Error codes of the account server. */
 const NO = {
   phoneFree: 700,
   wrongCode: 704,
@@ -31,18 +31,18 @@ function checkCode(world: World, name: string, code: unknown, isKept = false): v
 function checkName(world: World, name = '', own?: Account): void {
   if (name.length < 6 || name.length > 45) throw new Refusal(NO.badLength);
   if (!/^\w+$/.test(name) && !/^[\w.+-]+@[\w-]+(\.[\w-]+)+$/.test(name)) throw new Refusal(NO.badSigns);
-  // Nor may it be somebody's number or address, by which they log in.
+  // A name must not equal somebody else's phone number or address, since they log in with it.
   const holder = world.findByLogin(name);
   if (holder && holder !== own) throw new Refusal(NO.nameTaken);
 }
 
-/** A code proves something only where the account's own number or address got it. */
+/** A code is valid only if it was sent to the account's own number or address. */
 function checkOwnCode(world: World, me: Account, name = '', code = ''): void {
   if (world.findByAddress(name) !== me) throw new Refusal(NO.wrongCode);
   checkCode(world, name, code);
 }
 
-/** Who has just proved themselves by a code may set one new password, from the same phone. */
+/** A user who has confirmed a code may set one new password, from the same phone. */
 class Proofs {
   private readonly until = new Map<string, number>();
   private key = ({ headers }: Pick<Call, 'headers'>, { id }: Account) => `${headers.deviceid} ${id}`;
@@ -57,7 +57,7 @@ class Proofs {
   }
 }
 
-/** What users change about their account, and how they get it back. */
+/** Changes to accounts, and their recovery. */
 
 export function settings(router: Router): void {
   const proofs = new Proofs();
@@ -96,7 +96,7 @@ export function settings(router: Router): void {
     return {};
   });
 
-  /** The number or address that another account could give up for this one, and the code that brought the offer. */
+  /** The number or address that another account could release for this one, with the code that was used. */
   const offered = new WeakMap<Account, string>();
   const bind =
     (field: 'phone' | 'email') =>
@@ -108,7 +108,7 @@ export function settings(router: Router): void {
       const isTaken = !!holder && holder !== me;
       const offer = `${address} ${body.code}`;
       const isAgreed = !!body.isChange && offered.get(me) === offer;
-      // Whoever has a password as well can do without it; the same code then confirms the move.
+      // The other account has a password as well and can release the number; the same code then confirms the move.
       const isOffered = isTaken && !!holder.password && !isAgreed;
       checkCode(world, address, body.code, isOffered);
       offered.set(me, isOffered ? offer : '');
@@ -125,7 +125,7 @@ export function settings(router: Router): void {
   router.on('account', '/user/bind/email', bind('email'));
   router.on<{ name: string; code: string; type: string }>('account', '/user/bind/unbind', ({ world, me, body }) => {
     const [gone, other] = body.type === 'EMAIL' ? (['email', 'phone'] as const) : (['phone', 'email'] as const);
-    // Whoever has nothing else to log in with would never get back to the account.
+    // Without any other login method the user would never get back to the account.
     if (!me.password && !me.provenBy?.size && !me[other]) throw new Refusal(NO.lastWayIn);
     checkOwnCode(world, me, body.name, body.code);
     me[gone] = undefined;
@@ -200,10 +200,10 @@ const readings = ({ world, me }: Pick<Call, 'world' | 'me'>): SyncData => {
     },
   };
 };
-/** Accounts in the hands of teenagers: a guardian's password, and chosen texts in the place of the feeds. */
+/** The teenager mode: a guardian's password, and selected articles instead of the feeds. */
 function teenagers(router: Router): void {
   const guardians = new WeakMap<Account, number>();
-  // Later pages are empty: there is no more to read.
+  // There is only one page.
   router.on<{ currentPage: number }>('community', '/user/teenager/selection/list', (call) =>
     call.body.currentPage > 1 ? {} : readings(call),
   );
@@ -216,7 +216,7 @@ function teenagers(router: Router): void {
     }),
   );
   router.on<{ isSwitch: number; value: string }>('community', '/user/teenager/switch', ({ me, body }): SyncData => {
-    // Whoever is guarded already can't set a password of their own.
+    // While the mode is on, its password is needed to change anything.
     if (!body.isSwitch || me.teenagerCode) checkGuardian(me, body.value);
     me.teenagerCode = body.isSwitch ? body.value : undefined;
     return { accTot: { data: ownRecord(me) } };
@@ -227,7 +227,7 @@ function teenagers(router: Router): void {
     world.teenHours.grant(me.id);
     return {};
   });
-  /** A new password needs the old one a moment before. */
+  /** A new password requires that the old one was entered a moment before. */
   router.on<{ value: string }>('community', '/user/teenager/change/value', ({ world, me, body }) => {
     if (world.now() - (guardians.get(me) ?? 0) > PROOF_LASTS_MS) throw new Refusal(WRONG_GUARDIAN);
     guardians.delete(me);

@@ -7,14 +7,14 @@ import type { Call, Router } from '../router';
 interface Body {
   starContent?: string;
   starlightId?: number | string;
-  /** Of a list: ready-made words, or what floats by. Of an answer: thrown back, or answered. */
+  /** For lists: suggested texts, or stars of others. For answers: thrown back, or answered. */
   type?: number;
   starType?: number;
 }
 const THROWN_BACK = 0;
 const GUIDES = 1;
 
-/** Messages to nobody in particular. */
+/** Messages to nobody in particular, called stars. */
 export function stars(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => SyncData) =>
     router.on<Body>('community', `/game/starrySky/${path}`, run);

@@ -1,14 +1,14 @@
 import type { Router } from '../router';
 import { isAbroad } from './builds';
 
-/** What the platform is told or asked on the way, and has nothing to say to. */
+/** Requests to the platform that need no real answer. */
 const NOTED = `clientLogReport queryInitParams queryLoginParams userStatusSave getPushMsgRedPoint querySetCustServiceRed
   heartbeat clientSendBI playVideo`.split(/\s+/);
 
-/** Under which channel, game and version the publishing platform knows the app, and who counts what its users do. */
+/** The app's channel, game and version on the publishing platform, and the id of the analytics service. */
 export const PUBLISHED_AS = 'ksclid=459&ksgid=121&ksclver=1&biReportAppId=121';
 
-/** Languages that the app calls by another code than the phone does. */
+/** Language codes that differ between the app and the phone. */
 const APP_LANGUAGES: Readonly<Record<string, string>> = {
   'zh-hant': 'cht',
   fr: 'fra',
@@ -23,13 +23,13 @@ interface Phone {
   simCountryCode?: string;
   networkCountryCode?: string;
 }
-/** Whose money the shop takes there; abroad nobody pays in yuan. */
+/** The area decides the currency of the shop; yuan is for China only. */
 function areaOf({ packageName, simCountryCode, networkCountryCode }: Phone): string {
   const country = simCountryCode || networkCountryCode || 'CN';
   return isAbroad(packageName) && country !== 'CN' ? `&area=${encodeURIComponent(country.toLowerCase())}` : '';
 }
 
-/** What the app asks before anybody is logged in: its configuration and which ways in there are. */
+/** What the app loads before the login: its configuration and the login methods. */
 export function start(router: Router): void {
   router.open('sdk', '/client/info', () => ({ data: { clientIp: '127.0.0.1' } }));
   router.open('account', '/user/config/query/json', () => ({}));

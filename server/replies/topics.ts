@@ -16,7 +16,7 @@ interface Body {
 }
 const NO_TOPIC = 901;
 const A_POST = 2;
-/** What goes on around the topics of that kind. */
+/** Events are about this kind of topic. */
 const EVENT = '活动';
 const FIRST_SNOW = {
   activityStatus: 1,
@@ -27,7 +27,7 @@ const FIRST_SNOW = {
 };
 inBoth(FIRST_SNOW, 'activityIntro', 'guideIntro');
 
-/** How topics are sorted: the first kind holds all of them. */
+/** The categories of topics; the first contains all. */
 const TOPIC_KINDS: readonly { id: number; type: number; gambitCategoryName: string; tag?: string }[] = [
   { id: 1, type: 1, gambitCategoryName: 'Popular' },
   { id: 2, type: 2, gambitCategoryName: 'Hot topics', tag: '热议' },
@@ -62,7 +62,7 @@ export function topicRecord(topic: Topic, { world, me }: Pick<Call, 'world' | 'm
 const hottestFirst = (call: Call<Body>) =>
   call.world.circles.topics.map((topic) => topicRecord(topic, call)).sort((a, b) => b.postCount - a.postCount);
 
-/** What posts are about, across all circles. */
+/** Topics across all circles. */
 export function topics(router: Router): void {
   const on = (path: string, run: (call: Call<Body>) => unknown) =>
     router.on<Body>('community', `/post/plaza/gambit/${path}`, run);
@@ -89,7 +89,7 @@ export function topics(router: Router): void {
       world.circles.topics.find(({ gambitId }) => gambitId === Number(body.gambitId)),
       NO_TOPIC,
     );
-    // Without a word of what is wanted, the state turns round.
+    // Without `status` the state is toggled.
     const isWanted = body.status === undefined ? !followers.has(me.id) : !!body.status;
     if (isWanted) followers.add(me.id);
     else followers.delete(me.id);

@@ -8,7 +8,7 @@ interface Announced {
   high?: number;
 }
 
-/** Some requests bring no form at all. */
+/** Some requests contain no form at all. */
 const fileIn = (body: FormData, name: string) => (body instanceof FormData ? body.get(name) : null);
 
 const permit = ({ world, body, headers }: Call<Announced>) => {
@@ -23,7 +23,7 @@ const image = async ({ world, body }: Call<FormData>) => {
   return { filePath };
 };
 
-/** Pictures, voices and videos: announced and then put into the store, or sent through the server that reshapes them. */
+/** Uploads: announced first and then sent to the file server, or sent to the server that converts them. */
 export function uploads(router: Router): void {
   router.on('community', '/community/file/aliyun/oss/policy', permit);
   router.on<{ awsS3FileDtoList?: Announced[] }>('community', '/community/file/aliyun/oss/listPolicy', (call) =>
@@ -32,7 +32,7 @@ export function uploads(router: Router): void {
   router.on('community', '/community/file/v2/awsS3FilePreUrl', permit);
 
   for (const path of ['thumbnails/format', 'uploadFileOverseas', 'music/format', 'music/formatOverseas']) {
-    // Files reach this server by a road of their own, which carries no login.
+    // Files are uploaded without a login.
     router.open<FormData>('community', `/video/video/frame/${path}`, async ({ world, body }) => {
       const stored = await world.uploads.take(fileIn(body, 'files'));
       if (!stored || stored.endsWith('.bin')) throw new Refusal(FORMAT_NOT_SUPPORTED);
@@ -40,7 +40,7 @@ export function uploads(router: Router): void {
     });
   }
   router.on<FormData>('community', '/video/video/frame/video/format', ({ world, body }) => {
-    // Some apps name the host as well.
+    // Some apps send the full address.
     const videoUrl = String(fileIn(body, 'videoUrl')).replace(/^https?:\/\/[^/]+\/(files\/)?/, '');
     return { taskId: `task-${world.now()}`, videoUrl, coverPhotoUrl: world.uploads.coverOf(videoUrl) };
   });

@@ -19,11 +19,11 @@ import { disc, fade, type Light, radial } from './paint';
 import { board, city, cloth, hills, type Place, peaks, plain, room, sea, stage, table } from './places';
 import { bokeh, cloud, duckCloud, snow, stars } from './weather';
 
-/** A glow behind the one thing that matters. */
+/** A glow behind the main object. */
 const aura = (colour: string, x = 2, y = -12, size = 40): string =>
   `<defs>${radial(`aura${x}`, fade(colour, 0.6, 0.3, 0))}</defs>${disc(x, y, size, `url(#aura${x})`)}`;
 
-// Parties: what goes on there stands above, and the lower third is calm, for the name
+// Parties: the activity is shown at the top, and the lower third is calm, for the name
 
 const party = (place: Place, light: Light, behind: string, ...things: Thing[]): Scene => ({
   place,
@@ -158,7 +158,7 @@ export const PARTIES = {
   ),
 } satisfies Record<string, Scene>;
 
-// Circles: things in a row above the name; and signs, one thing each
+// Circles: objects in a row above the name, and signs with a single object
 
 const row = (place: Place, light: Light, behind: string, ...names: readonly string[]): Scene => ({
   place,
@@ -213,11 +213,11 @@ export const SIGNS = {
   boards: sign('#ffc46b', '#f07a5a', 'game-die', -10),
 } satisfies Record<string, Scene>;
 
-// Behind people's names: calm, with at most one small thing up on the right, where no words stand
+// Backgrounds for names: calm, with at most one small object at the top right, where there is no text
 
 const SHELF =
   '<rect x="15" y="-4.6" width="34" height="2.6" rx=".8" fill="#f3d3b0"/><rect x="15" y="-2.6" width="34" height=".9" fill="#1a1030" fill-opacity=".25"/>';
-/** High up, so that the light is not behind the words. */
+/** Moves the light up, so that it is not behind the text. */
 const above = (light: Light): Light => ({
   ...light,
   from: [light.from?.[0] ?? -24, Math.min(light.from?.[1] ?? -30, -26)],
@@ -257,7 +257,7 @@ export const BACKGROUNDS = {
   radioShelf: shelf({ ...LAMP, sky: ['#3a2a6e', '#7a4fa8', '#d08fc0'] }, 'radio'),
 } satisfies Record<string, Scene>;
 
-// Announcements: words stand on the left, or in the middle
+// Announcements, with text on the left or in the middle
 
 const LANTERNS: Light = {
   ...on('#3a1f7a', '#f0705a', '#ffcf8a'),

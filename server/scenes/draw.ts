@@ -3,21 +3,21 @@ import { fade, type Light, radial, round, sheet } from './paint';
 import type { Place } from './places';
 import { asUrl, BLUR_MARGIN, blurredOf, type Pictured, pictureOf, render } from './things';
 
-/** Where its foot stands, how tall it is, and how far it leans. */
+/** The position of its foot, its height, and its rotation. */
 export type Thing = readonly [name: string, x: number, foot: number, size: number, turn?: number];
 
-/** Where a photographer stands, and what is sharp. */
+/** The camera's position and focus. */
 export interface Lens {
-  /** How many times larger things get around a point of the scene. */
+  /** The magnification around one point of the scene. */
   near?: number;
   x?: number;
   y?: number;
   tilt?: number;
-  /** How soft whatever stands behind the things is. */
+  /** The blur of everything behind the objects. */
   blur?: number;
-  /** The things are dark before a bright sky. */
+  /** The objects are silhouettes against a bright sky. */
   isAgainstLight?: boolean;
-  /** So close that only its colours show. */
+  /** An object so close to the camera that only its colours are visible. */
   before?: Thing;
 }
 
@@ -29,9 +29,9 @@ export interface Scene {
   things?: readonly Thing[];
   /** Drawn behind the things. */
   behind?: string;
-  /** Drawn before them: snow, rain, steam. */
+  /** Drawn in front of them: snow, rain, steam. */
   before?: string;
-  /** Things lie there and are seen from above. */
+  /** The objects lie flat and are seen from above. */
   areLying?: boolean;
 }
 
@@ -40,7 +40,7 @@ const picture = (url: string, size: number): string =>
 const placed = (x: number, y: number, turn: number, content: string): string =>
   `<g transform="translate(${round(x)} ${round(y)}) rotate(${turn})">${content}</g>`;
 
-/** Below this the ground begins, and things throw shadows on it. */
+/** Below this line is the ground, on which objects cast shadows. */
 const HORIZON = 10;
 
 function standing([, x, foot, size, turn = 0]: Thing, { image, foot: own }: Pictured): string {
@@ -52,19 +52,19 @@ function standing([, x, foot, size, turn = 0]: Thing, { image, foot: own }: Pict
     foot > HORIZON ? shadow(2, half * 1.3 + size * 0.09, size * 0.075) + shadow(0, half * 1.1, size * 0.035) : '';
   return `${shadows}${placed(x, foot - (own.low - 0.5) * size, turn, picture(image, size))}`;
 }
-/** Its shadow is the same thing, dark and a little larger. */
+/** The shadow is the same object, dark and slightly larger. */
 function lying([, x, foot, size, turn = 0]: Thing, { image, shadow }: Pictured): string {
   const y = foot - size / 2;
   return `<g opacity=".38">${placed(x + 2.2, y + 3.2, turn, picture(shadow, size * 1.25))}</g>${placed(x, y, turn, picture(image, size))}`;
 }
 
-/** Far things are drawn no larger than their blur needs. */
+/** Blurred backgrounds are rendered in this low resolution. */
 const SOFT_WIDTH = 240;
 const around = (w: number, h: number): string => `viewBox="${round(-w / 2)} ${round(-h / 2)} ${round(w)} ${round(h)}"`;
 const SVG = '<svg xmlns="http://www.w3.org/2000/svg"';
 
 async function outOfFocus(drawing: string, blur: number, w: number, h: number): Promise<string> {
-  // A blur is darker where the sheet ends, so that it ends outside.
+  // A blur gets darker at the edges of the canvas, so the canvas is larger than the picture.
   const [wide, high] = [w + blur * 8, h + blur * 8];
   const filter = `<filter id="blur" filterUnits="userSpaceOnUse" x="${round(-wide / 2)}" y="${round(-high / 2)}" width="${round(wide)}" height="${round(high)}" color-interpolation-filters="sRGB"><feGaussianBlur stdDeviation="${blur}"/></filter>`;
   const soft = await render(
@@ -78,7 +78,7 @@ async function tooClose([name, x, foot, size, turn = 0]: Thing): Promise<string>
   return placed(x, foot - size / 2, turn, picture(await blurredOf(await pictureOf(name)), size * BLUR_MARGIN));
 }
 
-/** The whole scene, tall or wide: what matters stands in the middle square. */
+/** Draws the whole scene in any format; the important part is in the central square. */
 export async function drawScene(
   { place, light, things = [], behind = '', before = '', areLying, lens = {} }: Scene,
   width: number,

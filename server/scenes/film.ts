@@ -1,9 +1,9 @@
-/** On what a photograph was taken: which colours its darkest and its brightest places take, and how strong the others are. */
+/** Simulates photographic film: the colours of the darkest and brightest areas, and the saturation. */
 export interface Film {
   dark: readonly [red: number, green: number, blue: number];
   bright: readonly [red: number, green: number, blue: number];
   colour: number;
-  /** By how many of 255 steps a point may be off. */
+  /** The maximum deviation of a pixel, of 255. */
   grain: number;
 }
 
@@ -13,10 +13,10 @@ export const FADED: Film = { dark: [52, 44, 58], bright: [250, 240, 226], colour
 export const CLEAR: Film = { dark: [0, 0, 6], bright: [255, 255, 252], colour: 1.06, grain: 3 };
 export const GREY: Film = { dark: [14, 13, 16], bright: [250, 247, 240], colour: 0, grain: 8 };
 
-/** Darker darks and brighter lights, as film has them. */
+/** An S-curve for more contrast. */
 const contrast = (value: number): number => value + 0.09 * Math.sin((value - 0.5) * 2 * Math.PI);
 
-/** Turns the colours of a drawing into those of the film, in place. */
+/** Applies the film's colours to the pixels of a drawing, in place. */
 export function expose(pixels: Uint8Array, { dark, bright, colour, grain }: Film): void {
   const curves = dark.map((low, channel) =>
     Float32Array.from({ length: 256 }, (_, at) => low + ((bright[channel] ?? 255) - low) * contrast(at / 255)),

@@ -1,6 +1,6 @@
 import type { Light } from './paint';
 
-/** The hours of the day, indoors and out. */
+/** Times of the day, indoors and outdoors. */
 export const EVENING: Light = {
   sky: ['#54295c', '#b34f5c', '#ffab6b'],
   ground: ['#e8a262', '#a2573a'],
@@ -72,7 +72,7 @@ export const NIGHT: Light = {
   accent: '#ffd68a',
   from: [22, -30],
 };
-/** The moon is elsewhere. */
+/** The moon is outside the picture. */
 export const MOONLESS: Light = { ...NIGHT, from: [-90, -90] };
 export const VIOLET_NIGHT: Light = { ...NIGHT, sky: ['#141a4f', '#4a3f9f', '#d07ab8'] };
 export const WINTER: Light = {
@@ -103,7 +103,7 @@ export const COAST_GOLD: Light = {
   from: [0, -5],
 };
 
-/** A ground in two colours. */
+/** A background of two colours. */
 export const on = (one: string, two: string, glow = '#ffffff'): Light => ({
   sky: [one, one, two],
   ground: [one, two],

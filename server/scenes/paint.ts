@@ -1,26 +1,26 @@
-/** Pictures are painted in hundredths of the middle square of their sheet, around its middle. */
+/** Coordinates are hundredths of the picture's central square, with the origin in its centre. */
 
-/** In which light something stands. */
+/** The lighting of a scene. */
 export interface Light {
-  /** The sky or the wall, from top to bottom. */
+  /** The colours of the sky or wall, from top to bottom. */
   sky: readonly [string, string, string];
-  /** The ground, from far to near. */
+  /** The colours of the ground, from far to near. */
   ground: readonly [string, string];
-  /** What shines: a lamp, the sun, the moon. */
+  /** The colour of the light source: a lamp, the sun, the moon. */
   glow: string;
-  /** Where it shines from. */
+  /** The position of the light source. */
   from?: readonly [x: number, y: number];
-  /** Curtains, water, lit windows: what has a colour of its own there. */
+  /** The colour of curtains, water or lit windows. */
   accent?: string;
 }
 
-/** Farther than any sheet reaches. */
+/** Beyond the edges of any picture. */
 const REACH = 240;
 const WIDE = 2 * REACH;
 
 export const round = (value: number): string => String(Math.round(value * 10) / 10);
 
-/** Numbers that look like chance and are the same for the same picture. */
+/** Pseudo-random numbers that are the same for the same picture. */
 function dice(seed: number): () => number {
   let state = seed * 7919 + 17;
   return () => {
@@ -28,20 +28,20 @@ function dice(seed: number): () => number {
     return state / 2_147_483_647;
   };
 }
-/** The same thing over and over, each a little different. */
+/** Draws the same object many times, each slightly different. */
 export function many(count: number, seed: number, draw: (roll: () => number, at: number) => string): string {
   const roll = dice(seed);
   return Array.from({ length: count }, (_, at) => draw(roll, at)).join('');
 }
 
-/** From edge to edge. */
+/** A horizontal band from edge to edge. */
 export const band = (top: number, height: number, fill: string, opacity = 1): string =>
   `<rect x="${-REACH}" y="${top}" width="${WIDE}" height="${height}" fill="${fill}" fill-opacity="${opacity}"/>`;
 export const ground = (top: number, fill: string): string => band(top, REACH - top, fill);
 export const sheet = (fill: string): string => band(-REACH, WIDE, fill);
 
 type Stop = string | readonly [colour: string, opacity: number];
-/** One colour that comes and goes. */
+/** One colour with changing opacity. */
 export const fade = (colour: string, ...opacities: readonly number[]): Stop[] =>
   opacities.map((opacity) => [colour, opacity] as const);
 const stops = (colours: readonly Stop[]): string =>
@@ -51,16 +51,16 @@ const stops = (colours: readonly Stop[]): string =>
       return `<stop offset="${round((at / (colours.length - 1)) * 100)}%" stop-color="${colour}" stop-opacity="${opacity}"/>`;
     })
     .join('');
-/** From top to bottom of whatever it fills, or in another direction. */
+/** A gradient from top to bottom of the filled shape, or in another direction. */
 export const gradient = (id: string, colours: readonly Stop[], direction = 'x2="0" y2="1"'): string =>
   `<linearGradient id="${id}" ${direction}>${stops(colours)}</linearGradient>`;
-/** The same between two heights, whatever it fills. */
+/** The same between two heights, independent of the shape. */
 export const between = (id: string, from: number, to: number, colours: readonly Stop[]): string =>
   gradient(id, colours, `gradientUnits="userSpaceOnUse" x1="0" x2="0" y1="${from}" y2="${to}"`);
 export const radial = (id: string, colours: readonly Stop[], where = ''): string =>
   `<radialGradient id="${id}" ${where}>${stops(colours)}</radialGradient>`;
 
-/** A disc without an edge, by a gradient that fades out. */
+/** A circle without an edge, if the fill is a gradient that fades out. */
 export const disc = (x: number, y: number, radius: number, fill: string, opacity = 1): string =>
   `<circle cx="${round(x)}" cy="${round(y)}" r="${round(radius)}" fill="${fill}" fill-opacity="${opacity.toFixed(2)}"/>`;
 

@@ -363,7 +363,7 @@ const MUSIC_AND_PLAY = {
 const SCENES = { ...FOOD, ...CATS, ...SKIES, ...AWAY, ...TOWN, ...MUSIC_AND_PLAY };
 type Name = keyof typeof SCENES;
 
-/** Each person keeps to a film of their own, so that what hangs side by side in an album belongs together. */
+/** Each user's photos have the same film, so that they match in an album. */
 const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
   [
     GOLDEN,
@@ -391,7 +391,7 @@ const ROLLS: readonly (readonly [Film, readonly Name[]])[] = [
 ];
 const filmOf = (name: Name): Film => ROLLS.find(([, names]) => names.includes(name))?.[0] ?? CLEAR;
 
-/** Where the photographer stood. What has no line here is sharp from here to the horizon. */
+/** The camera of each photo. Those that are not listed are sharp everywhere. */
 const LENSES: Partial<Record<Name, Lens>> = {
   noodles: { near: 1.35, x: 4, y: 16, blur: 3, tilt: -5 },
   dumplings: { near: 1.5, x: -12, y: 14, tilt: 24 },
@@ -477,7 +477,7 @@ const LENSES: Partial<Record<Name, Lens>> = {
   torch: { near: 1.5, x: -10, y: 18, blur: 2 },
 };
 
-/** Everything that anybody here has ever photographed. */
+/** All photos of the simulated users. */
 export const PHOTOS = Object.fromEntries(
   Object.entries(SCENES).map(([name, scene]) => [
     name,

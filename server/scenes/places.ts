@@ -3,30 +3,30 @@ import { bokeh, cloud, haze } from './weather';
 
 export type Place = (light: Light) => string;
 
-/** The sun or the moon, with what it does to the sky around it. */
+/** The sun or the moon, with its glow. */
 const orb = ({ from: [x, y] = [24, -30], glow }: Light, size = 6): string =>
   `${disc(x, y, size * 6, 'url(#halo)')}${disc(x, y, size, glow)}`;
 
 // Indoors
 
-/** Planks that run away from whoever sits there; behind them, the lights of the room. */
+/** A table top in perspective, with the lights of the room behind it. */
 export const table: Place = (light) => {
   const planks = many(9, 1, (_, at) => `M${(at - 4) * 24} 8L${(at - 4) * 62} 240`);
   return `${backdrop(light, 8)}${bokeh([light.glow, light.accent ?? '#fff'])}<defs>${between('top', 8, 55, light.ground)}</defs>${ground(8, 'url(#top)')}${band(8, 0.7, light.glow, 0.6)}<path d="${planks}" stroke="#3a1a20" stroke-opacity=".13" stroke-width=".7"/>`;
 };
-/** Seen from above, with the light of a window across it. */
+/** A tablecloth seen from above, with light from a window. */
 export const cloth: Place = ({ ground: colours, glow }) => {
   const beams = [-64, -22, 20].map((x) => `M${x} -240H${x + 26}L${x + 146} 240H${x + 120}Z`).join('');
   return `<defs>${gradient('cloth', colours, 'x2="1" y2="1"')}</defs>${sheet('url(#cloth)')}<path d="${beams}" fill="${glow}" fill-opacity=".22"/>`;
 };
-/** A wall on which the light of a window lies, and a rug. */
+/** A wall with light from a window, and a rug. */
 export const room: Place = (light) => {
   const panes =
     'M8 -46L26 -50V-26L8 -22ZM29 -50.6L47 -54.6V-30.6L29 -26.6ZM8 -19L26 -23V1L8 5ZM29 -23.6L47 -27.6V-3.6L29 .4Z';
   const rug = `<ellipse cy="40" rx="56" ry="10.5" fill="${light.accent ?? '#fff'}" fill-opacity=".45"/><ellipse cy="40" rx="50" ry="8.8" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width=".7"/>`;
   return `${backdrop(light, 22)}<path d="${panes}" fill="${light.glow}" fill-opacity=".42" filter="url(#soft)"/>${band(20, 2.4, '#fff', 0.55)}<defs>${between('floor', 22, 60, light.ground)}</defs>${ground(22.4, 'url(#floor)')}${light.accent === 'none' ? '' : rug}`;
 };
-/** Whatever there is to see, from a seat at the window. */
+/** Any scene, seen through a window. */
 export const windowOn =
   (view: Place): Place =>
   (light) => {
@@ -46,7 +46,7 @@ export const stage: Place = (light) => {
     fade('#ffffff', 0.4, 0),
   )}</defs><ellipse cy="38" rx="46" ry="9" fill="url(#spot)"/>`;
 };
-/** Nothing but colour: for signs. */
+/** A plain colour gradient, for signs. */
 export const plain: Place = ({ sky }) =>
   `<defs>${gradient('plain', sky, 'x2="1" y2="1"')}</defs>${sheet('url(#plain)')}${disc(-30, -34, 46, '#fff', 0.14)}${disc(34, 40, 34, '#fff', 0.1)}`;
 
@@ -68,7 +68,7 @@ export function ridge(y: number, rough: number, colour: string, seed: number, op
   });
   return `<path d="M-243 240L${points.join('L')}L243 240Z" fill="${colour}" fill-opacity="${opacity}"/>`;
 }
-/** Little firs along a ridge. */
+/** Small firs along a ridge. */
 export const firs = (y: number, rough: number, colour: string, seed: number, count = 34): string =>
   `<path fill="${colour}" d="${many(count, seed, (roll) => {
     const [x, tall] = [roll() * 220 - 110, 5 + roll() * 8];
@@ -81,7 +81,7 @@ export const hills: Place = (light) => {
   const mist = light.sky[2];
   return `${sky(light)}${ridge(4, 30, far, 4, 0.35)}${haze(-8, mist)}${ridge(13, 20, far, 8.5, 0.62)}${haze(5, mist)}${ridge(23, 13, far, 2.2)}${firs(23, 13, far, 2.2)}${ridge(33, 9, near, 6)}${firs(33, 9, near, 6, 22)}`;
 };
-/** Mountains with snow on them. */
+/** Snowy mountains. */
 export const peaks: Place = (light) => {
   const peak = (x: number, top: number, wide: number, colour: string, shade: string): string =>
     `<path d="M${x} ${top}L${x + wide} 40H${x - wide}Z" fill="${colour}"/><path d="M${x} ${top}L${x + wide} 40H${x + wide * 0.1}L${x - wide * 0.08} ${top + 22}L${x + wide * 0.08} ${top + 12}Z" fill="${shade}"/><path d="M${x} ${top}l${round(wide * 0.3)} ${round((40 - top) * 0.3)}l${round(-wide * 0.13)} -4l${round(-wide * 0.1)} 6l${round(-wide * 0.12)} -5l${round(-wide * 0.11)} 5l${round(-wide * 0.14)} -2Z" fill="#fff"/>`;
@@ -109,7 +109,7 @@ const houses = (colour: string, windows: string, base: number, seed: number, tal
     });
     return `<rect x="${round(x)}" y="${round(base - height)}" width="${round(width)}" height="${round(height + 2)}" fill="${colour}"/>${lit}`;
   });
-/** Houses with light in them, and a wet street before them. */
+/** Houses with lit windows and a wet street. */
 export const city: Place = (light) => {
   const { accent = '#ffd98a', ground: colours } = light;
   const shine = many(24, 31, (roll, at) => {
@@ -120,10 +120,10 @@ export const city: Place = (light) => {
   return `${sky(light)}<g opacity=".5">${houses(colours[0], light.glow, 24, 6, 42)}</g>${houses(colours[1], accent, 26, 17, 30)}<defs>${between('street', 24, 90, colours)}${fading('lamp', accent)}${fading('sign', '#ff7fae')}</defs>${ground(24, 'url(#street)')}${shine}`;
 };
 
-/** A street at night to eyes that look at something else. */
+/** A street at night, out of focus. */
 export const lamps: Place = (light) =>
   `${backdrop(light, 60)}${bokeh([light.glow, light.accent ?? '#ffd98a', '#ff7fae', '#8fd6ff'], 60, 9, 26)}<defs>${between('wet', 26, 70, light.ground)}</defs><g opacity=".8">${ground(28, 'url(#wet)')}</g>`;
-/** Trunks one behind the other, the far ones in the mist. */
+/** Tree trunks, the distant ones in mist. */
 export const grove: Place = (light) => {
   const [far, near] = light.ground;
   const trunks = (count: number, seed: number, colour: string, wide: number): string =>
@@ -138,7 +138,7 @@ export const grove: Place = (light) => {
 };
 
 type Stone = readonly [x: number, y: number, isBlack: 0 | 1];
-/** A board with stones on its crossings, lying before the players. */
+/** A game board with stones, in perspective. */
 export function board(stones: readonly Stone[]): string {
   const depth = (y: number): number => 0.74 + y * 0.062;
   const at = (x: number, y: number): [number, number] => [x * 9.4 * depth(y), -8 + y * 7.4 + y * y * 0.28];

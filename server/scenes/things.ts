@@ -6,19 +6,19 @@ const { icons } = createRequire(import.meta.url)('@iconify-json/fluent-emoji/ico
 };
 
 const SIDE = 32;
-/** As large as a thing ever shows. */
+/** The largest size in which an object is shown. */
 const WIDTH = 600;
-/** So few points that their edges are soft once they are large. */
+/** A low resolution makes the edges of the shadow soft when it is enlarged. */
 const SHADOW_WIDTH = 25;
 const BLURRED_WIDTH = 88;
-/** More than half covered, of 255. */
+/** The minimum opacity of a solid pixel, of 255. */
 const SOLID = 128;
 
 export interface Pictured {
   image: string;
-  /** What it throws on the ground on which it lies. */
+  /** The shadow of an object that lies flat. */
   shadow: string;
-  /** Where it stands: from left to right and how low, in parts of its own size. */
+  /** Where it touches the ground: left, right and lowest point, relative to its size. */
   foot: { left: number; right: number; low: number };
 }
 
@@ -32,7 +32,7 @@ export const render = (svg: string, width: number) =>
 type Drawn = Awaited<ReturnType<typeof render>>;
 export const asUrl = (drawn: Drawn): string => `data:image/png;base64,${drawn.asPng().toString('base64')}`;
 
-/** The lowest eighth of what is there touches the ground. */
+/** The lowest eighth of the visible part touches the ground. */
 function footOf({ width, height, pixels }: Drawn): Pictured['foot'] {
   const row = (y: number): number[] => {
     const columns = Array.from({ length: width }, (_, x) => x);
@@ -53,7 +53,7 @@ async function shadowOf(image: string): Promise<string> {
   return asUrl(await render(`<svg xmlns="http://www.w3.org/2000/svg" ${around}>${dark}${thing}</svg>`, SHADOW_WIDTH));
 }
 
-/** As a thing looks that is too close to the lens; it reaches beyond its own size by that much. */
+/** An object too close to the camera: its blur exceeds the object's size by this factor. */
 export const BLUR_MARGIN = 1 + 12 / SIDE;
 export async function blurredOf({ image }: Pictured): Promise<string> {
   const blur =
@@ -70,7 +70,7 @@ async function picture(name: string): Promise<Pictured> {
 }
 
 const pictured = new Map<string, Promise<Pictured>>();
-/** Each thing is drawn once, alone: some sizes end the whole process when its own filters have to draw them. */
+/** Each object is rendered separately and only once: with their own filters, some sizes crash the renderer. */
 export function pictureOf(name: string): Promise<Pictured> {
   const known = pictured.get(name) ?? picture(name);
   pictured.set(name, known);

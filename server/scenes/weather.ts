@@ -24,7 +24,7 @@ export const milkyWay = `<defs>${radial('milk', [
   ['#cfd4ff', 0],
 ])}</defs><ellipse cx="0" cy="-22" rx="95" ry="15" fill="url(#milk)" transform="rotate(32)"/>${stars(190, 10)}`;
 
-/** By how much of a film has passed; each flake falls through the whole sheet once or twice. */
+/** `passed` is the elapsed part of the video; each flake falls through the whole picture once or twice. */
 export const fallingSnow = (passed: number): string =>
   many(90, 23, (roll, at) => {
     const near = roll() ** 3;
@@ -37,12 +37,12 @@ export const rain = `<g stroke="#e6ecff" stroke-linecap="round">${many(80, 31, (
   const [x, y, length] = [roll() * 220 - 100, roll() * 200 - 100, 3 + roll() * 6];
   return `<path d="M${round(x)} ${round(y)}l${round(-length * 0.25)} ${round(length)}" stroke-width="${round(0.2 + roll() * 0.4)}" stroke-opacity="${(0.2 + roll() * 0.45).toFixed(2)}"/>`;
 })}</g>`;
-/** On a pane, with the light of the street in them. */
+/** Raindrops on a window, reflecting the lights of the street. */
 export const drops = many(60, 37, (roll) => {
   const [x, y, size] = [roll() * 88 - 44, roll() * 104 - 78, 0.4 + roll() ** 2 * 1.3];
   return `<ellipse cx="${round(x)}" cy="${round(y)}" rx="${size.toFixed(2)}" ry="${(size * 1.25).toFixed(2)}" fill="#fff" fill-opacity=".5"/>`;
 });
-/** Above a bowl. */
+/** Steam above a bowl. */
 export const risingSteam = (passed: number): string =>
   `<defs>${radial('steam', fade('#fff', 0.5, 0.22, 0))}</defs>${many(14, 29, (roll, at) => {
     const risen = (roll() + passed * (1 + (at % 2))) % 1;
@@ -52,10 +52,10 @@ export const risingSteam = (passed: number): string =>
 
 export const cloud = (x: number, y: number, size: number, colour = '#fff'): string =>
   `<g transform="translate(${x} ${y}) scale(${size})" fill="${colour}" opacity=".92"><circle cx="-9" r="5"/><circle cx="-2" cy="-4" r="7.5"/><circle cx="7" cy="-1.5" r="5.8"/><circle cx="13" cy="1.5" r="3.4"/><rect x="-14" y="-1" width="30" height="6" rx="3"/></g>`;
-/** One of those that look like something. */
+/** A cloud in the shape of a duck. */
 export const duckCloud = (x: number, y: number, size: number, looksLeft = false): string =>
   `<g transform="translate(${x} ${y}) scale(${looksLeft ? -size : size} ${size})" fill="#fff"><ellipse cy="4" rx="14" ry="7.5"/><circle cx="-7" cy="1" r="6"/><circle cx="2" r="6.5"/><circle cx="-14" cy="-1" r="4"/><circle cx="-17.5" cy="-3.5" r="2.4"/><circle cx="11" cy="-7" r="6"/><circle cx="9" cy="-1" r="5"/><ellipse cx="18" cy="-6" rx="3.8" ry="1.7"/><circle cx="12.5" cy="-8.5" r=".9" fill="#9db9dc"/></g>`;
-/** Thin clouds that take the colours of the evening. */
+/** Thin clouds in the colours of the evening. */
 export const wisps = (...colours: readonly string[]): string =>
   `<defs>${colours.map((colour, at) => radial(`wisp${at}`, fade(colour, 0.95, 0.6, 0))).join('')}</defs>${many(
     20,

@@ -2,7 +2,7 @@ import type { WebSocket } from 'ws';
 import { guarded } from '../failures';
 
 export type Frame = Record<string, unknown>;
-/** One device at the other end of a socket. */
+/** A connected device. */
 export interface Visitor {
   hear(frame: Frame): void;
   leave(): void;
@@ -17,7 +17,7 @@ function read(text: string): Frame | undefined {
   }
 }
 
-/** Whatever a device sends, or however its line breaks, concerns nobody but itself. */
+/** Errors and invalid data of one device must not affect the others. */
 export function receive(socket: WebSocket, accept: (socket: WebSocket) => Visitor): void {
   socket.on('error', () => socket.terminate());
   const visitor = accept(socket);

@@ -14,9 +14,9 @@ const CODEC = '1';
 const ALGORITHM = 'aes-192-ecb';
 const PARTY = '2';
 const ERROR = { badSign: 'sign', notLoggedIn: 10, notAllowed: 'not allowed', unreadable: 'unreadable' };
-/** What anybody may say on a party's public screen; everything that steers a room comes from the server. */
+/** What users may send to a party's chat; messages that control the room come only from the server. */
 const PARTY_KINDS = ['VOICECHAT_GROUP_MESSAGE', 'VOICECHAT_GROUP_MESSAGE_JOIN'];
-/** What only those inside a party may ask of its conversation. */
+/** Requests about a party's chat that only its guests may send. */
 const LISTENS = ['enterRoom', 'fetchHist'];
 const BAN_NOTICE = 'VOICECHAT_GROUP_BAN_SPEAK_MSG';
 const WARNING = 'VOICECHAT_SUPER_WARNING_MESSAGE';
@@ -41,9 +41,9 @@ interface Client {
   socket: WebSocket;
   uid?: string;
   token?: string;
-  /** Tells the phones of one person apart. */
+  /** Identifies the phone among the user's devices. */
   device?: string;
-  /** Of the login, in ms. */
+  /** The time of the login, in ms. */
   since?: number;
 }
 interface Content {
@@ -51,10 +51,10 @@ interface Content {
   value?: unknown;
 }
 
-/** The connections over which people write to each other. */
+/** The connections for instant messages. */
 export class InstantMessages {
   private readonly clients = new Set<Client>();
-  /** Up to when each phone has heard everything. */
+  /** Up to which time each phone has received everything. */
   private readonly heard = new Map<string, number>();
   private readonly key = Buffer.from(LOCAL_KEYS.imPayloadKey);
 
@@ -125,7 +125,7 @@ export class InstantMessages {
     const data = this.decode(pack.data);
     if (pack.type === '3') return this.logIn(client, data);
     if (!client.uid || pack.token !== client.token) throw new Refused(ERROR.notLoggedIn);
-    // Only who has the answer to the login knows the token.
+    // Only a client that has received the answer to its login knows the token.
     if (client.device && client.since) this.heard.set(client.device, client.since);
     if (pack.type === '1') return this.post(client.uid, pack, data);
     if (pack.type === '4')
@@ -172,13 +172,13 @@ export class InstantMessages {
     const { idx, sms } = message;
     return { idx, sms, firstIndex: 1 };
   }
-  /** Games tell their players that somebody waits for them. */
+  /** Games notify their players of an invitation. */
   private noteInvitation(id: string, { contents }: Record<string, unknown>): void {
     const [{ type } = {} as Content] = (contents ?? []) as Content[];
     const [sender, receiver] = peopleOf(id).map((uid) => this.world.findByUid(uid));
     if (type === 'GAME_ROOM_INVITE' && sender && receiver) this.world.games.castle.noteInvitation(sender, receiver);
   }
-  /** A conversation has two people, of whom the first writes, as themselves. */
+  /** A conversation has exactly two users; the sender must be the first and write in their own name. */
   private reachesPeer(uid: string, id: string, { ext }: Record<string, unknown>): boolean {
     const [sender, receiver, third] = peopleOf(id).map((each) => this.world.findByUid(each) ?? null);
     const isOwn = sender?.uid === uid && (ext as { sid?: string } | undefined)?.sid === uid;
@@ -187,7 +187,7 @@ export class InstantMessages {
     }
     return this.world.talks.reaches(sender, receiver, Number(typeOf(id)));
   }
-  /** Who guesses in the chat of a party tells it the game, not those who still guess. */
+  /** A correct guess in a party's chat is sent to the game but hidden from those who still guess. */
   private isAnswer(roomId: string, { contents }: Record<string, unknown>): boolean {
     const room = typeOf(roomId) === PARTY ? this.partyOf(roomId) : undefined;
     const [{ value } = {} as Content] = (contents ?? []) as Content[];
@@ -196,7 +196,7 @@ export class InstantMessages {
   private partyOf(roomId: string): Party | undefined {
     return this.world.parties.rooms.get(Number(peopleOf(roomId)[0]));
   }
-  /** Only who is in the room speaks there, as themselves, and unless the room's keepers have silenced them. */
+  /** Only users in the room may write there, in their own name, and only if they aren't muted. */
   private checkParty(uid: string, roomId: string, { contents }: Record<string, unknown>): void {
     const [{ type = '', value } = {} as Content] = (contents ?? []) as Content[];
     const { userInfo } = screenTextOf(value);
@@ -220,7 +220,7 @@ export class InstantMessages {
       const { id = 0 } = this.world.findByUid(uid) ?? {};
       const isInside = party ? this.world.parties.isInside(party, id) : group?.members.has(id);
       if (!isInside) throw new Refused(ERROR.notAllowed);
-      // Who came while this user was still on the way is news to them.
+      // Others may have joined while this user was still connecting.
       if (group && iface === 'enterRoom')
         soon(() => this.tellRoom(group.code, 'GAME_ROOM_INFO_UPDATE', { data: playersOf(group) }));
     }
@@ -248,7 +248,7 @@ export class InstantMessages {
     for (const { socket, uid } of this.clients) if (uid && uids.includes(uid)) socket.send(text);
   }
 
-  /** Something the community itself says in a conversation or a room. */
+  /** Sends a message from the community to a conversation or room. */
   say(id: string, data: object): Message {
     const { message } = this.messages.post('', { id, data, cms: this.world.now(), isHidden: false });
     this.push(this.messages.readersOf(message), this.packOf(message));
@@ -262,7 +262,7 @@ interface ScreenText {
   userInfo?: { uid?: string };
   message?: { text?: unknown };
 }
-/** The text of a public screen comes as JSON, or inside a record with its sender and time. */
+/** A chat message arrives as JSON text, or inside a record with its sender and time. */
 function screenTextOf(value: unknown): ScreenText {
   const text = typeof value === 'object' && value ? (value as { messageContent?: unknown }).messageContent : value;
   return ((typeof text === 'string' ? parse(text) : value) ?? {}) as ScreenText;

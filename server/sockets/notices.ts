@@ -4,7 +4,7 @@ import type { Visitor } from './door';
 
 const LOGIN_NEEDED = 1401;
 
-/** The connections over which the community tells people what concerns them. */
+/** The connections for notifications from the community. */
 export class Notices {
   private readonly open = new Map<WebSocket, number>();
   constructor(private readonly world: World) {
@@ -33,7 +33,7 @@ export class Notices {
     };
   }
 
-  /** Tells one person, on all their devices. */
+  /** Notifies a user on all their devices. */
   tell(accountId: number, data: object): void {
     const text = JSON.stringify({ status: 1, data, asOf: this.world.nextTelling() });
     for (const [socket, owner] of this.open) if (owner === accountId) socket.send(text);

@@ -6,31 +6,31 @@ import { MediaRoom } from '../media/MediaRoom';
 import { MediaServer } from '../media/MediaServer';
 import type { Visitor } from './door';
 
-/** Whoever comes back within this time was not away. */
+/** Users who return within this time keep their place. */
 const GRACE_MS = 6000;
 const REASON = { removed: 1, closed: 2, elsewhere: 3 } as const;
-/** So many can talk from phone to phone, where each speaker sends to everybody. */
+/** The maximum number of users for direct connections, where each speaker sends to everybody. */
 const FEW = 20;
 
 type Entry = Extract<ToServer, { type: 'enter' }>;
 type Passed = Extract<ToServer, { type: 'signal' }>;
 
 export interface VoiceServers {
-  /** Servers that lead voices through closed networks, from phone to phone. */
+  /** ICE servers, for direct connections through closed networks. */
   helpers?: readonly RTCIceServer[];
-  /** The address of a media server, which carries voices in parties of any size. */
+  /** The address of a media server, which transports the sound of parties of any size. */
   mediaServer?: string;
 }
 
-/** How voices travel in a room. A crowd whose media server is away can only wait for it. */
+/** How the sound of a room is transported. A crowded room has to wait if the media server is down. */
 type Way = MediaRoom | 'from phone to phone' | 'not at all';
 
-/** One stay of one device. Calls that come while its line is broken wait for it. */
+/** One session of one device. Calls that arrive while it is disconnected are stored. */
 interface Guest {
   id: string;
   accountId: number;
   code: number;
-  /** As the device was told last. */
+  /** The transport that the device was last told to use. */
   way?: Way;
   socket?: WebSocket;
   missed: FromServer[];
@@ -38,12 +38,12 @@ interface Guest {
 }
 
 /**
- * The go-between of voices. They go from phone to phone or over a media server; here phones find each other, or the way
- * to it, if their users are in one room, and hear whom the room lets speak.
+ * The signalling server of voice chat. The sound itself travels between phones or over a media server; this server
+ * connects users in the same room, and tells phones whom the room allows to speak.
  */
 export class Voices {
   private readonly guests = new Map<string, Guest>();
-  /** By room, what everybody there was told last. */
+  /** The last state sent to everybody, by room. */
   private readonly told = new Map<number, string>();
   private readonly mediaServer?: MediaServer;
   private readonly mediaRooms = new Map<number, MediaRoom>();
@@ -54,7 +54,7 @@ export class Voices {
   ) {
     const { mediaServer } = servers;
     if (mediaServer) this.mediaServer = new MediaServer(mediaServer, () => soon(() => this.changeWays()));
-    // A room tells of some changes shortly before they are made.
+    // Some events are raised shortly before the room changes.
     world.parties.onTell(({ code }) => soon(() => this.refresh(code)));
     world.groups.onChange(({ code }) => this.refresh(code));
   }
@@ -105,7 +105,7 @@ export class Voices {
     for (const message of guest.missed.splice(0)) say(socket, message);
     return guest;
   }
-  /** Only between two who are in one room. */
+  /** Only between two devices in the same room. */
   private pass(from: Guest, { to, signal }: Passed): void {
     if (!this.isInside(from)) return;
     if (from.way instanceof MediaRoom) return from.way.take(from.id, to, signal);
@@ -121,7 +121,7 @@ export class Voices {
     this.tell(guest, { type: 'ended', reason });
     this.forget(guest.id);
   }
-  /** A game that was closed says no good-bye; its user may have come back meanwhile, with another device. */
+  /** A game that is closed doesn't say goodbye; its user may have returned on another device meanwhile. */
   private leave({ id, accountId, code }: Guest): void {
     this.forget(id);
     const isBack = [...this.guests.values()].some((other) => other.accountId === accountId && other.code === code);
@@ -147,7 +147,7 @@ export class Voices {
       return place ? { id, userId: String(accountId), ...place } : [];
     });
   }
-  /** Who has to go hears so; the others hear who is left, and who may speak. */
+  /** Tells removed users why they have to leave, and the others who is left and who may speak. */
   private refresh(code: number): void {
     const all = [...this.guests.values()].filter((guest) => guest.code === code);
     const here = all.filter((guest) => this.isInside(guest));
@@ -169,7 +169,7 @@ export class Voices {
     }
     if (way instanceof MediaRoom) way.meet(members);
   }
-  /** The room at the media server opens with the first guest, and closes after the last. */
+  /** The room on the media server is created with the first guest, and closed after the last. */
   private wayFor(code: number, size: number): Way {
     const known = this.mediaRooms.get(code);
     if (this.mediaServer?.isThere && size) {
@@ -182,7 +182,7 @@ export class Voices {
     return this.mediaServer && size > FEW ? 'not at all' : 'from phone to phone';
   }
   private lead(guest: Guest, way: Way): void {
-    // What was said on the way before leads nowhere now.
+    // Messages about the previous transport are useless now.
     if (guest.way) guest.missed = [];
     guest.way = way;
     if (way === 'not at all') return this.tell(guest, { type: 'crowded' });
@@ -191,7 +191,7 @@ export class Voices {
     const mediaStay = way instanceof MediaRoom ? way.enter(guest.id, signal) : undefined;
     this.tell(guest, { type: 'entered', helpers, mediaStay });
   }
-  /** The media server has come, or is gone. */
+  /** The media server has become available or gone down. */
   private changeWays(): void {
     for (const code of new Set([...this.guests.values()].map((guest) => guest.code))) this.refresh(code);
   }

@@ -11,7 +11,7 @@ import type { Running } from './running';
 import * as shell from './shell';
 import * as start from './start';
 
-/** The folders that stand before the first screen does, in the order in which they install. */
+/** The features that are loaded before the first screen, in the order in which they are installed. */
 export const doors = {
   data,
   model,
@@ -24,5 +24,5 @@ export const doors = {
   home,
 };
 
-/** Everything that is published into `G`. */
+/** The type of `G`. */
 export type App = Published<typeof doors> & Published<typeof laterDoors> & Running;

@@ -23,12 +23,12 @@ import type { Id } from '../model/ids';
 import type { SoundReference } from '../ui/buttons/press';
 import type { LoginResult } from './shell/nativeRequests';
 
-/** Carried by what only says that something has happened. */
+/** For events that carry no data. */
 type Nothing = undefined;
 
 /**
- * What one part of the app tells the others: each event with what it carries. `ke.send` sends it, `ke.hear` and, in
- * components, `useHear` hear it. What goes to one place that is within reach is a call instead.
+ * Events by which parts of the app notify each other, with the data that each carries. `ke.send` sends one, `ke.hear`
+ * and, in components, `useHear` listen. To notify a single place that can be reached directly, call a function instead.
  */
 export interface Events {
   // The app and the phone
@@ -49,7 +49,7 @@ export interface Events {
   initGMgr: ke.GMgr;
   $xlsxReady_1: Nothing;
   $xlsxReady_2: Nothing;
-  /** For a program that drives the SDK itself. */
+  /** For a program that controls the SDK itself. */
   SdkTakeOverScene: { sdk: ke.SDK.Sdk; done?: ke.Done };
   LOGIN_EXPIRE: Nothing;
   ON_BEFORE_LOGOUT: Nothing;

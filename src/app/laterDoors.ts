@@ -22,7 +22,7 @@ import * as tasks from '../features/tasks';
 import * as wall from '../features/wall';
 import * as wallet from '../features/wallet';
 
-/** The folders behind the login, in the order in which they install. Their code comes while the user logs in. */
+/** The features that are loaded during the login, in the order in which they are installed. */
 export const laterDoors = {
   profile,
   posts,

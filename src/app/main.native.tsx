@@ -5,7 +5,7 @@ import { createHost } from '../host/host';
 import { AppRootView } from './start/AppRootView';
 import { bootstrap } from './start/bootstrap';
 
-/** The native side hands its launch properties to the root component. */
+/** The native side passes its launch properties to the root component. */
 function App(launch: LaunchProperties): ReactNode {
   useState(() => bootstrap(createHost(launch)));
   return <AppRootView {...launch} />;

@@ -1,48 +1,51 @@
 import type { ChatListMgr } from '../features/chat/conversations/ChatListMgr';
 import type { ke } from '../framework';
 
-/** What changes under `G` while the app runs, and belongs to no record. Whoever reads it through `G` has the value of now. */
+/**
+ * Values under `G` that change while the app runs and belong to no record. Reading them through `G` always gives the
+ * current value.
+ */
 export interface Running {
   // The phone and the build
   /** A development build on a simulator. */
   __DEV__: boolean;
-  /** Shows the list of all screens instead of the app. */
+  /** Shows a list of all screens instead of the app. */
   testMode: boolean;
   /** The overseas brand. */
   isZirvol: boolean;
-  /** The way in for users whom the native side hands over with their settings. */
+  /** Logs in users whom the native side passes along with their settings. */
   CUseNewLogin: boolean;
-  /** Scheme of the app's own requests. */
+  /** The scheme of the app's own requests. */
   CHttp: 'http' | 'https';
   globalSysVersion: string;
 
   // The login
-  /** The root manager of the current login, and its door to the publishing SDK. */
+  /** The root manager of the current login; it holds the publishing SDK. */
   gMgr?: ke.GMgr;
   sdk?: ke.SDK.Sdk;
-  /** The login's messages and its conversations. */
+  /** The instant messaging client of the current login. */
   CImMgr?: ke.IM.IMMgr;
   CChatListMgr?: ChatListMgr;
-  /** What attribution found out about this user, by its platform. */
+  /** The results of attribution for this user, by platform. */
   COpenData?: Record<string, object>;
   taPopupStatus?: number;
 
   // What is open
-  /** A picker or a share pane of the whole app; share panes wait for it. */
+  /** A picker or share panel of the whole app is open; other share panels wait for it. */
   IsShowModal: boolean;
-  /** A party, recharge, share or gift panel; other popups wait for it. */
+  /** A party, recharge, share or gift panel is open; other popups wait for it. */
   PartyModalShow: boolean;
-  /** The card of a party's game has lost its place with its party. */
+  /** The party's game card has been removed together with its party. */
   isDestoryPlayWayCard: boolean;
 
   // Mini-games
-  /** How they run on this phone. */
+  /** The runtime for mini-games on this phone. */
   CMA_MODE?: 'EgretRuntime' | 'H5';
-  /** 1 while one runs. */
+  /** 1 while one is running. */
   CMiniApp_isOnline: number;
-  /** 1 while it floats as a ball. */
+  /** 1 while it is minimised to a floating ball. */
   CMiniApp_Float: number;
-  /** What it was opened for. */
+  /** The options with which it was opened. */
   CMiniApp_Opt: Record<string, unknown>;
 }
 

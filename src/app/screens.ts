@@ -5,7 +5,7 @@ import type { doors } from './doors';
 import type { laterDoors } from './laterDoors';
 
 type Registered = ScreensOf<typeof doors> & ScreensOf<typeof laterDoors>;
-/** Every screen that can be opened by name. The main tabs open by theirs, too. */
+/** Every screen that can be opened by name, including the main tabs. */
 export type ScreenName = (keyof Registered & string) | TabRoute;
 
 type PropsOf<Entry> = Entry extends { load: () => Promise<{ default: (props: infer Props) => unknown }> }
@@ -25,7 +25,7 @@ export type ParamsOf<Name extends ScreenName> = Name extends keyof Registered
 
 type Done = (error?: unknown) => void;
 type Nothing = Record<never, never>;
-/** What is given along with the name; a screen that needs parameters isn't opened without them. */
+/** The arguments after the name; a screen that requires parameters can't be opened without them. */
 export type Opening<Name extends ScreenName> =
   Nothing extends ParamsOf<Name>
     ? [options?: Done | { param?: ParamsOf<Name>; cb?: Done }]

@@ -1,9 +1,8 @@
-// Twelve guests, one secret: every night somebody takes the crown, and the butler answers a few questions.
-// Everybody in one hall looks for the same thief; the castle's server knows how things stand.
+// Twelve guests, one thief: every night somebody steals the crown, and the butler answers a few questions.
 const PICTURE = 'http://www.w3.org/2000/svg';
 const ONE_MORE = 1;
 const NEWS = [1, 2];
-/** How far voices carry; faces in the row stand a step apart. */
+/** The range of voices; neighbouring players in the row are one step apart. */
 const REACH = 20;
 const AGAIN_MS = 3000;
 
@@ -18,10 +17,10 @@ let ticket = '';
 let stream;
 let state;
 let chosen;
-/** What the server does not know: who is being heard now, and whether one talks oneself. */
+/** State that the server doesn't have: who is speaking now, and whether the own microphone is on. */
 let speakers = new Set();
 let isTalking = false;
-/** The hall is out of sight at the moment. */
+/** Whether the hall is not visible at the moment. */
 let isLost = false;
 
 function element(tag, look = '', ...children) {
@@ -74,7 +73,7 @@ function sentence({ what, by, trait, isTrue }) {
   return what === 'one more' ? words.oneMore : words.begun;
 }
 
-/** What was said last in the hall, in the place of what only this player was told. */
+/** Restores the hall's last message after one that was only for this player. */
 const repeat = () => say(sentence(state.said));
 addEventListener('online', () => state && !isLost && repeat());
 
@@ -108,7 +107,7 @@ function draw() {
       : []),
   );
 }
-/** Who is here, with a ring round whoever speaks; a press opens their card. */
+/** Draws the players, with a ring around those who speak; a press opens their card. */
 function drawPlayers() {
   const faces = state.players.map(({ id, name, face }) => {
     const view = element('button', speakers.has(String(id)) ? 'speaks' : '');
@@ -134,7 +133,7 @@ function drawTools() {
   );
 }
 
-/** Whoever follows an invitation comes into this hall. */
+/** Invitations lead to this hall. */
 const share = (event, data) =>
   ask(event, { image: '', ...data, ext: JSON.stringify({ roomId: state.id }) }).catch(() => {});
 
@@ -148,7 +147,7 @@ async function buyQuestion() {
   await act('more', { orderNo });
 }
 
-/** Every voice comes from where its face is in the row. */
+/** Places each voice at the position of the player's face. */
 function placeVoices() {
   if (!isTalking) return;
   const middle = (state.players.length - 1) / 2;
@@ -181,7 +180,7 @@ function fallSilent() {
   if (state) drawPlayers();
 }
 
-/** Into a hall, and out of the one before. */
+/** Enters a hall and leaves the previous one. */
 function come({ hall: id, missed }) {
   if (state && state.id !== id && isTalking) ask('volChat_exit').then(fallSilent, fallSilent);
   stream?.close();
@@ -202,9 +201,9 @@ function come({ hall: id, missed }) {
     if (stream.readyState === EventSource.CLOSED) setTimeout(comeBack, AGAIN_MS, stream, id);
   };
 }
-/** The castle gives the place of whoever is away for long to others: in again by the front door. */
+/** After a long absence the place in the hall is lost, so the player joins again. */
 async function comeBack(lost, id) {
-  // An invitation has led elsewhere meanwhile.
+  // The player has followed an invitation meanwhile.
   if (stream !== lost) return;
   try {
     const { hall } = await knock({ joinType: '2', joinValue: String(id) });
@@ -213,7 +212,7 @@ async function comeBack(lost, id) {
     setTimeout(comeBack, AGAIN_MS, lost, id);
   }
 }
-/** The app says who plays, under a seal that only the castle's own server can open. */
+/** Requests the player's identity from the app, encrypted for the castle's server. */
 async function knock(wish) {
   const visit = await post('enter', { ...(await ask('login')), wish });
   ticket = visit.ticket;

@@ -1,4 +1,4 @@
-// What the castle says, in the languages that it speaks; traits stand in the order in which the butler knows them.
+// All texts of the castle by language; traits are in the order in which the server lists them.
 window.castleWords = {
   en: {
     title: 'Castle of Riddles',

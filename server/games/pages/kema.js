@@ -1,11 +1,11 @@
-// What lets a mini-app's page talk with the app that shows it: requests with answers, and notices in both directions.
+// Connects a mini-app's page with the app that shows it: requests with answers, and events in both directions.
 (() => {
   const open = new Map();
   const listeners = new Map();
   let last = 0;
 
   function post(message, channel = 'kema') {
-    // A phone's web view takes what the page posts to its own window; in a browser the window around the page does.
+    // A phone's web view receives what the page posts to its own window; in a browser the parent window does.
     const host = window.ReactNativeWebView ? window : parent;
     host.postMessage(JSON.stringify([channel, message]), location.origin);
   }
@@ -26,7 +26,7 @@
         post({ type: 'request', event, data, uk });
       }),
     on: (event, listener) => listeners.set(event, listener),
-    // For testers, who can read it over the page.
+    // Testers can show these lines over the page.
     log: (text, logLvl = 'LOG') => post({ text, logLvl }, 'kema.LOG'),
   };
 })();

@@ -1,13 +1,13 @@
-// The page of a room's game. The app tells it what the user wants, and hears of everything that happens at the table.
+// The page of a party room's game. It gets the user's commands from the app, and reports all events back.
 const query = Object.fromEntries(new URLSearchParams(location.search));
 const [players, said, table, below] = ['players', 'said', 'table', 'below'].map((id) => document.getElementById(id));
 
 let state = { seats: [] };
-/** The result that the user has put away. Who only watched has no button for that: it goes by itself. */
+/** The result that the user has closed. Spectators have no button for that, so theirs closes by itself. */
 let seen;
 const RESULT_MS = 4000;
 
-// With the app
+// Communication with the app
 
 function post(message) {
   const host = window.ReactNativeWebView ? window : parent;
@@ -24,7 +24,7 @@ async function act(name, data) {
   return err;
 }
 
-/** What the table still waits for stands above it: a press that comes too soon points there. */
+/** What is still missing for the game to start is shown above the table; pressing too early highlights it. */
 async function start() {
   const err = await act('start');
   if (err) said.animate({ scale: [1, 1.2, 1] }, { duration: 400, iterations: 2 });
@@ -45,15 +45,18 @@ const CALLS = {
 window.receiveMessageFromRN = async (text) => {
   const { API, data, cbkey } = JSON.parse(text);
   const err = await CALLS[API]?.(data ?? {});
-  // Who is at the table already has what they asked for.
+  // "Already joined" counts as success.
   post({ cbkey, err: err === 100203 ? null : (err ?? null), code: err ?? 0, msg: '' });
 };
 
-/** What the user can guess now; its letters stay with the table, which also hears what is said in the room's chat. */
+/**
+ * Tells the app that the user can guess now. Only the length of the word is sent; the server checks guesses, including
+ * those in the chat.
+ */
 const wordOf = ({ game, winners, me }) =>
   game?.drawer && !winners && !game.isPause && game.drawer !== me && !game.guessed.includes(me) ? game.word : '';
 
-/** Tells the app what is different now: who sits at the table, then what became of the game. */
+/** Reports changes to the app: first the players, then the state of the game. */
 function tellChanges(before, now) {
   tellSeats(before, now);
   tellGame(before, now);
@@ -82,9 +85,9 @@ function tellGame(before, now) {
       tell('on_player_playing', { userId, isPlaying: isOn });
       if (!isOn) tell('on_player_ready', { userId, isReady });
     }
-  // Who was away while it ended still finds the result.
+  // Players who were away at the end still get the result.
   if (now.winners && (wasOn || (!before.game && !isSeen(now)))) tell('on_game_settle', { winners: now.winners });
-  // Broken off: there is no result that its players could put away.
+  // The game was cancelled, so there is no result to close.
   if (wasOn && !now.game && isAtTable(now)) tell('on_player_click_settle_close');
   const realWord = wordOf(now);
   if (realWord !== wordOf(before)) tell('on_game_key_word_to_hit', { realWord, wordType: 0, wordList: [] });
@@ -95,7 +98,7 @@ function tellGame(before, now) {
   }
 }
 
-// With the others
+// Communication with the server
 
 const isAtTable = ({ seats, me }) => seats.some(({ id }) => id === me);
 const isSeen = (now) => now.isInformed || !isAtTable(now);
@@ -126,9 +129,9 @@ function connect() {
   source.onerror = () => say('Connecting…');
 }
 
-// On the page
+// The page itself
 
-/** The seconds that are left to see what is drawn. */
+/** The remaining seconds for guessing. */
 const clock = document.createElement('span');
 let runsOutAt = 0;
 function tick() {
@@ -148,7 +151,7 @@ function button(text, run, look = '') {
   return view;
 }
 
-/** For the next game; of the last one nothing is shown any more. */
+/** Whether the page waits for the next game and no longer shows the last. */
 const isWaiting = () => !state.game || (!!state.winners && seen === state.winners.join());
 
 function chipOf({ id, name, isReady }) {
@@ -176,12 +179,12 @@ function draw() {
     tick();
     players.append(clock);
   }
-  // The app's own buttons lie over the foot of the table until a game begins.
+  // The app's own buttons cover the bottom of the table until a game begins.
   below.className = waits ? 'waiting' : '';
   const hasPlayed = !waits && !!winners && isAtTable(state);
   const tools = (game && GAMES[game.kind].draw(game)) ?? (hasPlayed ? AFTERWARDS : []);
   if (waits) table.replaceChildren(explain());
-  // Whoever types a guess goes on typing, and a press goes on, whatever the others do.
+  // The elements are replaced only if necessary, so that typing and presses aren't interrupted by other players.
   if (tools[0] !== below.firstChild) below.replaceChildren(...tools);
   if (waits) showWaiting();
   else if (winners) showResult();
@@ -194,7 +197,7 @@ function showWaiting() {
   if (!isIn && seats.length && seats.length < most) say(`${nameOf(seats[0].id)} is waiting for you`);
   else if (!ready) say(seats.length > 1 ? 'Waiting until everybody is ready' : 'Waiting for somebody to play with');
   else say(captain === me ? 'Everybody is ready' : `Waiting for ${nameOf(captain)} to start`);
-  // Below it could lie under the app's buttons.
+  // Further down the app's buttons could cover it.
   if (robot && isIn && captain === me) players.append(button('Play with the robot', () => act('robot')));
 }
 
@@ -212,7 +215,7 @@ const AFTERWARDS = [
   button('Close', leave('on_player_click_settle_close')),
 ];
 
-/** How the game goes, in the place of the board that nobody plays on yet. */
+/** Shows the rules instead of an unused board. */
 function explain() {
   const { title, rules } = GAMES[query.gameId === '1461228410184400899' ? 'drawAndGuess' : 'fiveInARow'];
   const card = document.createElement('section');
@@ -282,7 +285,7 @@ canvas.onpointermove = (event) => {
   const point = pointOf(event);
   drawAndGuess.add([colour, ...line.slice(-2), ...point]);
   line.push(...point);
-  // Others see the line grow.
+  // Sent in parts, so that others see the line grow.
   if (line.length < 24) return;
   endLine();
   line = point;
@@ -348,14 +351,14 @@ const guessField = Object.assign(document.createElement('input'), { placeholder:
 guessField.onkeydown = ({ key }) => {
   if (key !== 'Enter') return;
   act('move', { guess: guessField.value });
-  // Once it is right the field goes.
+  // The field disappears after a correct guess.
   guessField.placeholder = `“${guessField.value}”? Try again`;
   guessField.value = '';
 };
 
 const GAMES = { fiveInARow, drawAndGuess };
 
-// What the app's own views cover stays free.
+// Keeps the areas free that the app's own views cover.
 Object.assign(document.body.style, {
   paddingTop: `${Number(query.top) || 0}px`,
   paddingBottom: `${Number(query.bottom) || 0}px`,

@@ -3,10 +3,10 @@ import { lend, pay, walletTot } from '../../community/wallet';
 import { DENIED, Refusal, type Router } from '../../router';
 import { answers, ROOM } from './replies';
 
-/** What a background is in the backpack. */
+/** The item type of backgrounds. */
 const BACKGROUND = 3;
 
-/** The pictures behind parties: some are free, others are lent for a time. */
+/** Backgrounds of parties: some are free, others are rented. */
 export function backgrounds(router: Router): void {
   const { on } = answers(router);
   on('/mall/game/room/bgList/common', ({ me, world }) => ({
@@ -26,7 +26,7 @@ export function backgrounds(router: Router): void {
     pay(me, price);
     const loan = { itemId: id, btype: BACKGROUND, hours: good.specification[0] ?? 0 };
     const endTime = lend(me, loan, world.now());
-    // It may be up already, and stays now.
+    // A background that is already in use gets its new end date.
     const room = world.parties.ownedBy(me.id);
     if (room?.bg === id) world.parties.tellState(room);
     return { roomBgInfoTot: { list: [{ id, type: 1, wasBuy: 1, endTime }] }, walletTot: walletTot(me) };

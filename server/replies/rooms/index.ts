@@ -5,7 +5,7 @@ import { lists } from './lists';
 import { seats } from './seats';
 import { visits } from './visits';
 
-/** Voice rooms, by what people do there. */
+/** Replies about voice rooms, by activity. */
 export function rooms(router: Router): void {
   for (const answer of [lists, visits, seats, keeping, backgrounds]) answer(router);
 }

@@ -9,14 +9,14 @@ import { answers, type Body, by, mark, ROOM, type Visit } from './replies';
 const blacklist = ({ blacklist: ids }: Party, { accounts }: World): SyncData => ({
   roomBlackList: { list: [...ids].flatMap((id) => accounts.get(id) ?? []).map((user: Account) => publicInfo(user)) },
 });
-/** Until then they may not speak. */
+/** Forbids a guest to speak until that time. */
 const silence = (call: Visit, forbidTime: number): SyncData => {
   const { world, me, body } = call;
   const room = by.keepers(call);
   const forbidAccountId = Number(body.forbidAccountId);
   world.parties.checkOver(room, me, forbidAccountId);
   room.silenced.set(forbidAccountId, forbidTime);
-  // Nobody keeps a seat from which they can't be heard.
+  // A guest who may not speak loses their seat.
   if (forbidTime) {
     world.parties.standUp(room, forbidAccountId);
     world.parties.tellState(room);
@@ -25,7 +25,7 @@ const silence = (call: Visit, forbidTime: number): SyncData => {
   return {};
 };
 
-/** What owners make of their parties, and what they and their helpers do about guests. */
+/** How owners change their parties, and how they and their helpers manage guests. */
 export function keeping(router: Router): void {
   const { on, change } = answers(router);
   change(`${ROOM}/update/common`, by.owner, ({ body }, room) => {
@@ -57,7 +57,7 @@ export function keeping(router: Router): void {
     world.parties.tell(room, 'ROOM_ADMIN_UPDATE', { accountId, handle: body.checkHandle, adminList, userInfo });
   });
 
-  // Guests who have to go, or to be quiet
+  // Removing and muting guests
 
   change(`${ROOM}/kickOutRoomUser/common`, by.keepers, ({ world, me, body }, room) => {
     const target = Number(body.targetAccountId);

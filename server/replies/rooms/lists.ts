@@ -22,16 +22,16 @@ const TOPICS = [
 ].map(([name = '', desc = ''], type) => inBoth({ id: type + 1, name, desc, type }, 'name', 'desc'));
 
 const size = ({ seats, audiences }: Party): number => seats.filter((id) => id > 0).length + audiences.size;
-/** Where somebody is, the fullest first. */
+/** Parties with somebody inside, the fullest first. */
 export const byPeople = (rooms: Iterable<Party>): Party[] =>
   [...rooms].filter((room) => size(room)).sort((a, b) => size(b) - size(a));
 const open = ({ world }: Visit): Party[] => byPeople(world.parties.rooms.values());
-/** Parties, and behind them games that wait for players; abroad nobody has these. */
+/** Parties, followed by games that wait for players, which exist only in China. */
 const everything = (call: Visit): (Party | GameRoom)[] => [
   ...open(call),
   ...gameRooms(call.world).filter(({ status }) => status === WAITING && !isAbroad(call.me.packageName)),
 ];
-/** Parties of those whom the user follows: where somebody is, or where nobody is yet. */
+/** Parties of followed users: the open ones, or the empty ones. */
 const followed = ({ world, me }: Visit, isOn: boolean): Party[] => {
   const rooms = [...world.parties.rooms.values()].filter(({ ownerId }) => world.follows.has(me.id, ownerId));
   return isOn ? byPeople(rooms) : rooms.filter((room) => !size(room));
@@ -42,7 +42,7 @@ const page = (key: (body: Body) => string, find: (call: Visit) => (Party | GameR
   return roomsOf(call, shown, { [key(call.body)]: shown.map(({ id }) => id) });
 };
 
-/** Which parties there are, and what one can be about. */
+/** Lists of parties, and the available topics and games. */
 export function lists(router: Router): void {
   const { on } = answers(router);
   for (const path of [`${ROOM}/list/init/common`, `${ROOM}/list/new/common/init`]) {
@@ -101,7 +101,7 @@ export function lists(router: Router): void {
   on('/game/sud/getGameTypeList', () => ({
     dataInfoTot: {
       gameTypeList: Object.entries(PARTY_TYPES.rows).map(([id, type]) => {
-        // Games that this house doesn't have are offered to nobody.
+        // Games that this server doesn't have are hidden.
         const offer = type.gameId && !GAMES[type.gameId] ? { status: 0, recommend: 0 } : {};
         return inBoth({ id: Number(id), ...type, ...offer, cover: coverOfType(Number(id)) }, 'partyTypeName');
       }),

@@ -16,7 +16,7 @@ export type Visit = Call<Body>;
 
 export const ROOM = '/game/trtc/room';
 
-/** Rooms as their reader sees them, and the lists in which they stand. */
+/** Rooms from the reader's point of view, and the lists that contain them. */
 export const roomsOf = (
   { world, me }: Pick<Visit, 'world' | 'me'>,
   rooms: readonly (Party | GameRoom)[],
@@ -30,12 +30,15 @@ export const roomsOf = (
 export const mark = (set: Set<number>, id: unknown, isMarked: boolean): unknown =>
   isMarked ? set.add(Number(id)) : set.delete(Number(id));
 
-/** The ways to answer on a path. */
+/** Helpers that register replies. */
 export function answers(router: Router) {
   const on = (path: string, run: (call: Visit) => SyncData): void => router.on<Body>('community', path, run);
   return {
     on,
-    /** Something that changes a room: `find` says who may, everybody inside hears of it, and it is the answer. */
+    /**
+     * A request that changes a room: `find` checks the user's rights; everybody inside gets the new state, which is
+     * also the answer.
+     */
     change(path: string, find: (call: Visit) => Party, run: (call: Visit, room: Party) => unknown): void {
       on(path, (call) => {
         const room = find(call);
@@ -47,7 +50,7 @@ export function answers(router: Router) {
   };
 }
 
-/** Whom a change is left to. */
+/** Who may make a change. */
 export const by = {
   anybodyInside: ({ world, me, body }: Visit): Party => world.parties.visited(body.roomId, me),
   keepers: ({ world, me, body }: Visit): Party => world.parties.managed(body.roomId, me),

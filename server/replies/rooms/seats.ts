@@ -9,7 +9,7 @@ const STATES = Object.values(GAME_STATUS);
 
 const member = ({ me, body }: Visit): number => Number(body.accountId ?? me.id);
 
-/** Seats, microphones and the games that are played from there. */
+/** Seats, microphones and the games of a party. */
 export function seats(router: Router): void {
   const { on, change } = answers(router);
   change(`${ROOM}/setMicrophone/common`, by.anybodyInside, (call, room) => {
@@ -46,7 +46,7 @@ export function seats(router: Router): void {
     });
   }
   on('/game/sudInfo/login', ({ me, world }) => ({ dataInfoTot: { sudCode: world.games.admit(me) } }));
-  // Told to nobody in particular: what was listened to, guessed and said.
+  // Statistics, which need no answer.
   for (const path of ['/game/ranking/list/data/collect', '/game/sud/addMicNum', `${ROOM}/sendGuessMessage/common`]) {
     on(path, () => ({}));
   }

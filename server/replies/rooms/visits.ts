@@ -7,7 +7,7 @@ import { Refusal, type Router } from '../../router';
 import { byPeople } from './lists';
 import { answers, by, ROOM, roomsOf, type Visit } from './replies';
 
-/** Going in or out, which may change the room that was left as well. */
+/** Joins or leaves a room, which may also change the previous one. */
 function move({ world, me }: Visit, go: () => Party): Party {
   const left = world.parties.withUser(me.id);
   const entered = go();
@@ -15,7 +15,7 @@ function move({ world, me }: Visit, go: () => Party): Party {
   return entered;
 }
 
-/** Going in and out, and what is known of those inside. */
+/** Joining and leaving, and the data of those inside. */
 export function visits(router: Router): void {
   const { on } = answers(router);
   on(`${ROOM}/enterCheck/common`, ({ world, me, body }) => {
@@ -28,7 +28,7 @@ export function visits(router: Router): void {
   });
   on(`${ROOM}/userLeaveRoom`, ({ world, me, body }) => {
     const room = world.parties.rooms.get(Number(body.roomId));
-    // Who leaves a party that is over has what they want.
+    // Leaving a party that has already ended counts as success.
     if (!room) return {};
     if (room.ownerId === me.id) world.parties.dismiss(room.id, me);
     else {

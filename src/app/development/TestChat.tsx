@@ -10,7 +10,7 @@ const WORDS = '老铁们晚上好。。。';
 const said = (text: string) => ({ type: 2, userInfo: { accountId: 1, nickname: '小朋友' }, message: { text } });
 const FILLER = Array.from({ length: 18 }, () => said(WORDS));
 
-/** Lines that come by themselves, to try out how a list of messages behaves while somebody writes. */
+/** Adds messages automatically, to test how a message list behaves while the user is typing. */
 export default function TestChat({ navigation }: ScreenProps): ReactNode {
   const [lines, setLines] = useState(FILLER);
   const add = useCallback((line: string) => setLines((before) => [...before, said(line)]), []);

@@ -7,7 +7,7 @@ import type { ScreenRecord } from '../navigation/ModuleMgr';
 
 const open = ({ name, sample }: ScreenRecord): void => G.moduleMgr.open('navigate', name, { param: sample?.() });
 
-/** The first page of a test build: every screen by its name. */
+/** The first page of a test build: a list of all screens. */
 export default function TestPages(): ReactNode {
   return (
     <Page>

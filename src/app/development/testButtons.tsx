@@ -18,7 +18,7 @@ export const TestButton = ({
   </TouchableOpacity>
 );
 
-/** Buttons with which developers try out a page. They show where the project's configuration names the page. */
+/** Buttons for trying out a page during development. They are shown if the project's configuration names the page. */
 export class TestMgr extends ke.Emitter {
   static override __className = 'G.TestMgr';
   private _map!: Map<string, Buttons>;

@@ -17,17 +17,17 @@ export type NavigationOptions = Done | { param?: Params; cb?: Done };
 type Move = 'navigate' | 'push' | 'replace' | 'reset';
 
 const MAIN_TABS = 'MyHome';
-/** A picture that takes longer loads where it is drawn. */
+/** Slower pictures are loaded when they are drawn. */
 const PICTURES_MS = 2000;
 
-/** The registry of all screens, and the one way to open them. */
+/** The registry of all screens; every screen is opened through it. */
 export class ModuleMgr extends ke.Emitter {
   static override __className = 'G.ModuleMgr';
   moduleItemMap!: Map<string, ScreenRecord>;
   navUtil!: Driver;
-  /** Name of the screen in front. */
+  /** The name of the visible screen. */
   activeScreenName!: string;
-  /** The last page that was laid over others. */
+  /** The last page that was opened. */
   private pushed?: { name: string; param: Params; screen?: string };
 
   override ctor_b(): void {
@@ -57,7 +57,7 @@ export class ModuleMgr extends ke.Emitter {
     this.navUtil.pop();
   }
 
-  /** Within a screen: the same operations on its own navigation object. */
+  /** For use within a screen: the same operations on the screen's own navigation object. */
   useAction(): ModuleAction {
     return useAction();
   }
@@ -68,26 +68,26 @@ export class ModuleMgr extends ke.Emitter {
   goBack(): void {
     this.navUtil.goBack();
   }
-  /** What tells apart the open screens, the one in front last. */
+  /** The keys of the open screens; the last one is visible. */
   openScreens(): string[] {
     return openScreens();
   }
-  /** Takes back everything above that screen. */
+  /** Closes everything above that screen. */
   backTo(screen: string | undefined): void {
     const screens = openScreens();
     const above = screens.length - 1 - screens.indexOf(screen ?? '');
     if (above > 0 && above < screens.length) this.navUtil.goBack(above);
   }
 
-  /** Has the code of a screen here, so that it draws at once. */
+  /** Loads the code of a screen, so that it can be drawn at once. */
   async bring(name: string): Promise<void> {
     const record = this.moduleItemMap.get(name);
     if (record) record.comp ??= (await bringPiece(record.load)).default;
   }
 
   /**
-   * Fetches what the screen needs and asks its guard, both at once; then the driver moves. Takes any name, for those
-   * that come from outside: by notices, tasks, banners and web pages.
+   * Loads what the screen needs and asks its guard, at the same time; then opens it. Accepts any name, for callers that
+   * get it from outside: notices, tasks, banners and web pages.
    */
   open(move: Move, name: string, options?: NavigationOptions, driver = this.navUtil): void {
     if (!name) return;
@@ -99,7 +99,7 @@ export class ModuleMgr extends ke.Emitter {
         driver[move](name, param);
         cb?.();
       };
-      // Before the login most screens are still on their way.
+      // Before the login, most screens aren't loaded yet.
       G.openFeatures().then(goOn, goOn);
       return;
     }
@@ -126,17 +126,17 @@ export class ModuleMgr extends ke.Emitter {
           return;
         }
         if (move !== 'push' || !this.isInFront(name, param)) {
-          // Only the screen itself forgets what was stored for it.
+          // The stored parameters are removed by the screen itself.
           driver[move](name, record.useShell ? { $paramsId: G.navParamsStore.add(param) } : param);
           if (move === 'push') this.pushed = { name, param, screen: openScreens().at(-1) };
         }
         cb?.();
       });
-    // A screen that is here already opens without a word about loading.
+    // A screen that is already loaded opens without a loading indicator.
     if (look && !isOver) hideLoading = ke.showLoading(look);
   }
 
-  /** Brings all that a screen will wait for, before anybody asks for it; nobody hears of what doesn't come. */
+  /** Preloads everything that a screen needs; failures are ignored. */
   fetchAhead(name: string): void {
     const record = this.moduleItemMap.get(name);
     if (!record || !G.NetInfoUtil.isConnected()) return;
@@ -144,14 +144,14 @@ export class ModuleMgr extends ke.Emitter {
     this.bring(name).catch(() => {});
   }
 
-  /** While a page is on its way, people press again; it opens once. */
+  /** While a page is loading, users may press again; it must open only once. */
   private isInFront(name: string, param: Params): boolean {
     const { pushed } = this;
     const isThere = pushed?.screen !== undefined && pushed.screen === openScreens().at(-1);
     return isThere && pushed.name === name && isAboutSame(pushed.param, param);
   }
 
-  /** Whoever moves a screen's own navigation object already stands above a running mini-app, and gives no `move`. */
+  /** A call from a screen's own navigation object, without `move`, is already above a running mini-app. */
   private askGate(move: Move | undefined, record: ScreenRecord, next: Done, closeLoading: () => void): void {
     if (move && record.name !== MAIN_TABS) {
       if (!letPass(record.name)) {
@@ -176,7 +176,7 @@ function bringPictures(modules: readonly string[], next: () => void): void {
   G.resFetcher.fetch(modules, next);
 }
 
-/** A first visit may need the network; without it the user stays where they are, and hears why. */
+/** Loads a screen's code; if that fails, the user stays where they are and sees why. */
 function bringCode(record: ScreenRecord, next: Done): void {
   if (record.comp) return next();
   bringPiece(record.load).then(

@@ -14,7 +14,7 @@ interface NavigationRootProps {
   firstParams?: object;
 }
 
-/** The one navigation container on screen. Whatever moves it, the registry knows which screen is in front. */
+/** The app's navigation container. It reports the visible screen to the registry, whoever has changed it. */
 export function NavigationRoot(props: NavigationRootProps): ReactNode {
   useEffect(() => onBackPress(leaveScreen), []);
   useHear({ UNCOVER_PAGE: uncoverPage });
@@ -23,7 +23,7 @@ export function NavigationRoot(props: NavigationRootProps): ReactNode {
       ref={navigationRef}
       theme={THEME}
       documentTitle={{ enabled: false }}
-      // A tab is opened by its own name, from whichever screen lies above the tabs.
+      // Allows opening a tab by its own name from any screen above the tabs.
       navigationInChildEnabled
       onStateChange={rememberFront}
       onUnhandledAction={openUnbuilt}
@@ -33,13 +33,13 @@ export function NavigationRoot(props: NavigationRootProps): ReactNode {
   );
 }
 
-/** Pictures and dialogs would hide the page to which a notice leads. */
+/** Closes pictures and dialogs that would cover a page opened by a notice. */
 function uncoverPage(): void {
   for (const panel of dlgTray.panels) panel.close();
   G.modal.close();
 }
 
-/** What no screen or panel wants of the back key closes the screen in front, unless it is the only one. */
+/** Handles the back key when no screen or panel does: closes the visible screen, unless it is the last one. */
 function leaveScreen(): boolean {
   const isAbove = (navigationRef.getRootState()?.index ?? 0) > 0;
   if (isAbove) G.moduleMgr.goBack();
@@ -52,7 +52,7 @@ function rememberFront(state: NavigationState | undefined): void {
   if (!front) return;
   if (front.key !== frontKey) {
     guardPage();
-    // They belong to the page that was left, by a notice for example, and would lie over the new one.
+    // Drawers belong to the previous page and would cover the new one, for example after a notice has opened it.
     for (const panel of [...drawerTray.panels, ...dlgTray.panels]) if (panel instanceof Drawer) panel.close();
   }
   frontKey = front.key;
@@ -60,7 +60,7 @@ function rememberFront(state: NavigationState | undefined): void {
   G.moduleMgr.emit('FRONT_CHANGED');
 }
 
-/** The same move to the page that stands in for the missing one. */
+/** Repeats the action with the placeholder page for a missing screen. */
 function openUnbuilt({ payload }: { payload?: object }): void {
   const { name, routes } = (payload ?? {}) as { name?: string; routes?: { name: string }[] };
   if (routes?.[0]) Nav.reset(UNBUILT, { name: routes[0].name });

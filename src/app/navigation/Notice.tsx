@@ -11,7 +11,7 @@ interface NoticeProps {
   onLeave?: () => void;
 }
 
-/** A whole page that says why there is nothing else on it, with a way on. */
+/** A full page with a message and a button. */
 export const Notice = ({ title, text, action, onPress, onLeave }: NoticeProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     {onLeave && <NavHeader navigation={{ goBack: onLeave }} center={title} />}

@@ -5,11 +5,11 @@ import { Notice } from './Notice';
 
 interface Props {
   children: ReactNode;
-  /** Where there is a page to go back to. */
+  /** Goes back; absent if there is no previous page. */
   onLeave?: () => void;
 }
 
-/** Keeps the fault of one screen from taking the others with it. */
+/** Error boundary for a single screen, so that the others keep working. */
 export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 
@@ -18,7 +18,7 @@ export class ScreenBoundary extends Component<Props, { hasFailed: boolean }> {
   }
   override componentDidCatch(error: unknown): void {
     G.log.error('A screen could not be drawn', error);
-    // Code that did not come fails each time with the same error.
+    // A failed import fails again with the same error.
     if (error instanceof Error) startAnewFor(error);
   }
 

@@ -6,7 +6,7 @@ interface UnbuiltProps {
   navigation: { goBack(): void };
 }
 
-/** Stands in for every screen that no folder has registered yet. */
+/** Placeholder for screens that no feature has registered. */
 export const Unbuilt = ({ route, navigation }: UnbuiltProps): ReactNode => (
   <Notice title={route.params.name} text="This page is not open yet." onLeave={navigation.goBack} />
 );

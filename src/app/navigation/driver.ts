@@ -6,23 +6,23 @@ import {
 } from '@react-navigation/native';
 import type { Params } from '../../ui/screen';
 
-/** Handed to whichever navigation container is on screen; the driver does nothing while there is none. */
+/** Attached to the visible navigation container; without one, the driver does nothing. */
 export const navigationRef = createNavigationContainerRef<ParamListBase>();
 
 const single = (name: string, params?: Params) => CommonActions.reset({ index: 0, routes: [{ name, params }] });
 
-/** Moves the one navigation container of the app, from anywhere. */
+/** Controls the app's navigation container from anywhere. */
 export const Nav = {
   reset: (name: string, params?: Params) => dispatch(single(name, params)),
   replace: (name: string, params?: Params) => dispatch(StackActions.replace(name, params)),
   push: (name: string, params?: Params) => dispatch(StackActions.push(name, params)),
-  /** Back to the open screen of that name, else to a new one; also reaches tabs of nested navigators. */
+  /** Returns to the open screen of that name, or opens a new one; works for tabs of nested navigators too. */
   navigate: (name: string, params?: Params) => dispatch(CommonActions.navigate(name, params, { pop: true })),
   pop: (_count?: number) => dispatch(CommonActions.goBack()),
   goBack: (count?: number) => dispatch(StackActions.pop(count)),
 };
 
-/** The keys of the open screens, the one in front last. */
+/** The keys of the open screens; the last one is visible. */
 export const openScreens = (): string[] => navigationRef.getRootState()?.routes.map(({ key }) => key) ?? [];
 
 export type Driver = typeof Nav;
@@ -32,7 +32,7 @@ function dispatch(action: Action): void {
   if (navigationRef.isReady()) navigationRef.dispatch(action);
 }
 
-/** A navigation object of one screen, as far as the app moves it. */
+/** The part of a screen's navigation object that is used here. */
 export interface Dispatching {
   dispatch(action: Action): void;
 }
@@ -44,7 +44,7 @@ export const navReplace = (navigation: Dispatching | undefined, name: string, pa
 export const navReset = (navigation: Dispatching | undefined, name: string, params?: Params): void =>
   navigation?.dispatch(single(name, params));
 
-/** The same operations on one screen's own navigation object. */
+/** The same operations on a single screen's navigation object. */
 export function driverOf(navigation: Dispatching): Driver {
   return {
     reset: (name, params) => navReset(navigation, name, params),

@@ -8,11 +8,11 @@ export { useAction, useGoBack } from './screenActions';
 export { toPage } from './toPage';
 export { ModuleMgr };
 
-/** The registry of the run: screens register with it when their folder installs. */
+/** The registry of screens; features register theirs when they are installed. */
 export const moduleMgr = new ModuleMgr();
 
 export function install(): void {
-  // The code of an overlay that did not come fails each time with the same error.
+  // A failed import of an overlay fails again with the same error.
   overlayFaults.tell = (error) => {
     if (error instanceof Error) tellMissing(error);
   };

@@ -1,9 +1,9 @@
 import { G, ke } from '../../framework';
 
-/** What did not come or could not be drawn when it was last asked for. */
+/** Components that failed to load or to render the last time. */
 const missed = new WeakSet<object>();
 
-/** A browser never asks again for code that did not come, until the app starts anew: at the second try it does. */
+/** Browsers never retry a failed import within the same page, so at the second failure the app reloads. */
 export function startAnewFor(asked: object): boolean {
   const isLost = missed.has(asked) && G.NetInfoUtil.isConnected();
   missed.add(asked);
@@ -11,7 +11,7 @@ export function startAnewFor(asked: object): boolean {
   return isLost;
 }
 
-/** Says why nothing opens. */
+/** Tells the user why nothing opens. */
 export function tellMissing(asked: object): void {
   if (!startAnewFor(asked)) ke.MSG.show(G.LANG.net_weak_retry);
 }

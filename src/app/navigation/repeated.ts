@@ -4,8 +4,8 @@ type Fields = Record<string, unknown>;
 const isPlain = (value: object): boolean => Array.isArray(value) || Object.getPrototypeOf(value) === Object.prototype;
 
 /**
- * Whether two pages are asked to show the same. Records are known by their ids; callbacks are made anew for each press
- * and tell nothing.
+ * Whether two calls would open the same page. Records are compared by id; callbacks are ignored, as each press creates
+ * new ones.
  */
 export function isAboutSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other) || (typeof one === 'function' && typeof other === 'function')) return true;

@@ -10,7 +10,7 @@ export interface ModuleAction extends Record<'show' | 'replace' | 'push' | 'navi
   goBack(): void;
 }
 
-/** The registry's operations on one screen's own navigation object, which may belong to a nested navigator. */
+/** The registry's operations on a screen's own navigation object, which may belong to a nested navigator. */
 function createAction(navigation: Dispatching): ModuleAction {
   const driver = driverOf(navigation);
   const open =

@@ -14,9 +14,9 @@ export const UNBUILT = 'Unbuilt';
 
 const waiting = new WeakMap<ScreenRecord, Screen>();
 
-/** The registry brings a screen before it opens it; only one that opens by itself is waited for here. */
+/** Screens are usually loaded before they open; one that opens by itself is loaded here. */
 function screenOf(record: ScreenRecord): Screen {
-  // One that is on screen already stays the same component.
+  // A visible screen must keep the same component.
   const known = waiting.get(record) ?? record.comp;
   if (known) return known;
   const later = lazy(record.load);
@@ -26,7 +26,7 @@ function screenOf(record: ScreenRecord): Screen {
 
 type Navigation = NavigationProp<ParamListBase>;
 
-/** A page leads back from itself alone: when a late answer lets it, the user may have left it, or opened another. */
+/** Lets a page close only itself: when a late answer closes it, the user may have left it or opened another. */
 const ownNavigation = (navigation: Navigation): Navigation => ({
   ...navigation,
   goBack: () => navigation.dispatch(({ key: target }) => ({ ...CommonActions.goBack(), target })),
@@ -56,7 +56,7 @@ interface ScreenStackProps {
   firstParams?: object;
 }
 
-/** The registered screens as one stack of pages that slide in from the side. */
+/** All registered screens as a stack of pages that slide in from the side. */
 export function ScreenStack({ records, first, firstParams }: ScreenStackProps): ReactNode {
   return (
     <Stack.Navigator
@@ -65,7 +65,7 @@ export function ScreenStack({ records, first, firstParams }: ScreenStackProps): 
         headerShown: false,
         ...slide,
         animation: ke.SYS.isIOS ? 'slide_from_right' : 'default',
-        // On a phone's browser a page would else grow with its content, and its lists never scroll.
+        // Otherwise pages in phone browsers would grow with their content, and their lists would never scroll.
         cardStyle: { flex: 1 },
       }}
     >

@@ -1,2 +1,2 @@
-/** Phones move pages beside the app's own code, in their own way. */
+/** Phones animate page transitions natively. */
 export const slide = {};

@@ -12,7 +12,7 @@ interface PageData {
   [field: string]: unknown;
 }
 
-/** Pages that need more than their name, as web pages ask for them. */
+/** Pages that need more than a name when a web page opens them. */
 const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
   Visitor: (data) => openUser(data),
   Square(data) {
@@ -25,7 +25,7 @@ const PAGES: Readonly<Record<string, (data: PageData) => void>> = {
     G.NativeUtil.callNative('systemShare', { shareTitle, shareImage, shareURL }),
 };
 
-/** Opens a page on behalf of a web page's task. Who may ask is decided where the web page is shown. */
+/** Opens a page for a task on a web page. The component that shows the web page checks whether it may do so. */
 export function toPage(name: string, data: PageData = {}): void {
   const open = Object.hasOwn(PAGES, name) ? PAGES[name] : undefined;
   if (open) open(data);

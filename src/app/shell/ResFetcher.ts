@@ -1,15 +1,15 @@
 import { G, ke } from '../../framework';
 
 export interface FetchSettings {
-  /** Files of one module that are fetched at the same time. */
+  /** How many files of one module are fetched at the same time. */
   parallelVolume?: number;
-  /** Pause after each file, so that a prefetch leaves room for what the screen itself needs. */
+  /** Pause after each file, to leave bandwidth for the visible screen. */
   delayMs?: number;
 }
 type OnProgress = (total: number, done: number) => void;
 interface FetchOptions {
   cb?: () => void;
-  /** Counts the files of all modules asked for. */
+  /** Reports the progress over all requested modules. */
   onProgress?: OnProgress;
   /** Pause between two modules. */
   delayMs?: number;
@@ -43,7 +43,7 @@ function complete(module: Module): void {
   guarded(waiting);
 }
 
-/** Brings named groups of pictures into the local cache before a screen needs them; each group once in a run. */
+/** Loads named groups of pictures into the local cache before a screen needs them; each group once per run. */
 export class ResFetcher extends ke.Class {
   static override __className = 'G.ResFetcher';
   private modules!: Map<string, Module>;
@@ -69,7 +69,7 @@ export class ResFetcher extends ke.Class {
   setModuleConfig(name: string, settings: FetchSettings): void {
     Object.assign(this.module(name), settings);
   }
-  /** False when the module has been fetched or is on its way. */
+  /** False if the module is already loaded or loading. */
   setModule(name: string, list: readonly string[], settings: FetchSettings = {}): boolean {
     const module = this.module(name);
     if (module.state !== 'new') return false;
@@ -83,7 +83,7 @@ export class ResFetcher extends ke.Class {
     return this.modules.get(name)?.state === 'completed';
   }
 
-  /** One module after another. Always ends well: a picture that could not be fetched loads when it is drawn. */
+  /** Loads the modules one after another. Never fails: a missing picture is loaded when it is drawn. */
   fetch(names: readonly string[], options: FetchOptions | (() => void) = {}): void {
     const { cb, onProgress, delayMs } = typeof options === 'function' ? { cb: options } : options;
     const report = onProgress && (() => onProgress(...this.progressOf(names)));
@@ -116,7 +116,7 @@ export class ResFetcher extends ke.Class {
           if (ke.isError(error)) G.log.warn(`"${name}" could not be fetched ahead`, error);
           module.cur++;
           guarded(module.onProgress);
-          // Whoever waits for the module doesn't wait for the pauses after its last files.
+          // Callers don't have to wait for the pauses after the last files.
           if (module.cur === module.list.length) complete(module);
           else if (delayMs) ke.setTimeout(next, delayMs);
           else next();

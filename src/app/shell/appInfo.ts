@@ -3,7 +3,7 @@ import type { LaunchProperties } from '../../host/contract';
 import type { KnownAccount } from '../../model/globals';
 import { isSimulator } from './build';
 
-/** An overseas package that is run as a China build. */
+/** An overseas package that runs as a China build. */
 const CHINA_BY_EXCEPTION = 'ziz.izedizuzuru.viv';
 
 function parse<Result>(text: string | undefined): Result | undefined {
@@ -23,7 +23,7 @@ const withoutPassword = ({ username, account, unionId, headImg }: KnownAccount):
   headImg,
 });
 
-/** Describes the app and the phone by what the native side said at the launch. */
+/** Sets the data about app and phone from the native side's launch properties. */
 export function setDeviceInfo(launch: LaunchProperties): void {
   const { packageName = '', packVersion = '', packageChannelName, version, initParams } = launch;
   const appVersion = packVersion.replace('v', '');

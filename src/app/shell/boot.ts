@@ -4,7 +4,7 @@ import type { AppConfigData } from '../../model';
 import { keepOneLoginAdapter } from './loginAdapters';
 import { setDownloadLimits } from './resourceCache';
 
-/** Why the app could not start, as the start-error view shows it. */
+/** The codes of start errors, which the start error page shows. */
 const BOOT_ERROR = { project: 101, appConfig: 102, sdk: 103, deviceId: 107, accountSdk: 108 } as const;
 export interface BootError {
   code: number | string;
@@ -12,18 +12,18 @@ export interface BootError {
 type Next = ke.Next;
 
 const NO_DEVICE_ID = 'deviceId';
-/** Hosts that have no ability plugins yet. */
+/** The last version of hosts without plugins. */
 const LAST_WITHOUT_PLUGINS = 1_000_009;
 const LAST_WITHOUT_PLUGINS_VIVO = 1_001_000;
 const TEST_WITHOUT_PLUGINS = 9_009_008;
 const VIVO = 'cn.kesucommunity.android.vivo';
-/** These builds start without a device id of their own. */
+/** Builds that start without their own device id. */
 const ASKS_DEVICE_ID = {
   versions: [1_001_009, 9_009_009],
   channels: ['cn.kesucommunity.android', 'cn.kesucommunity.android.huawei'],
 };
 const FIRST_WITH_NATIVE_AGREEMENT = 1_002_001;
-/** Pictures for later must not hold up the first screen. */
+/** Preloading pictures must not delay the first screen. */
 const PREFETCH_DELAY_MS = 1000;
 const CHINA = 1;
 const OVERSEAS = 2;
@@ -66,7 +66,7 @@ interface AppConfig {
   data: AppConfigData;
 }
 
-/** The settings with which the native side hands over a user, or nothing when a part of them is missing. */
+/** The settings that the native side passes with a user; nothing if some are missing. */
 function configFromLaunch(): AppConfig | undefined {
   const { url, data } = G.appInfo.initParams ?? {};
   const value = (path: string): unknown => ke.OBJ.getValue(data, path);
@@ -93,7 +93,7 @@ const keepForSdk = (api: 'setItem' | 'removeItem', value: string | undefined, do
     .getPlugin(PLUGIN.storage)
     .run(ADAPTER.storage.default, API.storage[api], { key: 'initParams', value }, done);
 
-/** The SDK logs the handed-over user in by itself with what it finds in the store. */
+/** For a user passed by the native side, the SDK logs in by itself with what it finds in storage. */
 function takeLaunchConfig(done: (config?: AppConfig) => void): void {
   const config = configFromLaunch();
   const giveUp = (): void => {
@@ -185,7 +185,7 @@ function startSdk(next: Next): void {
   });
 }
 
-/** Everything that must stand before the first screen shows. The first error ends it; it always has a code. */
+/** Runs everything that the first screen depends on. The first error ends it; errors always have a code. */
 export function boot(done: (error?: BootError) => void): void {
   ke.CHAIN.begin()
     .then((_before, next) => bootPlugins(next))
@@ -198,7 +198,7 @@ export function boot(done: (error?: BootError) => void): void {
     .then((_before, next) => ke.SYS.api.run('doJsReady', {}, () => next()))
     .then((_before, next) => ke.PROJ.load(failWith(BOOT_ERROR.project, next)))
     .then((_before, next) => loadAppConfig(next))
-    // Neither needs the other: the first screen comes one round trip sooner.
+    // These are independent; running them in parallel saves a round trip before the first screen.
     .parallel([configureAccountSdk, startSdk])
     .end((error) => {
       if (!ke.isError(error) && !G.__DEV__)

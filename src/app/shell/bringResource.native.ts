@@ -1,6 +1,6 @@
 import { ke } from '../../framework';
 
-/** Into the file cache; its path is an address that views take. */
+/** Downloads to the file cache; the resulting path can be used by views. */
 export const bringResource = (remoteUrl: string): Promise<string | undefined> =>
   new Promise((resolve, reject) =>
     ke.CACHE.FILE.cache({ remoteUrl }, (error, file) => (ke.isError(error) ? reject(error) : resolve(file?.filePath))),

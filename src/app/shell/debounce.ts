@@ -6,8 +6,8 @@ interface Debounced<Args extends unknown[]> {
 }
 
 /**
- * One run for a burst of calls less than `wait` ms apart, with the arguments of its first call: at once, or after the
- * burst when `leading` is off. A burst that lasts is cut after `longest` ms, and what follows is another.
+ * Runs once for a burst of calls less than `wait` ms apart, with the arguments of the first call: immediately, or after
+ * the burst if `leading` is false. A burst longer than `longest` ms is split.
  */
 export function debounce<Args extends unknown[]>(
   run: (...args: Args) => unknown,

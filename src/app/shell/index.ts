@@ -24,11 +24,11 @@ export { compareVersion, getFileExtFromUri, maskEmail, maskPhoneNumber, shortenT
 export { diffDay, formatSecond, getCurrentDate, getCurrentTimestamp, isToday, UT } from './time';
 export { ResFetcher };
 
-/** The one prefetcher of the run. */
+/** The app's only prefetcher. */
 export const resFetcher = new ResFetcher();
 
 export const RES = {
-  /** The address of one of the screens' pictures. */
+  /** The address of a screen's picture. */
   getPath: (name: string): string => ke.R.getCrc32Url(name, ke.R.getResItem(name), true),
 };
 /** Whether a web game is open in the party room. */

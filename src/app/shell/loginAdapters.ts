@@ -4,7 +4,7 @@ const LAST_WITH_DOUBLES = 1_002_001;
 const FIRST_TEST_BUILD = 9_000_000;
 const LOGIN = 'login';
 
-/** Some iOS hosts list login adapters twice, and a one-click login that doesn't work. */
+/** Some iOS hosts list login adapters twice, and include a one-click login that doesn't work. */
 export function keepOneLoginAdapter(answer: { list: ke.BootedPlugin[] }): { list: ke.BootedPlugin[] } {
   const version = G.appInfo.appVersionNum ?? 0;
   const isFirstOfTestBuild =

@@ -2,7 +2,7 @@ import { G, ke } from '../../framework';
 
 const WEB_VIEW_DELAY_MS = 1000;
 const LOGIN_PAGE_DELAY_MS = 10;
-/** Hosts up to these versions don't know the handshake. */
+/** Hosts up to these versions don't support the handshake. */
 const SILENT_IOS = 1_000_003;
 const SILENT_ANDROID = 1_000_000;
 
@@ -12,7 +12,7 @@ interface Readiness extends ke.AppInfo {
   releaseDate?: string;
 }
 
-/** What the app can say of itself where the host doesn't. */
+/** The app's own description, for hosts that don't provide one. */
 function localReadiness(functionParameters: string[] = []): Readiness {
   const { packVersion = '', sysLanguage = '', platform, sysVersion, packName = '' } = G.appInfo;
   const unknown = ['cpuType', 'equipmentBrand', 'equipmentModel', 'netWorkType', 'ram', 'screenHeight', 'screenWidth'];
@@ -54,7 +54,7 @@ function doJsReady(_data: unknown, done: ke.Done): void {
   });
 }
 
-/** Every key goes, whatever happens to the others: a login token left behind would log the user in again. */
+/** Removes every key even if others fail: a remaining login token would log the user in again. */
 function forgetUser(done: () => void): void {
   const { user_login_token, USERINFO, LOGIN_DATA } = G.STORAGE_KEY;
   ke.CHAIN.begin([user_login_token, USERINFO, LOGIN_DATA], (key, next) =>
@@ -79,7 +79,7 @@ function openWebview({ url, headers }: WebPage, answer: Answer): void {
   ke.setTimeout(() => G.moduleMgr.push('CommonWebView', param), WEB_VIEW_DELAY_MS);
 }
 
-/** What the account server says of a login, marked with its kind. */
+/** The account server's answer to a login, together with the login method. */
 export interface LoginResult {
   content?: string;
   timestamp?: number | string;
@@ -102,7 +102,7 @@ function pullUpLogin(_data: unknown, answer: Answer): void {
   });
 }
 
-/** Tells the account server which device the login came from, and the host of a login by name. */
+/** Tells the account server which device was used, and for a login by name also the host. */
 function recordDevice(login: LoginResult): void {
   const { deviceId, packName: packageName, platform } = G.appInfo;
   const kinds: Readonly<Record<string, string>> = G.loginTypeParam ?? {};
@@ -116,7 +116,7 @@ function recordDevice(login: LoginResult): void {
   });
 }
 
-/** Requests for the native side that the app answers itself, by name. */
+/** Requests to the native side that the app answers itself, by name. */
 const ANSWERS: Readonly<Record<string, (data: WebPage, answer: Answer) => void>> = {
   sdkOnEventInit: (_data, answer) => answer({ status: 1 }),
   init: (_data, answer) => answer({ status: 1, url: G.sdkCfg.urlByQueryAppConfig }),

@@ -5,7 +5,7 @@ interface Named {
   nickname?: string;
 }
 
-/** The name under which this user knows somebody: the own one, a remark, or the account's nickname. */
+/** The name that this user sees for somebody: their own name, a remark, or the nickname. */
 export function tryGetNickName({ accountId, nickname }: Named): string | undefined {
   if (Number(accountId) === Number(G.accCtrl.accountId)) return G.accCtrl.nickname;
   return G.dataInfoCtrl.data.remarkMap?.[String(accountId)] || nickname;
@@ -13,7 +13,7 @@ export function tryGetNickName({ accountId, nickname }: Named): string | undefin
 
 const PRIVATE_CHAT = 1;
 
-/** Unfollows somebody, and only then lets their chat and the screens know. */
+/** Unfollows somebody; chat and screens are updated only after the server has confirmed. */
 export function unFollowOwnerWrapper(follow: { followedUserId: number | string }, done?: () => void): void {
   G.accCtrl.unFollowOwner(follow, () => {
     const ball = {

@@ -7,7 +7,7 @@ const shown: string[] = [];
 ke.MSG.register(1, (msg) => ({ msg, show: () => shown.push(msg.msg), close() {} }));
 
 let requests: { url: string; headers: Record<string, string>; body: Record<string, unknown> }[];
-/** What the server says to each request in turn; nothing is a lost connection. */
+/** The server's replies in order; undefined means a lost connection. */
 let replies: (object | undefined)[];
 
 beforeEach(() => {

@@ -3,13 +3,13 @@ import { type Answer, askAccountServer, type Body, limitNotice, phone } from '..
 
 const RETRY_MS = 800;
 const ATTEMPTS = 11;
-/** A server that takes connections and never answers must not hold the start for all attempts. */
+/** A server that accepts connections but never answers must not delay the start for all attempts. */
 const GIVE_UP_MS = 12_000;
 
 type PlatformReply = Record<string, unknown>;
 type OnPlatformReply<Reply = PlatformReply> = (error: ke.NetError | undefined, reply?: Reply) => void;
 
-/** Asks the server of the publishing platform, again and again while nothing answers. */
+/** Sends a request to the publishing platform, with retries if there is no answer. */
 export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: OnPlatformReply<Reply>): void {
   const url = ke.NET.joinUrl(`${G.CHttp}://${G.sdkCfg.host}`, path);
   const start = Date.now();
@@ -25,7 +25,9 @@ export function postSdk<Reply = PlatformReply>(path: string, data: Body, done: O
   );
 }
 
-/** Asks the account server as this package, whatever the caller says; the user hears of the limits of the registration. */
+/**
+ * Sends a request to the account server with this package's own data; the user is told about limits on registrations.
+ */
 export function postSdkAc<Data>(path: string, { $headers, ...data }: Body, done: Answer<Data> = () => {}): void {
   const { deviceId, packageName: own, clid } = phone();
   const packageName = (!ke.SYS.isIOS && G.appInfo.packChannelName) || own;

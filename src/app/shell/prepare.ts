@@ -3,14 +3,14 @@ import type { LaunchProperties } from '../../host/contract';
 import { setDeviceInfo } from './appInfo';
 import { isDevelopmentBuild, isSimulator } from './build';
 
-/** How the publishing platform knows the app, by area. */
+/** The app's ids on the publishing platform, by area. */
 const PLATFORM_IDS = {
   cn: { gameId: '121', channelId: '459' },
   com: { gameId: '114', channelId: '455' },
 } as const;
 const TEST_PACKAGE = /\.(test|dev)$/;
 
-/** Makes everything ready that the boot chain builds on: the app's own description, the servers, the root manager. */
+/** Prepares what the boot chain needs: the data about the app, the servers, the root manager. */
 export function prepare(launch: LaunchProperties): void {
   const { isHttps, servers, keys } = ke.host().deployment;
   G.__DEV__ = isDevelopmentBuild() && isSimulator(launch);

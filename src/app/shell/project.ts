@@ -5,7 +5,7 @@ import { isDevelopmentBuild, isSimulator } from './build';
 const RN_VERSION = '1.11.1';
 const AUDIO_SIGNATURE_S = 604_800;
 
-/** Values that a developer lays over the configuration while developing. */
+/** A developer's own settings, applied over the configuration. */
 export const $myProjCfg: ke.ProjectConfig = {};
 
 const DEFAULTS: Partial<ke.ProjectValues> = {
@@ -33,7 +33,7 @@ export function declareProjectKeys(): void {
   for (const key of Object.keys(DEFAULTS) as (keyof typeof DEFAULTS)[]) ke.PROJ.genVGs(key, DEFAULTS[key]);
 }
 
-/** Every build is deployed with the servers of its own area and environment; the entries only say what else differs. */
+/** Every build has the servers of its own area and environment; the entries contain only the other differences. */
 const AREAS: ke.ProjectConfig['__area2EnvCfg'] = {
   China: {
     prod: { hello: 'China', toAlertJsErr: false },
@@ -74,7 +74,7 @@ function projectOf({ isHttps, servers, keys }: Deployment): ke.ProjectConfig {
   };
 }
 
-/** Answers the framework when it asks for the project's configuration by tag. */
+/** Provides the project's configuration to the framework. */
 export function prepareProj(launch: LaunchProperties): void {
   const takesAnyTag = isDevelopmentBuild() && isSimulator(launch);
   ke.handlerMgr.register(

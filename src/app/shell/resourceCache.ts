@@ -1,7 +1,7 @@
 import { ke } from '../../framework';
 import { bringResource } from './bringResource';
 
-/** Resources that the framework fetches stay on the device. */
+/** Stores resources that the framework loads on the device. */
 export function registerResourceCache(): void {
   ke.handlerMgr.register(
     ke.HANDLER_TYPE.R_fetch,
@@ -10,7 +10,7 @@ export function registerResourceCache(): void {
   );
 }
 
-/** Downloads run all at once, except on hosts whose only way is the platform's client: it takes one at a time. */
+/** Downloads run in parallel, except on hosts without a native downloader, where only one at a time works. */
 export function setDownloadLimits(): void {
   const { file } = ke.AB.PLUGIN;
   const { fileDownloader } = ke.CACHE;

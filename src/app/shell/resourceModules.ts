@@ -4,7 +4,7 @@ import type { FetchSettings } from './ResFetcher';
 const SCREEN: FetchSettings = { parallelVolume: 15, delayMs: 100 };
 const BACKGROUND: FetchSettings = { parallelVolume: 5, delayMs: 800 };
 
-/** The pictures that a screen shows first, by module. */
+/** The first pictures that each screen shows, by module. */
 const SCREENS = {
   MyHome:
     'schl_tkj index index_active message_tab message_active circle circle_active mine mine_active publish home_new_talvine home_new_match home_new_star home_new_expand list_error list_no_data',

@@ -6,7 +6,7 @@ import { debounce } from './debounce';
 
 const FRONT_PAUSE_MS = 500;
 
-/** While the component is on screen the phone's back key runs this and does nothing else; the latest one wins. */
+/** While the component is mounted, the phone's back key only calls this; the latest caller wins. */
 export function useHardWareBackPress(callback: () => void, _label = ''): void {
   const given = useRef(callback);
   given.current = callback;
@@ -20,7 +20,7 @@ export function useHardWareBackPress(callback: () => void, _label = ''): void {
   );
 }
 
-/** Whether the app is in front; the callback runs when it comes back. */
+/** Whether the app is in the foreground; the callback runs when it returns there. */
 export function useAppFront(callback?: () => void): boolean {
   const [isFront, setFront] = useState(true);
   const given = useRef(callback);
@@ -49,10 +49,10 @@ export function usePageBlur(callback: () => void): void {
   useScreenEvent('blur', callback);
 }
 
-/** Whether the component's screen is the one in front. */
+/** Whether the component's screen is the visible one. */
 export function useNavState(onFocus?: () => void, onBlur?: () => void): boolean {
   const navigation = useNavigation();
-  // Lists go on growing behind the screen in front.
+  // Lists continue to load behind the visible screen.
   const [isFocused, setFocused] = useState(() => navigation.isFocused());
   useScreenEvent('focus', () => {
     setFocused(true);

@@ -1,4 +1,4 @@
-/** What else is heard now. */
+/** Which other sounds are playing. */
 export const appMediaStateInfo = { isMusicPlaying: false, isVideoPlaying: false, isInVoiceSignPage: false };
-/** Gift effects stay silent while something plays. */
+/** Gift effects are silent while something else plays. */
 export const partyHasEffect = (): boolean => !appMediaStateInfo.isMusicPlaying && !appMediaStateInfo.isVideoPlaying;

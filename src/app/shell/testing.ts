@@ -16,12 +16,12 @@ export const LAUNCH = {
   isSimulator: '0',
 } as LaunchProperties;
 
-/** A phone in memory. */
+/** A simulated phone. */
 export class FakePhone {
   readonly stored = new Map<string, string>();
-  /** What the native side was asked, in order. */
+  /** The requests to the native side, in order. */
   readonly asked: [name: string, data: unknown][] = [];
-  /** Answers by request name; an unknown name is refused as a host does. */
+  /** Answers by request name; other requests are rejected, as real hosts do. */
   answers: Answers = {};
   private readonly listeners = new Map<string, (payload: unknown) => void>();
 
@@ -59,7 +59,7 @@ export class FakePhone {
   }
 }
 
-/** `G` with what the shell itself brings, and what a test adds. */
+/** Fills `G` with the shell's exports and a test's additions. */
 export function fillShell(parts: Parameters<typeof fillG>[0] = {}): void {
   fillG({ ...atStart, ...names, LANG, appInfo: {}, sdkCfg: {}, acInfo: {}, log: ke.LOG.create('G'), ...parts });
 }

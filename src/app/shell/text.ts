@@ -1,12 +1,12 @@
 import { EmojiReader } from './emoji';
 
-/** At most `length` characters, an emoji counting as one. */
+/** At most `length` characters, with an emoji counting as one. */
 export function shortenText(text: string, length: number, ellipsis = true): string {
   if (!text || EmojiReader.getTextLength(text) <= length) return text;
   return EmojiReader.subSequence(text, 0, length) + (ellipsis ? '...' : '');
 }
 
-/** "+8613812345678" as "+8613*****5678". */
+/** Turns "+8613812345678" into "+8613*****5678". */
 export function maskPhoneNumber(phone: string): string {
   if (!phone) return '';
   const text = phone.startsWith('+') ? phone : `+${phone}`;
@@ -16,7 +16,7 @@ export function maskPhoneNumber(phone: string): string {
   return text.slice(0, shown) + '*'.repeat(stars) + text.slice(shown + stars);
 }
 
-/** "sunflower@home.example" as "sun******@home.example". */
+/** Turns "sunflower@home.example" into "sun******@home.example". */
 export function maskEmail(email: string): string {
   if (!email) return '';
   const at = email.indexOf('@');
@@ -25,10 +25,10 @@ export function maskEmail(email: string): string {
   return name.slice(0, 3) + '*'.repeat(Math.max(0, name.length - 3)) + email.slice(at);
 }
 
-/** The lower-case text after the last dot; all of it when there is none. */
+/** The lower-case extension after the last dot; the whole text if there is no dot. */
 export const getFileExtFromUri = (uri?: string): string => (uri ?? '').split('.').at(-1)?.toLowerCase() ?? '';
 
-/** 1, -1 or 0; a part that one side lacks decides nothing. */
+/** Returns 1, -1 or 0; parts that exist on one side only are ignored. */
 export function compareVersion(one: string, other: string): -1 | 0 | 1 {
   const others = other.split('.').map(Number);
   for (const [index, part] of one.split('.').map(Number).entries()) {

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 
 const two = (value: number): string => String(value).padStart(2, '0');
 
-/** Hours only begin after the 60th full minute: an hour reads "60:00". */
+/** Hours are shown only after the 60th full minute, so one hour is "60:00". */
 function split(seconds: number): { hours: number; minutes: number; rest: number } {
   const minutes = Math.floor(seconds / 60);
   const rest = seconds % 60;
@@ -24,10 +24,10 @@ export function formatSecond(value: number): string {
   return [hours, minutes, rest].map(two).join(':');
 }
 
-/** Whole days from a date to now; negative for one to come. */
+/** Full days from a date until now; negative for dates in the future. */
 export const diffDay = (date: number | string | Date): number => dayjs().diff(date, 'day');
 export const getCurrentTimestamp = (): number => Date.now();
 /** The day of the month. */
 export const getCurrentDate = (): number => new Date().getDate();
-/** Compares days of the month only; whoever stores a day for longer stores its full date. */
+/** Compares only the day of the month; to store a day for longer than a month, store its full date. */
 export const isToday = (day: number | string): boolean => Number(day) === getCurrentDate();

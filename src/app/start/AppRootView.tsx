@@ -11,9 +11,9 @@ import { StartErrorView } from './StartErrorView';
 
 const SDK_LOG_LEVEL = 5;
 const START_PAGE_DELAY_MS = 100;
-/** Every start leads through these: their code comes while the servers are asked. */
+/** Every start opens these screens, so their code is loaded while the servers are being asked. */
 const ON_THE_WAY = ['LoginPre', 'LoginPhone'];
-/** Earlier native sides open their start page by themselves. */
+/** Older native sides open the splash screen by themselves. */
 const FIRST_THAT_WAITS = 1_001_007;
 
 type Phase = { name: 'booting' } | { name: 'ready'; first?: string } | { name: 'failed'; errCode: BootError['code'] };
@@ -26,12 +26,12 @@ function openStartPage({ packVersion = '' }: LaunchProperties): void {
   }
 }
 
-/** Who logged in last time will hardly see the login page: the rest of the app comes while the servers are asked. */
+/** A user who logged in last time will probably skip the login page, so the rest of the app is loaded early. */
 async function bringFeatures(): Promise<void> {
   if (await G.LocalStorage.getItem(G.CommCacheKey.TOKEN)) await openFeatures().catch(() => {});
 }
 
-/** Shows the home page of last time, if there is one, before anything else is done. */
+/** Shows the cached home page of the last run, if there is one, before anything else. */
 async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
   if (G.CUseNewLogin || G.testMode) return false;
   try {
@@ -39,11 +39,11 @@ async function showLastHome(show: (phase: Phase) => void): Promise<boolean> {
     speak(G.lastHome.language);
     await G.moduleMgr.bring('MyHome');
   } catch {
-    // A phone whose memory fails starts all the same.
+    // The app must start even if the phone's storage fails.
     G.lastHome.leave();
     return false;
   }
-  // Pictures need to know their servers.
+  // The addresses of pictures depend on the configuration.
   ke.PROJ.load(() => {});
   const painted = G.lastHome.painted();
   show({ name: 'ready', first: 'MyHome' });
@@ -57,7 +57,7 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
   G.prepareProj(launch);
   G.prepare(launch);
   offerToLeave();
-  // The phone hands over the notice that has opened the app as soon as a page says that it stands.
+  // The host delivers the notification that has opened the app as soon as a page reports that it is visible.
   G.NativeUtil.listenCallRn();
   if (!ke.SYS.isIOS) G.NativeUtil.listenCallRnInHome();
   const isHome = await showLastHome(show);
@@ -69,16 +69,16 @@ async function start(launch: LaunchProperties, show: (phase: Phase) => void): Pr
       G.NativeUtil.closePage();
       return show({ name: 'failed', errCode: error.code });
     }
-    // The home page of last time may have spoken another language.
+    // The cached home page may be in another language.
     if (isHome && G.lastHome.language === G.sdkCfg.appConfigData.rnLang) enterBehindHome();
     else show({ name: 'ready' });
   });
 }
 
-/** The app as the host sees it: boots once, then shows the main view or why there is none. */
+/** The app's root component: starts it once, then shows the main view or the start error. */
 export function AppRootView(launch: LaunchProperties): ReactNode {
   const [phase, show] = useState<Phase>({ name: 'booting' });
-  // Nothing is drawn yet that could be waited for.
+  // Nothing has been rendered yet, so there is no reason to wait.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the app starts once, with what it was launched with.
   useLayoutEffect(() => void start(launch, show), []);
   if (phase.name === 'failed') return <StartErrorView errCode={phase.errCode} />;
@@ -86,7 +86,7 @@ export function AppRootView(launch: LaunchProperties): ReactNode {
   return G.testMode ? <TestRootView /> : <MainView key={phase.first} first={phase.first} />;
 }
 
-/** Test builds open on a list of all screens instead of the login. */
+/** Test builds open with a list of all screens instead of the login. */
 function TestRootView(): ReactNode {
   useEffect(() => G.NativeUtil.closePage(), []);
   return <MainView first="CTestPage_index" />;

@@ -4,7 +4,7 @@ import { Image, Text, View } from '../../framework/rx';
 import { Button, LABELS, NavHeader } from '../../ui';
 import { FAINT } from '../../ui/colours';
 
-/** What a help button without a page of its own opens: somebody who can be asked. */
+/** Opened by help buttons without their own page: leads to customer service. */
 export default function Help({ navigation }: { navigation: { goBack(): void } }): ReactNode {
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>

@@ -7,7 +7,7 @@ import { NavigationRoot } from '../navigation/NavigationRoot';
 import { useFeatures } from './features';
 import { Overlays } from './Overlays';
 
-/** Features hear from the framework whether the app is in front. */
+/** Tells the framework whether the app is in the foreground, for the features that listen. */
 function useAppState(): void {
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
@@ -19,7 +19,7 @@ function useAppState(): void {
   }, []);
 }
 
-/** The running app: its screens, and what can lie over them. */
+/** The running app: its screens and all overlays. */
 export function MainView({ first = 'RootView' }: { first?: string }): ReactNode {
   useAppState();
   useFeatures();

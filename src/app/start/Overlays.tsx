@@ -2,7 +2,7 @@ import { createElement, type ReactNode, useEffect, useState } from 'react';
 import { G, ke } from '../../framework';
 import { Boundary, CDrawerTray, CMsgDlgTray, CTray, LoadingTray, overlayFaults, useHear } from '../../framework/rx';
 
-/** What features keep above every screen, from the lowest to the highest. */
+/** Overlays of features above all screens, from bottom to top. */
 const FLOATING = ['CMiniContainer', 'CFloatVoicePlayer', 'CPartyFloatBtn', 'CMiniFloat'] as const;
 const LAST = ['CShareDrawer', 'CSoundHandle', 'CDraSoulMeetCard'] as const;
 
@@ -20,10 +20,10 @@ const Published = ({ names }: { names: readonly (typeof FLOATING | typeof LAST)[
     );
   });
 
-/** Everything that can appear over any screen. */
+/** Everything that can appear above any screen. */
 export function Overlays(): ReactNode {
   const isQuiet = useQuietStart();
-  // What floats follows the records of one login.
+  // Overlays show records of one login and are mounted again for the next.
   const [login, setLogin] = useState(0);
   useHear({ initGMgr: () => setLogin((last) => last + 1) });
   return (
@@ -39,7 +39,7 @@ export function Overlays(): ReactNode {
   );
 }
 
-/** Nobody needs to see that a login is on its way behind the home page, unless it takes long. */
+/** Hides the loading indicator while a login runs behind the cached home page, unless it takes long. */
 function useQuietStart(): boolean {
   const isEarly = G.useIsEarly();
   const [isOver, end] = useState(false);

@@ -5,14 +5,14 @@ import type { ScreenProps } from '../../ui/screen';
 import { openFeatures } from './features';
 
 const ERROR_DELAY_MS = 100;
-/** The login page comes first; nobody types a number faster. */
+/** Leaves the first moments to the login page; nobody types a number faster than this. */
 const FEATURES_DELAY_MS = 600;
 
 type StartError = number | string;
-/** By the key of the order. */
+/** Goods by the key of their order. */
 type Goods = NonNullable<RecordOf<'IOrderInfo'>['orderGoods']>;
 
-/** A start or a login that fails is told each time; the user can only restart or ask for help. */
+/** Shown for every failed start or login; the user can only restart or contact customer service. */
 function tellStartError(errCode?: StartError): void {
   G.modal.show('appStartError', {
     errCode,
@@ -30,7 +30,7 @@ function celebratePurchase(delivered: Goods): void {
   G.modal.show(isFirst ? 'firstRechageSuccess' : 'rechargeSuccess', { goods: delivered[key] ?? undefined });
 }
 
-/** Once a run: what the native side and the servers report from now on finds somebody who listens. */
+/** Runs once: subscribes to events of the native side and the servers. */
 function listenForLife(): void {
   ke.hear({
     ON_ACC_DATA: () => G.appUser?.setUserData(G.accCtrl.data),
@@ -51,13 +51,13 @@ function goToLogin(): void {
     );
     return;
   }
-  // This screen has to stand before another can take its place.
+  // This screen has to be mounted before another can replace it.
   ke.setTimeout(() => G.moduleMgr.reset(ke.SYS.isIOS ? 'LoginPhone' : 'LoginPre'), 0);
-  // Whoever lets the user in asks again, and tells of a failure.
+  // The login loads the features again if needed, and reports failures.
   ke.setTimeout(() => openFeatures().catch(() => {}), FEATURES_DELAY_MS);
 }
 
-/** The empty first screen: it opens the road to the login, or says why the app did not start. */
+/** The empty first screen: opens the login, or says why the app could not start. */
 export default function RootView({ route }: ScreenProps): ReactNode {
   const { errCode } = (route.params?.value ?? {}) as { errCode?: StartError };
   useEffect(() => openRoad('RootView', goToLogin, errCode), [errCode]);
@@ -76,7 +76,7 @@ function openRoad(screen: string, goOn: () => void, errCode?: StartError): void 
   goOn();
 }
 
-/** The home page stands already: its user comes in behind it, or is shown the login. */
+/** The cached home page is already visible: logs its user in behind it, or opens the login page. */
 export function enterBehindHome(): void {
   openRoad('MyHome', () => {
     G.NativeUtil.callNative('kesuShowNotifyAuth');

@@ -7,7 +7,7 @@ import { useFeatures } from './features';
 
 const REACHABLE = ['RootView', 'Service'];
 
-/** What a user sees of an app that could not start: why, a way to try again, and the customer service. */
+/** The page for a failed start: the reason, a retry button, and customer service. */
 export function StartErrorView({ errCode }: { errCode: number | string }): ReactNode {
   useFeatures();
   return (

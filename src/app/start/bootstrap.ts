@@ -4,11 +4,11 @@ import { doors } from '../doors';
 import { atStart } from '../running';
 import { openDoors } from './openDoors';
 
-/** Puts together what the first screen needs, in the one order in which its parts can rest on each other. */
+/** Sets up everything that the first screen needs; the order matters. */
 export function bootstrap(host: Host): void {
   ke.setHost(host);
   const { isHttps, servers } = host.deployment;
-  // The first pictures show while the boot still asks for the project's settings.
+  // The first pictures are shown before the project's configuration has been loaded.
   ke.R.cdnList = [`${isHttps ? 'https' : 'http'}://${servers.resources}/`];
   Object.assign(G, atStart);
   openDoors(doors);

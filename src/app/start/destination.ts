@@ -2,16 +2,16 @@ import { G } from '../../framework';
 
 export type Destination = 'myHome' | 'completeUserInfo' | 'userTagEdit' | 'partnerGame' | 'guideInPartnerGame';
 
-/** What decides where a login lands. */
+/** The data that decides which screen opens after a login. */
 export interface Arrival {
   isComplete: boolean;
   hasTags: boolean;
   hasSeenTagEditor: boolean;
-  /** Came from an advertisement of the community. */
+  /** Set if the user came from an advertisement for the community. */
   communityFlow?: 'A' | 'B';
-  /** Came from an advertisement of the partner game. */
+  /** Set if the user came from an advertisement for the partner game. */
   gameFlow?: string;
-  /** How often this phone has gone through the flow. */
+  /** How often this phone has gone through the guide. */
   flag?: string;
   hasSeenGameGuide: boolean;
   isNewAccount: boolean;

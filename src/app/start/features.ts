@@ -4,12 +4,12 @@ import { openDoors } from './openDoors';
 
 let opening: Promise<void> | undefined;
 let areOpen = false;
-/** Those who draw again when they are. */
+/** Components that render again when the features are loaded. */
 const watchers = new Set<() => void>();
 
 async function open(): Promise<void> {
   const { laterDoors } = await import('../laterDoors');
-  // Their code has just run, in one go; the phone answers presses before they install.
+  // Their code has just been executed in one go; lets the phone handle presses before they are installed.
   await new Promise<void>((goOn) => void ke.setTimeout(goOn, 0));
   openDoors(laterDoors);
   ke.getGMgr()?.takeIn();
@@ -18,8 +18,8 @@ async function open(): Promise<void> {
 }
 
 /**
- * Brings everything behind the login, once. The login page doesn't wait for it; whoever lets a user in, does. A failure
- * leaves it to the next call to try again.
+ * Loads the features behind the login, once. The login page doesn't wait for it, but the login does. After a failure
+ * the next call retries.
  */
 export function openFeatures(): Promise<void> {
   opening ??= open().catch((error: unknown) => {
@@ -29,7 +29,7 @@ export function openFeatures(): Promise<void> {
   return opening;
 }
 
-/** Draws again when the features are there, with their screens and what they keep above all screens. */
+/** Whether the features are loaded; the component renders again when they are. */
 export function useFeatures(): boolean {
   return useSyncExternalStore(
     (draw) => {

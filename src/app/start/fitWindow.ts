@@ -1,12 +1,12 @@
 import { screen } from '../../framework/rx';
 
-/** As much of its height as the app needs: on a phone on its side its letters would else be too small to read. */
+/** The minimum height at which the app is laid out: lower windows are scaled down. */
 const LOWEST = 620;
 
-/** How far from the window's left edge the app begins. */
+/** The distance between the left edges of the window and the app. */
 let edge = 0;
 
-/** The app knows nothing of the room beside it: for it a touch is as far right as it is in the app. */
+/** Makes touch positions relative to the app, which knows nothing of the margins beside it. */
 function countFromEdge({ prototype }: { prototype: object }): void {
   const pageX = Object.getOwnPropertyDescriptor(prototype, 'pageX')?.get;
   if (!pageX) return;
@@ -18,20 +18,21 @@ function countFromEdge({ prototype }: { prototype: object }): void {
 }
 
 /**
- * Lengths are worked out once, as the app starts, for a phone that stands upright. In a window that is narrower by now,
- * or lies on its side, everything is drawn smaller; in a wide one the app keeps its width, and stands in the middle.
+ * Sizes are calculated once at the start, for an upright phone. In a window that has become narrower or is in
+ * landscape, everything is scaled down; in a wide one the app keeps its width and is centred.
  */
 export function fitWindow(): void {
   const viewport = document.querySelector<HTMLMetaElement>('meta[name=viewport]');
   const upright = viewport?.content ?? '';
   const isColumn = screen.width < Math.min(innerWidth, innerHeight);
   const draw = (): void => {
-    // A keyboard makes a window lower, but not wider.
+    // An on-screen keyboard makes a window lower, but not wider.
     const isWide = innerWidth > screen.width && (isColumn || innerWidth > innerHeight);
     const height = Math.min(screen.height, Math.max(LOWEST, innerHeight));
-    // A phone lays its page out as wide as this says, and touches fit to it. Other windows don't know it: they zoom.
+    // Phones lay out the page at the width in this tag, and touches match it. Other browsers ignore it, so they use
+    // zoom.
     if (viewport) viewport.content = isWide ? `width=${Math.round((height * innerWidth) / innerHeight)}` : upright;
-    // What is fixed stays in it, too.
+    // Makes fixed elements relative to the app as well.
     Object.assign(
       document.body.style,
       isWide
@@ -45,6 +46,6 @@ export function fitWindow(): void {
   countFromEdge(MouseEvent);
   if (typeof Touch !== 'undefined') countFromEdge(Touch);
   addEventListener('resize', draw);
-  // An upright phone starts without it: the browser would lay the page out once more.
+  // Skipped on an upright phone, where it would cause a second layout.
   if (innerWidth > screen.width) draw();
 }

@@ -5,7 +5,7 @@ export { TestButton as CTestBtn, TestMgr, testMgr } from '../development/testBut
 export { openFeatures } from './features';
 export { endStartWatch, resumeStart, startInit } from './startInit';
 
-/** Help pages are told apart by their parameters. */
+/** Several help pages may be open; they are distinguished by their parameters. */
 const help = { load: () => import('./Help') };
 export const screens = {
   RootView: { load: async () => ({ default: RootView }), comp: RootView, routeOptions: { animation: 'none' } },

@@ -3,7 +3,7 @@ import { onBackPress } from '../../framework/rx';
 
 const SECOND_PRESS_MS = 2000;
 
-/** The back key leaves the app on its second press; the first that nobody else wants says so. */
+/** The back key leaves the app when pressed twice; the first unhandled press shows a hint. */
 export function offerToLeave(now = Date.now): void {
   if (ke.SYS.isIOS) return;
   let lastPress = Number.NEGATIVE_INFINITY;

@@ -7,7 +7,7 @@ function publish(door: Door): void {
   for (const [name, value] of Object.entries(door)) if (!START_NAMES.includes(name)) Reflect.set(G, name, value);
 }
 
-/** All of them publish before the first one installs, so that their order says nothing about who may read whom. */
+/** All doors are published before the first one is installed, so that every feature can read all others. */
 export function openDoors(doors: Readonly<Record<string, object>>): void {
   const all: readonly Door[] = Object.values(doors);
   for (const door of all) publish(door);

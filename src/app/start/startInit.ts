@@ -12,7 +12,7 @@ interface Attribution {
   platformType: string;
 }
 
-/** From where the user came, by platform; mini-apps ask for it. */
+/** Asks which advertisement the user came from; mini-apps need it. */
 function learnAttribution(): void {
   G.sdk?.run('getAttributionDataList', {}, (error, answer) => {
     const { status, list } = (answer ?? {}) as { status?: number; list?: Attribution[] };
@@ -31,7 +31,9 @@ function restoreCaches(user: ReportedUser, game: object, config: object): void {
   G.biCommunity.loginInit(user, { ...game }, { ...config });
 }
 
-/** Testers choose how mini-apps are shown; who has not chosen gets what the account says, else the partner game. */
+/**
+ * Testers can choose the runtime of mini-apps; otherwise the account's setting applies, or that of the partner game.
+ */
 async function chooseMiniAppMode(): Promise<void> {
   const { isEgretRuntime, whileUser } = G.accCtrl.data;
   if (!G.sdkCfg.isTest && whileUser !== 1) return;
@@ -40,7 +42,7 @@ async function chooseMiniAppMode(): Promise<void> {
   G.CMA_MODE = chosen === 'EgretRuntime' ? chosen : 'H5';
 }
 
-/** Users of the partner game's advertisements go through its guides once. */
+/** Users who came from the partner game's advertisements see its guides once. */
 async function enterFlow(): Promise<void> {
   const util = G.UserAcquisitionUtil;
   util.flowDetail = {};
@@ -69,7 +71,7 @@ async function arrival(): Promise<Arrival> {
   };
 }
 
-/** A user who has not reached the main tabs has nobody else to notice that the login ended. */
+/** Until the main tabs are open, nothing else notices that the login has expired. */
 function logoutWhenExpired(): void {
   const login = ke.getGMgr();
   stopWatch();
@@ -81,7 +83,7 @@ function logoutWhenExpired(): void {
   });
 }
 let stopWatch = (): void => {};
-/** The main tabs stand, and notice it from here on. */
+/** Called by the main tabs, which watch the login from then on. */
 export const endStartWatch = (): void => stopWatch();
 
 const rememberGuide = (): Promise<void> => G.LocalStorage.setItem(GAME_GUIDE_SEEN, '1').catch(() => {});
@@ -93,19 +95,19 @@ function toProfile(): void {
   G.moduleMgr.reset('CompleteUserInfo');
 }
 
-/** Below a game that comes first lies only the login page: whoever closes it goes on as with the next start. */
+/** Below a game that opens first there is only the login page, so closing the game continues with the next screen. */
 function goOnAfterGame(): void {
   const stop = ke.hear({
     show_mini_container({ show, appId }) {
       if (show) return;
       stop();
-      // Nobody has closed the game: another screen, such as that of a login which is over, takes its place.
+      // The game was not closed by the user if another screen has replaced it, for example after the login has expired.
       if (appId !== undefined) rememberGuide().then(goToNextScreen);
     },
   });
 }
 
-/** A partner game that can't open must not leave the user on an empty screen. */
+/** If the partner game can't open, the user must not be left on an empty screen. */
 function playFirst(onPlayed: () => void, withoutGame: () => void): void {
   if (G.enter139Game)
     G.enter139Game({ appId: PARTNER_GAME }, null, (error) => (ke.isError(error) ? withoutGame() : onPlayed()));
@@ -136,7 +138,7 @@ const goWithoutGame = (): void => (G.accCtrl.data.sex ? toTabs() : toProfile());
 
 const setFlow = (fields: object): void => void Object.assign(G.UserAcquisitionUtil.flowDetail, fields);
 
-/** What the flows leave behind for the screens that run their guides. */
+/** Stores the results of the guides for the screens that continue them. */
 function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }: Arrival): void {
   if (!gameFlow) return;
   const { FIRST } = G.UserAcquisitionFlowFlag;
@@ -148,10 +150,10 @@ function noteFlow({ gameFlow, flag, hasSeenGameGuide, isComplete, isNewAccount }
   }
 }
 
-/** The rest of a start that stopped because a teenager has the phone. */
+/** Continues a start that was interrupted by the teenager mode. */
 let stopped: (() => void) | undefined;
 
-/** Goes on with such a start; false when there was none. */
+/** Continues such a start; false if there was none. */
 export function resumeStart(): boolean {
   const goOn = stopped;
   stopped = undefined;
@@ -179,9 +181,9 @@ async function goToNextScreen(): Promise<void> {
   GO[destinationOf(user)]();
 }
 
-/** From a successful login to the first real screen. */
+/** Leads from a successful login to the first real screen. */
 export function startInit(userInfo: ReportedUser, gameInfo: object = {}, appConfig: object = {}): void {
-  // Until the main tabs take over: a login may end while its first screen is still on the way.
+  // Until the main tabs take over: a login may expire while its first screen is loading.
   logoutWhenExpired();
   restoreCaches(userInfo, gameInfo, appConfig);
   const login = ke.getGMgr();

@@ -1,7 +1,7 @@
 import { G, ke } from '../../framework';
 import { requestSign } from '../../model/rest/sign';
 
-/** What the server says of a newer version. "cn" in a field means that its prompt is not meant for this phone. */
+/** The server's answer about a newer version. "cn" in a field means that the prompt is not meant for this phone. */
 interface UpdateConfig {
   region?: string;
   language?: string;
@@ -23,7 +23,7 @@ function ask(config: UpdateConfig, isWeak: boolean, done: () => void): void {
   G.biCommunity.event(isWeak ? 'soft_update' : 'force_update', { type: '更新询问' });
 }
 
-/** A user who waved the prompt away sees it again when there is something new to say. */
+/** A dismissed prompt is shown again only when its content has changed. */
 async function isDismissed(contentId: string): Promise<boolean> {
   const seen = await G.LocalStorage.getItem(G.STORAGE_KEY.SOFT_UPDATE_CONTENT);
   if (seen && seen !== contentId) await G.LocalStorage.setItem(G.STORAGE_KEY.SOFT_UPDATE, '0');
@@ -47,9 +47,9 @@ async function fetchConfig(): Promise<UpdateConfig | undefined> {
   return reply?.config ? (JSON.parse(reply.config) as UpdateConfig) : undefined;
 }
 
-/** Goes on at once unless the server knows a newer version; then the user's answer decides. Never fails the start. */
+/** Continues at once unless there is a newer version; then the user decides. Never makes the start fail. */
 export async function checkForUpdate(goOn: () => void): Promise<void> {
-  // Whatever becomes of the check: without the user's choice, videos play over mobile data.
+  // Comes first, even if the check fails: without the user's setting, videos would play over mobile data.
   await restoreAutoPlay().catch((error: unknown) => G.log.warn('The choice for videos is unknown', error));
   try {
     const config = await fetchConfig();

@@ -16,9 +16,9 @@ import { HAZE } from '../../../ui/colours';
 import { Sample, Samples } from './Sample';
 
 const stay = () => {};
-/** These take the whole width of the screen. */
+/** These fill the width of the screen. */
 const OVER_PICTURE = { height: 96, marginHorizontal: -32, backgroundColor: '#8E8BF2', overflow: 'hidden' } as const;
-/** How far pages have scrolled below their headers: not at all, and until the header is there. */
+/** Scroll positions to show: the top, and one at which the header is fully visible. */
 const PLACES = [
   { opacity: 0, scrolled: 0 },
   { opacity: 1, scrolled: 200 },

@@ -37,7 +37,7 @@ function Ring(): ReactNode {
   return <CircleProgress isDot progress={progress} size={72} strokeWidth={6} strokeColor={LILAC} />;
 }
 
-/** What screens are made of besides buttons, fields and people. */
+/** All remaining widgets besides buttons, inputs and users. */
 export function Pieces(): ReactNode {
   const [touch, setTouch] = useState<{ pageX: number; pageY: number }>();
   return (

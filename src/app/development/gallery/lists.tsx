@@ -19,7 +19,7 @@ function MixedRow({ number }: { number: number }): ReactNode {
 }
 const drawRow = ({ item }: { item: number }) => <MixedRow number={item} />;
 
-/** A long list that can be pulled, and tells what it hears. */
+/** A long list with pull to refresh that shows the events it gets. */
 export function Rows(): ReactNode {
   const [refreshing, setRefreshing] = useState(false);
   const [heard, setHeard] = useState('');
@@ -49,7 +49,7 @@ const PAGE = 10;
 const SERVED = Array.from({ length: 23 }, (_, index) => ({ id: index + 1 }));
 const ANSWER_MS = 400;
 
-/** Three pages of a server that is out of order for every second reload. */
+/** Three pages from a server that fails at every second reload. */
 export function Pages(): ReactNode {
   const [tries, setTries] = useState(0);
   return (
@@ -66,7 +66,7 @@ export function Pages(): ReactNode {
   );
 }
 
-/** Two lists under one header. */
+/** Two lists below one header. */
 export const Header = (): ReactNode => (
   <StickyTabs
     header={<View style={{ height: 160, backgroundColor: LILAC }} />}
@@ -100,7 +100,7 @@ const Catalogue = ({ names, columns, draw }: CatalogueProps): ReactNode => (
   />
 );
 
-/** White pictures show on it as well as others. */
+/** A background on which white pictures are visible as well. */
 const CELL = { width: '100%', height: 72, borderRadius: 12, backgroundColor: '#D5D1EC' } as const;
 
 export const Icons = (): ReactNode => (

@@ -13,10 +13,10 @@ import Gallery from './Gallery';
 
 const Stack = createStackNavigator();
 
-/** "?page=Rows" opens that one. */
+/** "?page=Rows" opens only that page. */
 const page = new URLSearchParams(location.search).get('page') ?? undefined;
 
-/** All widgets in their states, every picture and icon by name, with the trays over them. */
+/** All widgets in their different states, and every picture and icon by name. */
 const Page = () => (
   <>
     <NavigationContainer>
@@ -31,7 +31,7 @@ const Page = () => (
   </>
 );
 
-/** Somebody with money. */
+/** A user with a positive balance. */
 const accCtrl = new ke.Emitter<{ gold: number; bean: number; dmd: number }>();
 accCtrl.setData({ gold: 12_345, bean: 66, dmd: 1280 });
 

@@ -4,15 +4,15 @@ import type { AnsweredWith, AskedWith, HostRequest } from '../../../host/request
 import { isAllowed } from './allowed';
 import { type HostEvent, handleHostEvent } from './hostEvents';
 
-/** The start page fades out under the first screen. */
+/** The splash screen fades out over the first screen. */
 const CLOSE_DELAY_IOS_MS = 800;
 
-/** The app's own messages to and from the native side. */
+/** Exchanges the app's own messages with the native side. */
 export class NativeUtil {
-  /** The start page has been told to close. */
+  /** Whether the splash screen has been closed. */
   static isClose = false;
 
-  /** An event that this platform's hosts don't know is dropped: an older host is never asked for what it lacks. */
+  /** Drops events that hosts of this platform don't support, so that older hosts never get them. */
   static callNative<Name extends HostRequest>(event: Name, data?: AskedWith<Name>): void {
     if (!isAllowed(event)) return;
     ke.host()

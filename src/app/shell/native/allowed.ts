@@ -2,7 +2,7 @@ import { ke } from '../../../framework';
 
 const words = (...lines: string[]): readonly string[] => lines.flatMap((line) => line.split(' '));
 
-/** Events that every host may be sent. */
+/** Events that all hosts support. */
 const COMMON = words(
   'callRn rnLoadSuccess openStartPage closeStartPage toPushAuth requestPushAuth doJsReady rnTest systemShare',
   'requestAudioReject toSetting restartApp chooseLang txMedia kesuLogin',
@@ -11,14 +11,14 @@ const OF_PLATFORM = {
   ios: words('messageBadge share kesuShowNotifyAuth'),
   android: words('softInputResize fcmInit uploadPushId getPushId getDeviceId getVideoCover'),
 } as const;
-/** Sent to every host, and nobody minds when it lacks them. */
+/** Sent to all hosts; it doesn't matter if one doesn't support them. */
 const OPTIONAL = words(
   'app_page kesuSetAdjustParam protocolAgree showUMP loginFail timeOut doJsReady kesuAccountLogin loginSuccess',
   'kesuAccountCreate restartApp hideNavigationBar systemNavigationBar openStartPage closeStartPage getDeviceId',
   'agreementReject protocolReject getVideoCover lockToPortrait keepAwake clearPickerCache',
 );
 
-/** Whether hosts of this platform may know the event. */
+/** Whether hosts of this platform may support the event. */
 export const isAllowed = (event: string): boolean =>
   COMMON.includes(event) || OPTIONAL.includes(event) || OF_PLATFORM[ke.SYS.isIOS ? 'ios' : 'android'].includes(event);
 

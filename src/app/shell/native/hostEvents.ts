@@ -4,18 +4,18 @@ import { offerUpdateFor } from '../../../ui/community/offerUpdate';
 import { isOptional } from './allowed';
 import { SystemShareUtil } from './shareResult';
 
-/** What the native side reports under "callRn". */
+/** An event that the native side reports as "callRn". */
 export interface HostEvent {
   event: string;
   data?: unknown;
 }
 
-/** The host is too old for something that the user wants. */
+/** The host is too old for a feature that the user wants. */
 function askForUpdate(missing: string | undefined): void {
   if (missing && !isOptional(missing)) offerUpdateFor(missing);
 }
 
-/** An older host may leave the data out. */
+/** Older hosts may omit the data. */
 type Handlers = { readonly [Name in keyof AppNews]: (data?: Partial<AppNews[Name]>) => void };
 
 const HANDLERS: Handlers = {
@@ -25,7 +25,7 @@ const HANDLERS: Handlers = {
   systemShare: (data) => SystemShareUtil.handlSystemShareState({ data }),
   appCrashReport: (data) => G.biCommunity.event('app_crashed', { crash_type: 2, crash_reason: data }),
   requestAudioReject: (data) => ke.send('REQUESTAUDIOREJECT_NOTI', { data }),
-  // Heard by those who have asked.
+  // Callers of the request listen to the event themselves.
   requestPushAuth() {},
   txMedia({ action, status, musicInfo } = {}) {
     if (action === 'preloadMusic' && status === 'success') ke.send('TXMEDIA_RESULT', Object(musicInfo));

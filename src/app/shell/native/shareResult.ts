@@ -5,7 +5,7 @@ export interface ShareAnswer {
   data?: { shareState?: string };
 }
 
-/** What is being shared; the share panels leave it behind when they open the system's share sheet. */
+/** What is being shared; set by the share panels before they open the system's share dialog. */
 interface ShareContext {
   /** A post, a room, or "game". */
   id?: number | string;
@@ -14,11 +14,11 @@ interface ShareContext {
   forwardCount?: number;
 }
 
-/** Android's share sheet answers before the app is back in front. */
+/** Android's share dialog answers before the app is in the foreground again. */
 const ANDROID_RETURN_MS = 5000;
 
 const current = (): ShareContext | null | undefined => G.bizInfoCtrl.data.systemShareData as ShareContext | null;
-/** Another share may have begun in the meantime. */
+/** Another share may have started in the meantime. */
 const forget = (context: ShareContext): void => {
   if (current() === context) G.bizInfoCtrl.setData({ systemShareData: null });
 };
@@ -34,7 +34,7 @@ function answerInvitation(context: ShareContext, isShared: boolean, text: string
   );
 }
 
-/** Counts the share; a count that fails is nothing the user could help. */
+/** Reports the share to the server; a failure is none of the user's business. */
 function recordShare(context: ShareContext): void {
   const { id, chatRoomId, forwardCount = 0 } = context;
   const announce = (): void => {

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** Test builds of the host: one with everything, one for the new abilities only. */
+/** Versions of test builds: one with all features, one with only the new ones. */
 const TEST = 9_009_009;
 const NATIVE_ABILITIES_TEST = 9_009_008;
 const PAY = 1_001_005;
@@ -13,7 +13,7 @@ const version = (): number => G.appInfo.appVersionNum ?? 0;
 const since = (first: number): boolean =>
   version() !== NATIVE_ABILITIES_TEST && (version() >= first || version() === TEST);
 
-/** What this host can do, by its version. */
+/** The features of this host, derived from its version. */
 export class VerCompatibilityUtil {
   static get TARGET_TXMEDIA_VERSION(): number {
     return MEDIA[platform()];
