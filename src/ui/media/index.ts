@@ -10,6 +10,7 @@ export { RoleVoice, type RoleVoiceHandle, VoiceMark } from './roleVoice';
 export { silenceRoom } from './roomSound';
 export { SoundNote, type SoundPhase } from './SoundNote';
 export { SoundPanel } from './SoundPanel';
+export { saveToAlbum } from './saveToAlbum';
 export { filterPictureSize, getSizeFromImgUrlByPattern, pictureLength } from './sizes';
 export { PageMusic, ShortSounds } from './sounds';
 export { ThumbnailImage, type ThumbnailImageProps } from './ThumbnailImage';

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { G, ke } from '../../../framework';
+import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
-import { ActionSheet, BackButton, du, getBottomSpace, getStatusBarHeight } from '../../../ui';
+import { ActionSheet, BackButton, du, getBottomSpace, getStatusBarHeight, saveToAlbum } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostVideo } from '../post';
 import { useDataSaving } from './useDataSaving';
@@ -16,19 +16,7 @@ async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefin
   return G.get<string>(SIGNATURE, { fileUrl: videoUrl });
 }
 
-async function save(source: string): Promise<void> {
-  const { files } = ke.host();
-  const extension = /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';
-  const path = `cache/temp.${extension}`;
-  try {
-    await files.download(source, path);
-    await ke.host().request('saveToAlbum', { path });
-    ke.MSG.show(G.LANG.download_image_success);
-  } catch {
-    const { albumState } = await ke.host().request('requestAlbumReject');
-    ke.MSG.show(albumState === '1' ? G.LANG.download_image_fail : G.LANG.download_image_fail_not_per);
-  }
-}
+const extensionOf = (source: string): string => /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';
 
 /** A video that came with a message; a long press keeps it. */
 export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ data: PostVideo }>): ReactNode {
@@ -40,7 +28,9 @@ export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ 
     addressOf(data).then(setSource, () => {});
   }, [data]);
   const openMenu = (): void => {
-    if (source) ActionSheet.show({ actions: [{ title: G.LANG.save_to_album, onPress: () => void save(source) }] });
+    if (!source) return;
+    const save = () => void saveToAlbum(source, extensionOf(source));
+    ActionSheet.show({ actions: [{ title: G.LANG.save_to_album, onPress: save }] });
   };
   return (
     <View style={{ flex: 1, backgroundColor: '#000', paddingBottom: getBottomSpace() + du(20) }}>

@@ -1,0 +1,45 @@
+import { G, ke } from '../../framework';
+
+const WRITE = 'WRITE_EXTERNAL_STORAGE';
+/** From this version on an app may add to the album without asking. */
+const FREE_SINCE = 13;
+
+const mayWrite = (): Promise<boolean> =>
+  new Promise((resolve) => {
+    if (ke.SYS.isIOS || Number.parseInt(G.appInfo.sysVersion ?? '', 10) >= FREE_SINCE) return resolve(true);
+    ke.AC.PLUGIN.PERMISSION.request([WRITE], (error) => resolve(!ke.isError(error)));
+  });
+
+type Outcome = 'download_image_success' | 'download_image_fail' | 'download_image_fail_not_per';
+
+async function save(address: string, path: string): Promise<Outcome> {
+  if (!(await mayWrite())) return 'download_image_fail_not_per';
+  const { files } = ke.host();
+  try {
+    await files.download(address, path);
+  } catch {
+    return 'download_image_fail';
+  }
+  try {
+    await ke.host().request('saveToAlbum', { path });
+    return 'download_image_success';
+  } catch {
+    const { albumState } = await ke.host().request('requestAlbumReject');
+    return albumState === '1' ? 'download_image_fail' : 'download_image_fail_not_per';
+  } finally {
+    files.remove(path).catch(() => {});
+  }
+}
+
+/** The addresses on their way into the album. */
+const underWay = new Set<string>();
+let count = 0;
+
+/** Puts a picture or a video into the phone's album, and says how that went. */
+export async function saveToAlbum(address: string, extension: string): Promise<void> {
+  if (underWay.has(address)) return;
+  underWay.add(address);
+  // Several may come at a time, each into a file of its own.
+  const outcome = await save(address, `cache/saved/${++count}.${extension}`).finally(() => underWay.delete(address));
+  ke.MSG.show(G.LANG[outcome]);
+}
