@@ -78,13 +78,13 @@ export {
   RoomIM as _CParty_IM_mgr,
 };
 
-// Names by which others have always known these, and which say something else, or less, than the functions do.
+// Names under `G` that differ from the function's own name or mean something narrower.
 export const CParty_mgr = Object.assign(partyMgr, {
   enter_party_room: partyMgr.enterRoom,
   savePatyInfoTolocal: partyMgr.keepSettings,
 });
 Object.assign(RoomIM.prototype, { _append_msg_to_msg_list: RoomIM.prototype.addLine });
-/** The room is there already, and the microphone is one's own. */
+/** The room already exists, and the switch is for the user's own microphone. */
 export const VoiceManager = Object.assign(voice, {
   createRoom: voice.enterOnStage,
   muteRemoteAudio: voice.switchMicrophoneOff,
@@ -114,7 +114,7 @@ export const sheets = {
   CPartyTopNotice: topNoticeSheet,
 };
 
-/** Goes into the fullest party; its screen gets the room once the server has let the user in. */
+/** Enters the fullest party; the screen gets the room once the server has let the user in. */
 function enterAnyRoom(): Record<string, never> {
   const { roomDetailMgr } = G;
   roomDetailMgr.receiveInitListNew(() => {
@@ -158,7 +158,7 @@ export const screens = {
     ...PLAIN,
     load: () => import('./settings/PartySetting'),
     onBefore: (next) => {
-      // Which cover is still being looked at; a party can be prepared without knowing.
+      // Loads the review state of the cover; creating a party also works without it.
       const open = () => next();
       G.roomImageAudCtrl.initData(1, open, ke.regardless(open));
       ke.setTimeout(open, PATIENCE_MS);

@@ -13,7 +13,7 @@ const updateRoomName = posting(Api.updateRoomName, true);
 const userLeaveRoom = posting(Api.userLeaveRoom, true);
 const getUserUid = getting(Api.getUserUid);
 
-/** What screens ask of the parties' server directly; each answers with the reply's data. */
+/** Direct requests of screens to the party server; each resolves with the reply's data. */
 export const partyRoomApi = {
   dismissRoom: <Data>(roomId: Id) => dismissRoom<Data>({ roomId }),
   dismissRoomUser: <Data>(roomId: Id, targetAccountId: Id) => dismissRoomUser<Data>({ roomId, targetAccountId }),

@@ -1,6 +1,6 @@
 import { widget } from '../../ui';
 
-// The room's widgets, for whoever shows one of them elsewhere.
+// Components of the room for other features.
 const screen = () => import('./screen/VoiceRoom');
 export const CPartyRoom = widget(screen, 'default');
 export const _CPartyRoom_inner = widget(screen, 'Room');

@@ -7,7 +7,7 @@ export const isOwner = (room: RoomDetailCtrl, accountId: Id | undefined = G.accC
 export const isPartyManager = (room: RoomDetailCtrl, accountId: Id | undefined = G.accCtrl.id): boolean =>
   !!room.admins?.some((id) => isSame(id, accountId));
 
-/** As what the user is here, in the words of the statistics. */
+/** The user's role in the room, by the names in the statistics. */
 export function roleNow(room: RoomDetailCtrl): string {
   if (isOwner(room)) return '房主';
   return room.seats?.some((id) => isSame(id, G.accCtrl.id)) ? '麦位' : '观众';

@@ -11,7 +11,7 @@ import { reportOperations, saveOperation } from './messages/operationLog';
 import { RoomIM } from './messages/RoomIM';
 import { ownerFollow } from './screen/ownerFollow';
 
-// Only drawing needs it.
+// Only needed for rendering.
 vi.mock('../../framework/rx', () => ({}));
 
 const store = new Map<string, string>();
@@ -97,7 +97,7 @@ it('sends what was said without a connection once the room has let it in again, 
   talk.isLetIn = true;
   vi.advanceTimersByTime(700);
   expect(said).toEqual(['one', 'two']);
-  // The retries say nothing.
+  // Retries are silent.
   expect(told).toHaveBeenCalledTimes(3);
 });
 
@@ -158,7 +158,7 @@ it('believes no old answer about whom the user follows and whether they may spea
   const follows: unknown[] = [];
   ownerFollow.load(last);
   ownerFollow.load(next);
-  // They follow by another button before the answer is there.
+  // The user follows through another button before the answer arrives.
   ownerFollow.take(1);
   ownerFollow.on('followStatic', (status) => follows.push(status));
   const told = vi.fn();

@@ -1,9 +1,9 @@
 import { BaseCtrl_IRoomOper } from '../../model/screenRecords';
 
-/** What the room's screen knows of itself; each opening makes its own. */
+/** The state of the room's screen, created anew each time it opens. */
 export type RoomOper = InstanceType<typeof BaseCtrl_IRoomOper>;
 
-/** No game of luck is being shown on a seat. */
+/** The values while no dice or finger game is shown on a seat. */
 export const IDLE = { partyMoraIndex: 4, partyDeicIndex: 9 } as const;
 
 export function newRoomOper(isOwner: boolean): RoomOper {

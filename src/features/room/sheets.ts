@@ -11,12 +11,12 @@ const box = (wide: number, high = wide) => ({ width: du(wide), height: du(high) 
 const text = (size: number, color = '#FFF') => ({ fontSize: du(size), color });
 const bold = { fontWeight: 'bold' } as const;
 const medium = { fontWeight: '500' } as const;
-/** Lies on the picture of the room. */
+/** A dark translucent layer over the room's background. */
 const SURFACE = 'rgba(0,0,0,0.22)';
 const BACKGROUND = { position: 'absolute', width, height: (width * 1760) / 750 } as const;
 const safe = getBottomSpace();
 
-/** The room itself: its picture, its seats, what is said and what can be done. */
+/** The room itself: background, seats, chat and buttons. */
 export const roomSheet = (): void =>
   registerStyles({
     'PartyHome-AniAdapter': BACKGROUND,
@@ -266,7 +266,7 @@ export const subHeaderSheet = (): void =>
     CPartyAnnouncementModal_BtnSave: { width: '100%', height: du(88), marginTop: du(26) },
   });
 
-/** Those who keep the room, and hearts. */
+/** The panels about administrators and gift points. */
 export const panelsSheet = (): void =>
   registerStyles({
     'PartyManagerConfig-ImageB': { position: 'absolute', top: 0, width: '100%', height: du(140) },
@@ -306,13 +306,13 @@ export const panelsSheet = (): void =>
     'party-CardiacValue-cardiac_value_illustrate': { ...text(27, '#4A4A5E'), lineHeight: du(40), flex: 1 },
     'party-CardiacValue-btn': { width: '100%', height: du(88), marginTop: du(50) },
     'party-CardiacValue-num-party-seats': { ...text(20), marginLeft: du(6) },
-    // A browser may lack the font of the figures.
+    // A browser may not have the font for numbers.
     'party-CardiacValue_TextFontFamily': {
       fontFamily: Platform.OS === 'web' ? 'D-DIN-Bold, sans-serif' : 'D-DIN-Bold',
     },
   });
 
-/** The games of luck. */
+/** The dice and finger games. */
 export const popupSheet = (): void =>
   registerStyles({
     'party-bottom-moreGames-DLG': {
@@ -340,7 +340,7 @@ export const popupSheet = (): void =>
     },
   });
 
-/** Asks listeners to follow the owner. */
+/** The prompt to follow the owner. */
 export const promptSheet = (): void =>
   registerStyles({
     CPartyDrawerAttention_Root: { width, height },
@@ -378,7 +378,7 @@ export const promptSheet = (): void =>
     CPartyDrawerAttention_Inner_Container_Follow: { width: '100%', marginTop: du(40), paddingHorizontal: du(48) },
   });
 
-/** News that pass over the room. */
+/** Announcements across the room. */
 export const topNoticeSheet = (): void =>
   registerStyles({
     CPartyTopNotice_Root: {

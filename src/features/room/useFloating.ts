@@ -6,14 +6,14 @@ export interface Place {
   Y: number;
 }
 interface Floating {
-  /** For the view that is moved. */
+  /** For the view that is dragged. */
   drag: GestureResponderHandlers;
   style: { position: 'absolute'; left: number; top: number };
   moveTo: (place: Place) => void;
 }
 const SLACK = 4;
 
-/** Lets a view be moved about the screen. `kept` remembers where it was left, for the next time that it shows. */
+/** Makes a view draggable. `kept` stores its position until it is shown again. */
 export function useFloating(kept: Place, start: Place, within: (place: Place) => Place): Floating {
   const [place, move] = useState(kept.Y < 0 ? start : { ...kept });
   const [{ drag, moveTo }] = useState(() => {

@@ -6,7 +6,7 @@ import type { RoomDetailCtrl } from '../../model/rooms/RoomDetailCtrl';
 import { ButtonShell, du, LABELS } from '../../ui';
 import { DUSK, SLATE } from '../../ui/colours';
 
-/** What the owner of a room has to say, to read for everybody else. */
+/** Shows a room's announcement. */
 export class AnnouncementDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Party_Announcement';
   private readonly leave = () => {
@@ -20,7 +20,7 @@ export class AnnouncementDialog extends MsgDlg {
 
 function Announcement({ room, close }: { room: RoomDetailCtrl; close: () => void }): ReactNode {
   useData(room, ['announce']);
-  // The room has ended.
+  // The room has been closed.
   useHear({ close_party_announcement: close });
   const { MsgDlgShell } = G;
   const { msg } = (room.data.announce ?? {}) as { msg?: string };

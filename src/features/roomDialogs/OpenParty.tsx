@@ -10,7 +10,7 @@ import { row } from '../../ui/layout';
 
 const LONGEST_NAME = 40;
 
-/** A party in one step: a name and the agreement. */
+/** Creates a party in one step: a name and the agreement. */
 export class OpenPartyDialog extends MsgDlg {
   static __className = 'G.MsgDlg_OpenParty';
   private readonly leave = () => this.close();
@@ -52,7 +52,7 @@ function OpenParty({ close, readAgreement }: { close: () => void; readAgreement:
   useData(form, ['partyProtocolIsSelect']);
   useEffect(() => {
     void askOnceForMicrophone();
-    // Who has a room has accepted the agreement before.
+    // Users who already have a room have accepted the agreement before.
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && form.setData({ partyProtocolIsSelect: true }));
   }, [form]);
   const isAgreed = !!form.data.partyProtocolIsSelect;

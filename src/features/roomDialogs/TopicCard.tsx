@@ -14,7 +14,7 @@ interface PlayWay {
   desc?: string;
 }
 
-/** What a room plays or talks about; its owner may choose something else. */
+/** A room's game or topic; the owner can change it. */
 export class TopicCardDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Party_Play';
   private readonly leave = () => this.close();
@@ -87,7 +87,7 @@ const CARD = {
   borderRadius: 18,
   backgroundColor: '#5B4B8A',
 } as const;
-/** Keeps white words readable on any picture. */
+/** Keeps white text readable on any picture. */
 const SHADE = {
   ...fill,
   borderRadius: 18,

@@ -17,7 +17,7 @@ export const modals = {
   openAlter: { Comp: widget(menus, 'OpenAlterModal') },
 };
 
-/** The dialogs of voice rooms, by the names under which messages ask for them. */
+/** Registers the dialogs of voice rooms under the names that messages use. */
 export function install(): void {
   ke.MSG.register('PartyAnnouncement', (msg) => new AnnouncementDialog(msg));
   ke.MSG.register('PartyPlay', (msg) => new TopicCardDialog(msg));

@@ -13,7 +13,7 @@ interface Shown {
 }
 
 interface MenuProps extends Shown {
-  /** The viewer owns the room. */
+  /** Whether the viewer owns the room. */
   isAnchor?: boolean;
   onReportPress?: () => void;
   onBlacklistPress?: () => void;
@@ -22,7 +22,7 @@ interface MenuProps extends Shown {
   onExitPress?: () => void;
 }
 
-/** What can be done with a room, dropping from the top of the screen. */
+/** The actions for a room, in a menu that drops from the top of the screen. */
 export const PartyTopMenuModal = ({ visible, onClose, ...menu }: MenuProps): ReactNode => (
   <Modal transparent statusBarTranslucent animationType="fade" visible={visible} onRequestClose={onClose}>
     <Pressable aria-hidden tabIndex={-1} style={[StyleSheet.absoluteFill, SHADE]} onPress={onClose} />
@@ -71,10 +71,10 @@ interface NameProps extends Shown {
   name?: string;
   onSavePress?: (name: string) => void;
 }
-/** Another name for the room; the server looks at it first. */
+/** Renames the room; the server reviews the name first. */
 export function UpdatePartyNameModal({ visible, onClose, name = '', onSavePress }: NameProps): ReactNode {
   const [text, setText] = useState(name);
-  // The app's own messages lie below a modal.
+  // The app's own messages would be covered by this modal.
   const note = useRef<LoadingToastHandle>(null);
   const { LANG } = G;
   const save = () => {
@@ -126,7 +126,7 @@ interface AlertProps extends Shown {
   onCancel?: () => void;
   onConfirm?: () => void;
 }
-/** A question; whoever asked it takes it away. */
+/** A confirmation that its owner closes. */
 export function OpenAlterModal({ visible, onClose, content, ...answers }: AlertProps): ReactNode {
   const { cancelText = '', confirmText = '', onCancel, onConfirm } = answers;
   return (

@@ -22,7 +22,7 @@ export interface Entry {
 export const ROLE = { anchor: 20, audience: 21 } as const;
 export const QUALITY = { speech: 1, standard: 2, music: 3 } as const;
 const QUALITIES: Readonly<Record<number, VoiceQuality>> = { 1: 'speech', 2: 'standard', 3: 'music' };
-/** Why a stay in a room's audio has ended. */
+/** Reasons for leaving a room's voice chat. */
 export const EXIT = { own: 0, removed: 1, closed: 2 } as const;
 const FULL_VOLUME = 100;
 const FAR = 10_000;
@@ -35,7 +35,7 @@ const MIDDLE: VoiceSpace = {
   right: [0, 1, 0],
   up: [0, 0, 1],
 };
-/** What no room takes over from the last. */
+/** The settings with which every room starts. */
 const FRESH = {
   isSpeaker: false,
   isMuted: false,
@@ -45,15 +45,15 @@ const FRESH = {
   music: undefined,
   space: undefined,
 };
-/** The code of every failure on a device that carries no voices. */
+/** The error code on a device without voice chat. */
 export const UNSUPPORTED = 'unsupported';
 
-/** The sound of a room as the app drives it. The device's service does the work; it is fetched for the first room. */
+/** The voice chat of a room, on top of the device's service, which is loaded for the first room. */
 export class AudioEngine {
   entry?: Entry;
-  /** The room's server has ended the stay. */
+  /** The server has ended the voice session. */
   onEnded: (reason: number) => void = () => {};
-  /** Nobody is heard until the server that carries so many voices is back. */
+  /** The media server for large rooms is down, so nobody can be heard. */
   onCrowded: () => void = () => {};
   private service?: VoiceService;
   private settings: VoiceSettings = { ...FRESH, playoutVolume: FULL_VOLUME, volumeIntervalMs: 0 };
@@ -75,7 +75,7 @@ export class AudioEngine {
     }
     return service;
   }
-  /** Fetches and starts the device's service while nobody waits for it. */
+  /** Preloads the device's service while the phone is idle. */
   async prepare(): Promise<void> {
     await this.open().catch(() => {});
   }
@@ -105,7 +105,7 @@ export class AudioEngine {
   async enterRoom(entry: Entry, _scene: number): Promise<void> {
     this.entry = entry;
     const service = await this.open();
-    // The user has left, or gone on, while the service came.
+    // The user has left or moved to another room while the service was loading.
     if (this.entry !== entry) return;
     const { userId, userSig, roomId, role } = entry;
     this.set({ isSpeaker: role === ROLE.anchor });
@@ -194,7 +194,7 @@ export class AudioEngine {
     this.service?.wind(second);
   }
 
-  // Sound from a direction
+  // Spatial sound
 
   private changeSpace(change: Partial<VoiceSpace>): void {
     const { space } = this.settings;

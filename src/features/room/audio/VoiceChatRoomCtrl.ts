@@ -16,7 +16,7 @@ const VOLUME_MS = 3000;
 const EXPECTED_EXITS = [0, 1, 2];
 const EXIT_NOTICE = 1001;
 
-/** The sound of rooms as the first rooms had it. Nothing hands it an engine any more; `VoiceManager` is the way. */
+/** The older interface to voice chat. Nothing gives it an engine any more; use `VoiceManager`. */
 export class VoiceChatRoomCtrl extends ke.BaseCtrl<Record<string, never>> {
   static override __className = 'G.VoiceChatRoomCtrl';
   private parts!: Parts;

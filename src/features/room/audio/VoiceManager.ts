@@ -15,11 +15,13 @@ type Vector = readonly number[];
 export { EXIT };
 
 const LIVE = 1;
-/** The room itself says why somebody has to go; should that word get lost, the end of the sound does. */
+/**
+ * The room's message usually explains why the user has to leave; if it gets lost, the end of the voice session does.
+ */
 const LAST_WORD_MS = 1500;
-/** The user is in the same room with another device, where the voices are now. */
+/** The user has joined the same room on another device, which now has the voice chat. */
 const ELSEWHERE = 3;
-/** The app's texts have no words for these. */
+/** Texts that are missing in `LANG`. */
 const NOTICES = {
   unsupported: 'This device has no voice service: you can read and write here, but neither hear nor talk',
   elsewhere: 'The voices of this party play on your other device now',
@@ -27,18 +29,18 @@ const NOTICES = {
     'The voice server can’t be reached, and too many people are here to talk without it. Voices come back by themselves',
 };
 
-/** The sound of rooms: who talks, who listens, and what is played. */
+/** The voice chat and the music of rooms. */
 export class Voice extends RoomMusic {
   readonly _useAudioIntervalMs = 500;
-  /** The user speaks in the room; others listen. */
+  /** Whether the user speaks in the room; others only listen. */
   isAnchor = false;
-  /** Whether the user's seat lets them speak; whoever is still on the way in does so on arrival. */
+  /** Whether the user's seat allows speaking; applied once the user has entered. */
   private mayTalk = false;
   private readonly games = new GameVoice(this);
   private hasWarned = false;
-  /** Counts the stays: an entry that is overtaken by the next one, or by an exit, comes to nothing. */
+  /** Incremented by each entry and exit, so that an overtaken entry has no effect. */
   private stay = 0;
-  /** The room whose sound the user is in, or on the way into. */
+  /** The room whose voice chat the user is in, or is entering. */
   roomCode?: Id;
 
   constructor() {
@@ -75,7 +77,7 @@ export class Voice extends RoomMusic {
     return true;
   }
   private enter(role: number, code: Id | undefined, userId: Id | undefined, then: () => void): void {
-    // What the user played to their own party doesn't follow them into another.
+    // The music of the user's own party must not continue in another one.
     if (this.roomCode !== undefined && !isSame(code, this.roomCode)) this.stopBackgroundMusic();
     this.roomCode = code;
     this.isAnchor = role === ROLE.anchor;
@@ -89,7 +91,7 @@ export class Voice extends RoomMusic {
       (error: unknown) => this.warn(error),
     );
   }
-  /** Without a microphone the user stays and listens; whoever shows the room hears of it. */
+  /** Without a microphone the user can still listen; the room's screen shows the failure. */
   record(quality: number = QUALITY.music): void {
     this.trtcCloud.startLocalAudio(quality).catch((failure: { code?: string }) => {
       G.log.warn('Nothing is recorded', failure);
@@ -113,7 +115,7 @@ export class Voice extends RoomMusic {
     await this.trtcCloud.switchRoom({ ...signature, roomId: Number(code) });
   }
   exitRoom(reason: number = EXIT.own): void {
-    // Also a game's players may still be on the way in.
+    // Players of a game may still be entering as well.
     this.stay++;
     if (this.roomCode === undefined && !this.trtcCloud.entry) return;
     this.stopBackgroundMusic();
@@ -124,8 +126,8 @@ export class Voice extends RoomMusic {
     songEngine.callTxMediaAction(ENGINE_ACTION.DESTROY);
   }
   /**
-   * The server hears first; should it refuse, the user stays. An owner who leaves closes the room for everybody. Nobody
-   * goes back in while the answer is out: it would lead them out again, and the server would still have them inside.
+   * Asks the server first; if it refuses, the user stays. An owner who leaves closes the room for everybody. Nobody can
+   * return until the answer has arrived: it would remove them again, while the server still counts them as present.
    */
   leaveRoom(room: RoomDetailCtrl | undefined, onLeft?: () => void, onError?: ke.OnError): void {
     const left = room ?? G.roomDetailMgr.getCurRoomCtrl();
@@ -134,7 +136,7 @@ export class Voice extends RoomMusic {
     const where = { roomId: left.id, accountId: G.accCtrl.id, chatId: left.chatId };
     const done = () => {
       onLeft?.();
-      // The user may be on the way into the next one.
+      // The user may already be entering the next room.
       if (isSame(left.code, this.roomCode)) this.exitRoom(reason);
     };
     ke.waitFor<void>((...answered) => G.roomDetailMgr.leave(where, ...answered), done, onError);
@@ -187,7 +189,7 @@ export class Voice extends RoomMusic {
   stopLocalAudio(): void {
     this.trtcCloud.stopLocalAudio();
   }
-  /** On a seat where the microphone is off nothing is recorded. */
+  /** Stops recording while the microphone is off. */
   switchMicrophoneOff(isOff: boolean): void {
     if (isOff) this.trtcCloud.stopLocalAudio();
     else this.record();
@@ -269,15 +271,15 @@ export class Voice extends RoomMusic {
   }
 }
 
-/** The one voice of the app; it also carries commands between phones. */
+/** The app's only voice chat; it also sends commands between phones. */
 export const VoiceManager = Object.assign(new Voice(), commands);
 
-/** Owners come on stage, everybody else listens first. */
+/** Owners join as speakers, everybody else as a listener. */
 export function enterSoundOf(room: RoomDetailCtrl): void {
   if (isOwner(room)) VoiceManager.enterOnStage(room.code, G.accCtrl.id);
   else VoiceManager.enterRoom(room.code, G.accCtrl.id);
 }
-/** Whoever was put out of the room, or saw it end, leaves its sound as well. */
+/** Leaves the voice chat when the user was removed or the room was closed. */
 export const leaveSoundOf = (room: RoomDetailCtrl | undefined, reason: number): void => {
   if (isSame(room?.code, VoiceManager.roomCode)) ke.setTimeout(() => VoiceManager.exitRoom(reason), 0);
 };

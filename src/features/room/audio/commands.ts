@@ -4,7 +4,7 @@ import { VOICE_ROOM_MESSAGE_TYPE } from '../messages/content';
 
 type Done = (result?: unknown) => void;
 
-/** What phones in one room ask of each other. */
+/** Commands between the phones in one room. */
 export const CMD_TYPE = {
   ROOM_MESSAGE_GROUP: 'VOICECHAT_GROUP_MESSAGE',
   ROOM_MESSAGE: 'VOICECHATROOM_MESSAGE',
@@ -96,7 +96,7 @@ const toAll =
   (senderId: Id, recipientId: Id, content: unknown): void =>
     handleGroupIm(kind, { senderId, recipientId, messageContent: JSON.stringify(content) });
 
-/** The commands by name, as callers of the room's voice know them. */
+/** The commands, under the names that callers of the voice chat use. */
 export const commands = {
   groupImSendMsg,
   imSendMsg,

@@ -10,7 +10,7 @@ const NO_ROOM = { code: 1000, msg: '房间不存在' };
 const SERVER_FAILED = { code: 1001, msg: '服务端报错' };
 const LOUD = 100;
 
-/** What the server is asked to allow, and what happens on this phone once it has. */
+/** For each switch, the request to the server and the action on this phone after it has succeeded. */
 const SWITCHES = {
   stopSpeak: { type: 0, run: (engine: AudioEngine) => speak(engine, false) },
   speak: { type: 1, run: (engine: AudioEngine) => speak(engine, true) },
@@ -22,7 +22,7 @@ function speak(engine: AudioEngine, isHeard: boolean): void {
   engine.muteLocalAudio(!isHeard);
 }
 
-/** Voices between the players of a mini-game, and from where they come. */
+/** Voice chat between the players of a mini-game, with spatial sound. */
 export class GameVoice {
   constructor(private readonly voice: Voice) {}
   private get engine(): AudioEngine {
@@ -57,7 +57,7 @@ export class GameVoice {
     const { entry } = this.engine;
     const left = () => {
       this.voice.unRegisterListener(listener);
-      // The user may be in another room by now.
+      // The user may have moved to another room.
       if (entry && entry === this.engine.entry) this.voice.exitRoom();
       done?.(null, null);
     };

@@ -1,6 +1,6 @@
 import { partyRoomApi } from '../partyRoomApi';
 
-/** With this the audio service lets a user in; each entry takes a new one. */
+/** Authorises a user at the voice server; a new one is requested for each entry. */
 export interface Signature {
   userSig: string;
   privateMapKey?: string;

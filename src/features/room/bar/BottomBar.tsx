@@ -23,16 +23,16 @@ interface BarProps {
   data: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
   routerParam: { taskName?: string };
-  /** The owner came to choose what the party plays. */
+  /** Opens the panel with games at once. */
   isOpenPartyPlay?: boolean;
   isBanedChat: boolean;
-  /** Messages wait for the connection, and the bar says so. */
+  /** Called when messages start or stop waiting for the connection. */
   onAway: (isAway: boolean) => void;
 }
 
 const TASK_MS = 500;
 
-/** Saying something, the own microphone, games and gifts. */
+/** The bar with the message field, microphone, games and gifts. */
 export function BottomBar(props: BarProps): ReactNode {
   const { data: room, roomOperCtrl: oper, routerParam } = props;
   useData(room, ['seats', 'gameType', 'ownerId']);
@@ -41,7 +41,7 @@ export function BottomBar(props: BarProps): ReactNode {
   const give = () => giveToSeats(room, oper);
   useEffect(() => G.CGiftPanel.fetchAhead(G.GIFT_OWNER_SYS.voice_room), []);
   const choosePlay = () => PartyTypePicker.show({ partyType: room.gameType, roomDetailCtrl: room });
-  // Whoever opened the room wanted this once; before its screen is in front, a panel would go with the last one.
+  // The panel opens only once, and after the screen is in front; before that it would close with the previous screen.
   useOnce(() => {
     const tasks: Readonly<Record<string, () => void>> = { share: () => shareRoom(room), gift: give };
     const task = props.isOpenPartyPlay && isOwner(room) ? choosePlay : tasks[routerParam.taskName ?? ''];

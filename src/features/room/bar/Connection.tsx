@@ -7,7 +7,7 @@ import { text } from '../screen/look';
 
 const AWAY_MS = 30_000;
 
-/** Says that messages wait, once that has lasted for a while. */
+/** Shows that messages are waiting for the connection, after a short delay. */
 export function Connection({ onAway }: { onAway: (isAway: boolean) => void }): ReactNode {
   const [isAway, setAway] = useState(false);
   useEffect(() => {

@@ -7,12 +7,12 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { setMicrophone } from '../seats/microphone';
 import { Round } from './Round';
 
-/** Whoever sits in the room can be quiet for a while. */
+/** The mute button for users on a seat. */
 export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const seat = room.getSeatInfoCtr(G.accCtrl.id);
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   useData(room, ['gameTypeStatus']);
-  // A game tells everybody whose turn it is to speak; each phone answers for its own user.
+  // Games announce whose turn it is to speak; each phone mutes or unmutes its own user.
   useHear({
     EMITTER_EVENT_PARTY_USER_MICRO: ({ userId, isOn }) => {
       if (seat && isSame(userId, G.accCtrl.id)) setMicrophone(room, seat, isOn ? 0 : 1);
@@ -22,7 +22,7 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
   const { micDisabled, micDisabledByOwner } = seat;
   const isOff = !!micDisabled || !!micDisabledByOwner;
   const { party_mic_ban, party_mic_ban_relieve } = G.LANG;
-  // In this game everybody speaks in turn.
+  // In this game users can speak only when it is their turn.
   const isInTurn = G.CWG_mgr.isGame() && G.CWG_mgr.isGameOfSSWD() && room.gameTypeStatus === GAME_STATUS.running;
   const press = () => {
     if (micDisabledByOwner) ke.MSG.show(LOCKED_BY_KEEPER);
@@ -37,5 +37,5 @@ export function Microphone({ room }: { room: RoomDetailCtrl }): ReactNode {
     />
   );
 }
-/** The app's texts have no word for it. */
+/** Missing in `LANG`. */
 const LOCKED_BY_KEEPER = 'Your microphone has been locked by the host or an admin';

@@ -17,7 +17,7 @@ interface Props {
   data: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
 }
-/** Dice and fingers, for everybody to see. */
+/** The dice and finger games, which everybody in the room sees. */
 export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const [scale] = useState(() => new Animated.Value(0));
@@ -25,7 +25,7 @@ export function MoreGames({ data: room, roomOperCtrl: oper }: Props): ReactNode 
     Animated.timing(scale, { toValue: Number(isOpen), duration: POPUP_MS, useNativeDriver }).start();
   }, [isOpen, scale]);
   const isTouched = useRef(false);
-  // Every touch says this first; one that is meant for the games leaves them open.
+  // Every touch in the room raises this event; touches on the games must not close them.
   useHear({
     CLOSE_PARTY_MORE_GAMES_DLG: () => {
       isTouched.current = false;

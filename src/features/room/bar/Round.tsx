@@ -10,7 +10,7 @@ interface RoundProps {
   isDisabled?: boolean;
   onPress: () => void;
 }
-/** A button of the bar. */
+/** A round button of the bar. */
 export const Round = ({ title, picture, isDisabled, onPress }: RoundProps): ReactNode => (
   <ButtonShell
     aria-label={title}

@@ -12,21 +12,21 @@ export interface Settings {
   partyBackGround?: { id?: Id | null };
   partyType?: number | string | null;
   partyProtocolIsSelect?: boolean;
-  /** 0 for a room opened in one step. */
+  /** 0 if the room was created in one step. */
   type?: number;
-  /** The creating screen stays below the room. */
+  /** Keeps the creating screen below the room. */
   topPage?: boolean;
 }
 
 const ANDROID_PAUSE_MS = 500;
-/** The room is over, or closed to this user. */
+/** The room has ended, or the user is banned from it. */
 const CLOSED = [4003, 4009];
 
-/** The one road into rooms: other people's, and one's own. */
+/** Creates and enters rooms. */
 export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: boolean }> {
   static override __className = 'G._CParty_mgr';
   Im!: RoomIM;
-  /** The login whose user is on the way into a room. */
+  /** The login during which an entry is running. */
   private entering?: object;
 
   override ctor_b(): void {
@@ -47,7 +47,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     this.emit(event, data);
   }
 
-  /** A room of one's own stays open behind the next one; any other is left first. */
+  /** Leaves the current room first, unless it is the user's own, which stays open in the background. */
   private leaveOthers(next: () => void, onError: ke.OnError, roomId?: Id): void {
     const current = G.roomDetailMgr.getCurRoomCtrl();
     if (!current || isOwner(current) || isSame(current.id, roomId)) next();
@@ -60,13 +60,13 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     G.moduleMgr[isReplacing ? 'replace' : 'navigate']('VoiceRoom', { param: { data: room, ...param } });
   }
 
-  /** One way at a time: while the server decides on a room, no other is entered. */
+  /** Only one room can be entered at a time. */
   enterRoom(roomId: Id, options?: unknown): void {
     if (this.entering === G.roomDetailMgr) return;
     this.entering = G.roomDetailMgr;
     const { taskName, onEntered } = (options ?? {}) as { taskName?: string; onEntered?: () => void };
     const where = { roomId, accountId: G.accCtrl.id };
-    // Until the server is asked to let the user in, they may go back.
+    // Until the server is asked to let the user in, the back key cancels.
     let isWanted = true;
     let hideLoading = ke.showLoading('default', () => {
       isWanted = false;
@@ -77,7 +77,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
       this.entering = undefined;
       hideLoading();
       if (!CLOSED.includes(Number(error.code))) return;
-      // Here the room was still open, or at least listed.
+      // On this phone the room was still open, or at least listed.
       leaveSoundOf(G.roomDetailMgr.getMb(roomId), EXIT.own);
       if (isSame(G.accCtrl.data.voiceRoomBehave?.roomId, roomId)) G.CPartyFloatBtn_Mgr.close();
       ke.send('PARTY_UPDATE_PARTIAL_DATA');
@@ -98,7 +98,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
     G.roomDetailMgr.enterCheck(where, goOn, refused);
   }
 
-  /** Whoever is in somebody's party stays there until all is ready for their own. */
+  /** A guest of another party stays there until everything is ready for the new one. */
   createRoom({ data: settings }: ke.Emitter<Settings>): void {
     const ask = async (): Promise<void> => {
       if (!(await mayRecord())) return leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
@@ -135,7 +135,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
   async lastSettings(): Promise<Settings> {
     return ke.recordFromJson<Settings>(await G.LocalStorage.getItem(this.storeKey));
   }
-  /** The next party begins with the settings of this one. */
+  /** Stores the settings as defaults for the next party. */
   async keepSettings(given: { name?: string; cover?: string; bg?: Id; type?: number; gameId?: Id }): Promise<void> {
     const last = await this.lastSettings();
     const { name, cover, bg, type, gameId } = given;
@@ -152,7 +152,7 @@ export class PartyMgr extends ke.Emitter<{ isOwner: boolean; isOnVoiceRoom: bool
 
 export const partyMgr = new PartyMgr();
 
-/** From outside the lists of parties; a mini-app that runs keeps its user. */
+/** Enters a room from outside the party lists; not possible while a mini-app is running. */
 export function handleToVoiceRoomActivity(roomId: Id, options?: unknown): void {
   if (G.CMiniApp_isOnline) return void ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
   partyMgr.enterRoom(roomId, options);

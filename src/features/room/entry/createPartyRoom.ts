@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { toOwnParty } from '../../../ui/community/ownParty';
 
-/** Who has a room goes back to it; anybody else settles what theirs is to be. */
+/** Opens the user's room if there is one, otherwise the page that creates one. */
 export function createPartyRoom(): void {
   toOwnParty(() => {
     if (G.checkPartyIsDisabled?.()) return;

@@ -3,7 +3,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { Content } from '../messages/content';
 import type { RoomOper } from '../roomOper';
 
-/** Who removed the user, for the words with which they leave. */
+/** Who has removed the user, for the message that tells them. */
 export interface KickNotice {
   isKickOutRoom?: boolean;
   kickUserInfo?: { kickNickname?: string; accountIdStatus?: number };
@@ -20,7 +20,7 @@ export const shortName = (name = ''): string =>
   name.length > LONGEST_NAME ? `${name.slice(0, LONGEST_NAME)}...` : name;
 export const isInFront = (): boolean => String(G.bizInfoCtrl.data.appState ?? IN_FRONT) === IN_FRONT;
 
-/** The room's screen keeps the notice until it closes; without a screen it is stored. */
+/** Keeps the notice on the room's screen until that closes; without a screen it is stored. */
 export function kickOutRoomTip(room: RoomDetailCtrl, oper: RoomOper | undefined, content: Content): void {
   const kickNickname = room.getAccountInfoCtrl(content.accountId)?.nickname ?? '';
   const notice = { isKickOutRoom: true, kickUserInfo: { kickNickname, accountIdStatus: content.accountIdStatus } };
@@ -28,7 +28,7 @@ export function kickOutRoomTip(room: RoomDetailCtrl, oper: RoomOper | undefined,
   else void G.LocalStorage.setItem(WHILE_AWAY, JSON.stringify(notice));
 }
 
-/** Says who has removed the user; while nobody looks, that waits. */
+/** Tells the user who has removed them; if the app is in the background, the message is stored. */
 export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotice): void {
   if (!isKickOutRoom) {
     if (Number(G.dataInfoCtrl.data.partyUserBan) !== 1) ke.MSG.show(G.LANG.move_out_room);
@@ -41,7 +41,7 @@ export function OnKickoutRoomTip({ isKickOutRoom, kickUserInfo = {} }: KickNotic
 }
 
 export const forgetKick = (): void => void G.LocalStorage.setItem(WHILE_AWAY, '{}');
-/** Tells of a kick that happened while the room was put away. */
+/** Shows the stored notice of a removal that happened while the room was minimised. */
 export async function tellOfKick(): Promise<void> {
   const notice = ke.recordFromJson<KickNotice>(await G.LocalStorage.getItem(WHILE_AWAY));
   forgetKick();

@@ -4,7 +4,9 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { getSystemTime } from '../messages/intake';
 
-/** For good: off the server's list, out of the conversation and the sound. Should the server refuse, all stays. */
+/**
+ * Leaves the room completely: its chat, its voice chat and the server's list. If the server refuses, nothing changes.
+ */
 export function leaveRoom(): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (room?.gameTypeStatus === GAME_STATUS.running) G.CWG_mgr.notify('selfEnd');
@@ -14,14 +16,16 @@ export function leaveRoom(): void {
   });
 }
 
-/** The room stays reachable from every other screen. */
+/** Shows the floating button that leads back to the room. */
 export function showFloat(roomDetailCtrl: RoomDetailCtrl | undefined): void {
   if (!roomDetailCtrl) return;
   G.CPartyFloatBtn_Mgr.show();
   if (G.bizInfoCtrl.data.isFloatVoiceTag) ke.send('SHOW_LISTENER', { show: true });
 }
 
-/** The screen goes, the room stays: a floating button leads back. A second press finds another screen in front. */
+/**
+ * Closes the screen but stays in the room: a floating button leads back. Ignored if another screen is already in front.
+ */
 export function minimiseRoom(): void {
   if (G.moduleMgr.activeScreenName !== 'VoiceRoom') return;
   G.moduleMgr.goBack();

@@ -4,7 +4,7 @@ import { enterSoundOf } from '../audio/VoiceManager';
 import { playOnAfterStart } from '../music/controls';
 import { isOwner } from '../roles';
 
-/** The party goes on for a user who was away; where its screen is not in front, its ball leads there. */
+/** Continues the party for a user who was disconnected; if its screen isn't in front, the floating button appears. */
 export function comeBackTo(room: RoomDetailCtrl, onError?: ke.OnError): void {
   const entered = () => {
     enterSoundOf(room);
@@ -14,10 +14,10 @@ export function comeBackTo(room: RoomDetailCtrl, onError?: ke.OnError): void {
   G.roomDetailMgr.enter({ roomId: room.id, accountId: G.accCtrl.id }, entered, onError);
 }
 
-/** The logins that have asked already. */
+/** The logins for which the server was already asked. */
 const asked = new WeakSet<object>();
 
-/** The app was started anew while its user was in a party: it goes on, put away. */
+/** After a restart of the app, returns the user to their party, minimised. */
 export function rejoin(): void {
   const { roomDetailMgr, accCtrl } = G;
   if (!roomDetailMgr || !accCtrl?.id || asked.has(roomDetailMgr)) return;

@@ -43,13 +43,13 @@ const BY_KIND: Readonly<Record<string, Item>> = {
   ROOM_KICKED: AdminOrKickLine,
 };
 
-/** One line of the public screen, drawn by what it is. */
+/** One line of the room's chat, drawn according to its kind. */
 export function ChatLine(line: ItemProps): ReactNode {
   useData(line.itemCtrl);
   const { type: kind = '', msgContent: content } = line.itemCtrl.data;
   if (!content || content.type === LINE.WEAR_GIFT || UNSEEN.includes(kind)) return null;
   const isNotice = !!content.message?.isChangeGame;
-  // Some kinds share the type of plain words, so the kind decides first.
+  // Some kinds have the same type as plain text, so the kind is checked first.
   const Item = isNotice ? SystemLine : (BY_KIND[kind] ?? BY_TYPE[content.type ?? 0] ?? SpokenLine);
   const speaker = isSame(content.accountId, G.accCtrl.id)
     ? ((line.roomDetailCtrl.getAccountInfoCtrl(G.accCtrl.id) ?? G.accCtrl) as ItemProps['usrInfoCtrl'])

@@ -6,7 +6,7 @@ import { ButtonShell, copyText, du, PopoverBubble } from '../../../ui';
 import { mention } from '../members/memberActions';
 import { isMe } from './parts';
 
-/** A line that is being held. */
+/** The line under a long press. */
 export interface Held {
   visible: boolean;
   msgContent?: string;
@@ -18,12 +18,12 @@ const COPIED = 4035;
 
 interface MenuProps {
   ctrl: ke.Emitter<Held>;
-  /** Where the lines stand. */
+  /** The position of the chat. */
   lines?: { y: number; height: number };
 }
 /**
- * What can be done with a line: copy it, and speak to whoever said it. Any touch of the room closes it, and still does
- * what it does; one of the lines does nothing else.
+ * The menu of a line: copy it, or mention its author. Any touch closes it and still has its usual effect, except on a
+ * line.
  */
 export function LineMenu({ ctrl, lines }: MenuProps): ReactNode {
   useData(ctrl);

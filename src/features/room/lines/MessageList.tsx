@@ -24,7 +24,7 @@ interface Row extends Pick<Content, 'type' | 'message' | 'userInfo'> {
 }
 interface Props {
   data: readonly Row[];
-  /** The reader has put a frame on that they were given, or taken it off. */
+  /** The user has put on an avatar frame that they received as a gift, or taken it off. */
   onWearClick?: (isWorn: boolean, row: Row) => void;
   ref?: Ref<{ readonly isListEnd: boolean }>;
   onScrollEndDragCallback?: () => void;
@@ -35,7 +35,7 @@ const FIRST_SCROLL_MS = 1500;
 const NEAR_END = 20;
 const NOTICES: readonly (number | undefined)[] = [LINE.SYSTEM_MESSAGE, LINE.ENTER_ROOM_MESSAGE_V2];
 
-/** Lines of a public screen that are given, not heard: to look at how they are drawn. */
+/** A list of given chat lines, for previews. */
 export function MessageList({ data, ref, onScrollEndDragCallback, onWearClick }: Props): ReactNode {
   const list = useRef<List<Row>>(null);
   const offset = useRef({ last: 0, furthest: 0 });

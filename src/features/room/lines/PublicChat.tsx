@@ -22,7 +22,7 @@ import { ChatLine } from './ChatLine';
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
-  /** Shows great gifts over the room. */
+  /** Plays the animations of large gifts. */
   pagPlayRef: RefObject<GiftShow | null>;
 }
 
@@ -32,7 +32,7 @@ const BROADCAST = 'BLIND_BOX_GIFT_FLOATING_SCREEN';
 
 type GiftShow = ComponentRef<typeof G.PagPlayOrTopBar>;
 
-/** The gift flies over the room. */
+/** Plays a gift's animation. */
 function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, content: Content): void {
   const { itemId, blindBoxGiftId, accountId = '', receiveAccountIds = [], number: giftCount } = content;
   const id = Number(kind === 'VOICECHATROOM_GIFT' ? itemId : blindBoxGiftId);
@@ -50,7 +50,7 @@ function playGift(show: GiftShow | null, room: RoomDetailCtrl, kind: string, con
   );
 }
 
-/** What is said in the room, the newest at the bottom. */
+/** The room's chat, with the latest line at the bottom. */
 export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: Props): ReactNode {
   const { Im } = partyMgr;
   const chat = Im.getChatCtrl();
@@ -116,14 +116,14 @@ export function PublicChat({ roomDetailCtrl: room, roomOperCtrl, pagPlayRef }: P
   );
 }
 
-/** Older lines fade away at the top, instead of being cut through. Browsers can do that. */
+/** Older lines fade out at the top. Supported by browsers only. */
 const FADING = { maskImage: `linear-gradient(transparent, black ${du(36)}px)` } as object;
 
 interface TipProps {
   operCtrl: ke.Emitter<{ newMsgCount: number }>;
   toNewest: () => void;
 }
-/** Leads back to what was said meanwhile. */
+/** A button that scrolls to new lines. */
 export function NewMessagesPill({ operCtrl, toNewest }: TipProps): ReactNode {
   useData(operCtrl, ['newMsgCount']);
   const { newMsgCount: num = 0 } = operCtrl.data;

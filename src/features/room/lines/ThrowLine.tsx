@@ -10,7 +10,7 @@ import { Bubble, Flow, type ItemProps, Who } from './parts';
 const FRESH_MS = Platform.OS === 'ios' ? 6000 : 8000;
 const START_MS = 100;
 
-/** A throw of dice, or of fingers: what was thrown lately is still rolling. */
+/** The result of a dice or finger game; a recent one is animated first. */
 export function ThrowLine({ playType, usrInfoCtrl, ...line }: ItemProps & { playType: PlayType }): ReactNode {
   const { itemCtrl, roomOperCtrl: oper } = line;
   const { msgId = '', msgContent = {} } = itemCtrl.data;

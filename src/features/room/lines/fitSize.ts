@@ -1,6 +1,6 @@
 export const LONGEST_SIDE = 85;
 
-/** Fits a picture between the lines; wide ones get a little more height. */
+/** Scales a picture for the chat; wide ones may be slightly higher. */
 export function fitPicture(width: number, height: number): { width: number; height: number } {
   let [wide, high] = [width, height];
   if (wide === high && wide > LONGEST_SIDE) [wide, high] = [LONGEST_SIDE, LONGEST_SIDE];

@@ -31,7 +31,7 @@ const bold = (name: string, color: string) => ({
   style: { color, fontWeight: '500' as const },
 });
 
-/** Who gave what to whom, and how often. */
+/** Who has given which gift to whom, and how many. */
 export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
   const { type, msgContent = {} } = itemCtrl.data;
@@ -75,7 +75,7 @@ export function GiftLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   );
 }
 
-/** The gift itself; a frame for the own head can be put on from here. */
+/** The gift's picture; the receiver of an avatar frame can put it on here. */
 export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
   useData(itemCtrl, ['isWear']);
   const { type, isWear, msgContent = {} } = itemCtrl.data;
@@ -102,7 +102,7 @@ export function GiftPicture({ itemCtrl, roomDetailCtrl: room }: ItemProps): Reac
   );
 }
 
-/** A box held more than its gift. */
+/** The contents of a surprise box. */
 export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): ReactNode {
   const { msgContent = {} } = itemCtrl.data;
   const { accountId, receiveAccountIds = [], itemId, blindBoxGiftId, surprisePrize, number: num } = msgContent;
@@ -132,7 +132,7 @@ export function BlindBoxLine({ itemCtrl, roomDetailCtrl: room }: ItemProps): Rea
 }
 
 const LINE_HEIGHT = { lineHeight: du(38) };
-/** Three digits still end before the picture in the corner of the room. */
+/** The number fits beside the banner in the corner with up to three digits. */
 const BESIDE_TILE = du(250);
 const TIMES = { ...text(30, '#FFE783', '600'), fontStyle: 'italic', marginLeft: du(14) } as const;
 const WEAR = {

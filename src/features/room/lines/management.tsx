@@ -9,7 +9,7 @@ import { isOwner, isPartyManager } from '../roles';
 import { ownerFollow } from '../screen/ownerFollow';
 import { Bubble, Flow, type ItemProps, isMe, Nickname, Who } from './parts';
 
-/** The app's texts have no word for it. */
+/** Missing in `LANG`. */
 const MUTED = 'Muted';
 const BY_OWNER = 1;
 const TOAST = { admin: 4070, noAdmin: 4072 };
@@ -24,7 +24,7 @@ interface DeedProps extends ItemProps {
   byOwner: boolean;
   deed: string;
 }
-/** Somebody who keeps the room did something to a member. */
+/** An action of the owner or an administrator towards a member. */
 function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
   const { roomDetailCtrl: room, itemCtrl } = line;
   const { kick_out_the_party_homeowner, kick_out_the_party_admin } = G.LANG;
@@ -42,7 +42,7 @@ function Deed({ usrInfoCtrl, byOwner, deed, ...line }: DeedProps): ReactNode {
   );
 }
 
-/** Somebody became an administrator, or had to go. */
+/** Somebody became an administrator or was removed. */
 export function AdminOrKickLine(line: ItemProps): ReactNode {
   const { roomDetailCtrl: room, itemCtrl, usrInfoCtrl } = line;
   const { type, msgId = '', msgContent = {} } = itemCtrl.data;
@@ -76,14 +76,14 @@ export function AdminOrKickLine(line: ItemProps): ReactNode {
   );
 }
 
-/** Somebody may not speak for a while. */
+/** Somebody was muted for a while. */
 export function SilencedLine(line: ItemProps): ReactNode {
   const { targetAccountId, message } = line.itemCtrl.data.msgContent ?? {};
   const silenced = line.roomDetailCtrl.getAccountInfoCtrl(targetAccountId);
   return <Deed {...line} usrInfoCtrl={silenced} byOwner={!!message?.isOwner} deed={MUTED} />;
 }
 
-/** Somebody follows the owner; who doesn't yet can join them. */
+/** Somebody follows the owner; readers who don't can do so here. */
 export function FollowLine(line: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl } = line;
   useData(ownerFollow, ['followStatic']);

@@ -10,11 +10,11 @@ import { BackgroundPicker } from '../panels/BackgroundPicker';
 import { text, WHITE } from '../screen/look';
 import { Bubble, CYAN, Flow, type ItemProps, Who } from './parts';
 
-/** What is longer folds until somebody wants to read it: it would push the talk off the screen. */
+/** Longer notices are collapsed, so that they don't push the chat off the screen. */
 const LONGEST = 120;
 const COLOURS: Readonly<Record<number, string>> = { [LINE.SYS_MSG_COVER]: CYAN, [LINE.WARNING_MSG]: '#FF7182' };
 
-/** What the app has to say, and who comes in. */
+/** Notices of the app, and who has joined. */
 export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   const { type = 0, message } = line.itemCtrl.data.msgContent ?? {};
   const [isOpen, open] = useState(false);
@@ -39,7 +39,7 @@ export function SystemLine({ usrInfoCtrl, ...line }: ItemProps): ReactNode {
   );
 }
 
-/** The owner's background ends soon. */
+/** The owner's background is about to expire. */
 export function BackgroundEndsLine({ roomDetailCtrl }: ItemProps): ReactNode {
   const renew = () => void BackgroundPicker.show({ roomDetailCtrl });
   return (

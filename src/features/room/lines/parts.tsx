@@ -13,12 +13,12 @@ import { isOwner, isPartyManager } from '../roles';
 import type { RoomOper } from '../roomOper';
 import { text, WHITE } from '../screen/look';
 
-/** What every line of the public screen gets. */
+/** The props of every chat line. */
 export interface ItemProps {
   roomDetailCtrl: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
   itemCtrl: ke.Emitter<Line>;
-  /** Whom the line is about. */
+  /** The user whom the line is about. */
   usrInfoCtrl?: AccountInfoCtrl;
 }
 
@@ -26,11 +26,11 @@ export const GOLD = '#FFC466';
 export const CYAN = '#49F2EA';
 export const PALE = '#DDDDDD';
 const GOLDEN_LEVEL = 20;
-/** People of a high level shine. */
+/** Names of users with a high level have a bright colour. */
 export const nameColour = (level: number | undefined, usual: string): string =>
   (level ?? 0) >= GOLDEN_LEVEL ? GOLD : usual;
 
-/** Whoever speaks: as the room knows them, else as they introduced themselves. */
+/** The author of a line: from the room's records, else from the data in the message. */
 export function speakerOf(room: RoomDetailCtrl, { accountId, userInfo }: Content): AccountInfoCtrl | undefined {
   const known = room.getAccountInfoCtrl(accountId);
   if (known || !userInfo) return known;
@@ -40,15 +40,15 @@ export function speakerOf(room: RoomDetailCtrl, { accountId, userInfo }: Content
 }
 
 interface NicknameProps extends ItemProps {
-  /** Stands after the name. */
+  /** Shown after the name. */
   placeHolder?: string;
   isGiveGift?: boolean;
 }
 type Hold = (event: GestureResponderEvent) => void;
-/** Holding a name is holding the words around it. */
+/** A long press on a name counts for the text around it. */
 const Holding = createContext<Hold | undefined>(undefined);
 
-/** A name that leads to its card. */
+/** A user's name; a press opens their card. */
 export function Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...line }: NicknameProps) {
   useData(user, ['wealthLvl', 'nickname']);
   const hold = useContext(Holding);
@@ -67,7 +67,7 @@ export function Nickname({ usrInfoCtrl: user, placeHolder = '', isGiveGift, ...l
   );
 }
 
-/** How much they have given so far; nothing for those who never did. */
+/** The wealth level; hidden for users who have never given anything. */
 export function WealthBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
   useData(user, ['wealthLvl']);
   if (!user?.wealthLvl) return null;
@@ -82,7 +82,7 @@ interface LogoProps {
   accountInfoCtrl?: AccountInfoCtrl;
   roomDetailCtrl: RoomDetailCtrl;
 }
-/** Marks the owner and those who help to keep the room. */
+/** Marks the owner and the administrators. */
 export function RoleBadge({ accountInfoCtrl: user, roomDetailCtrl: room }: LogoProps): ReactNode {
   useData(room, ['admins', 'ownerId']);
   const { party_owner, party_admin_label } = G.LANG;
@@ -101,7 +101,7 @@ export function RoleBadge({ accountInfoCtrl: user, roomDetailCtrl: room }: LogoP
   );
 }
 
-/** Who they are, before what they say or what is said of them. */
+/** A user's name with badges, at the start of a line. */
 export const Who = ({ usrInfoCtrl, ...line }: NicknameProps): ReactNode => (
   <>
     <WealthBadge accountInfoCtrl={usrInfoCtrl} />
@@ -112,20 +112,20 @@ export const Who = ({ usrInfoCtrl, ...line }: NicknameProps): ReactNode => (
 
 type Touch = { pageX: number; pageY: number };
 interface BubbleProps extends Omit<ComponentProps<typeof View>, 'ref'> {
-  /** What a long press is about; without it there is none. */
+  /** The text to copy on a long press; without it there is no menu. */
   words?: string;
   speaker?: AccountInfoCtrl;
   onHold?: (event: { msgContent: string; accountInfoCtrl: AccountInfoCtrl; nativeEvent: Touch }) => void;
   style?: StyleInput;
 }
 const REACH = 120;
-/** The dark glass on which everything is said. */
+/** The translucent background of a chat line. */
 export function Bubble({ words, speaker, onHold, children, style }: BubbleProps): ReactNode {
   const place = useRef<Box>(null);
   const look: StyleInput = ['PartyMsgList-Item-Container', style];
   if (!words || !speaker || !onHold) return <View style={look}>{children}</View>;
   const hold: Hold = ({ nativeEvent: { pageX, pageY: finger } }) => {
-    // Of a long line only the end may be in view.
+    // Only the end of a long line may be visible.
     place.current?.measureInWindow((_left, top) =>
       onHold({
         msgContent: words,
@@ -143,7 +143,7 @@ export function Bubble({ words, speaker, onHold, children, style }: BubbleProps)
   );
 }
 
-/** One flow of words in which names and badges stand. */
+/** Text that contains names and badges. */
 export const Flow = (words: Pick<ComponentProps<typeof Text>, 'numberOfLines' | 'onPress' | 'children'>): ReactNode => (
   <Text {...words} style={{ ...text(26, WHITE), lineHeight: du(38) }} />
 );

@@ -13,7 +13,7 @@ import { Bubble, Flow, type ItemProps, isMe, Who } from './parts';
 
 const USUAL = { width: 150, height: 150 };
 
-/** What somebody wrote; one name in it may be mentioned, which opens that person's card. */
+/** A chat message; one user may be mentioned in it, whose card opens on a press. */
 export function SpokenLine({ usrInfoCtrl: speaker, ...line }: ItemProps): ReactNode {
   const { roomDetailCtrl: room, roomOperCtrl, itemCtrl } = line;
   const { message } = itemCtrl.data.msgContent ?? {};

@@ -20,7 +20,7 @@ interface ActionViewProps {
   onMention: (user: AccountInfoCtrl) => void;
 }
 const LONGEST_NAME = 6;
-/** What the viewer may do about the member's place in the room. */
+/** The buttons for the member's seat and role, depending on the viewer's rights. */
 export function CardActions(props: ActionViewProps): ReactNode {
   const { roomDetailCtrl: room, accountInfoCtrl: user, roomOperCtrl } = props;
   useData(room, ['admins']);

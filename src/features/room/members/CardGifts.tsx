@@ -9,7 +9,7 @@ import { text } from '../screen/look';
 
 const SHOWN_GIFTS = 10;
 
-/** The finest gifts that they ever got; some room is kept for the next ones. */
+/** The most valuable gifts that the member has received, followed by empty places. */
 export function CardGifts({ accountId }: { accountId?: number | string }): ReactNode {
   const [gifts, setGifts] = useState<readonly GiftWallCtrl['data'][]>([]);
   useEffect(() => {

@@ -12,7 +12,7 @@ interface Props {
   roomDetailCtrl: RoomDetailCtrl;
   roomUserFollowCtrl: RoomUserFollowCtrl;
 }
-/** Follows with one touch; the room hears of a new follower of its owner. */
+/** Follows the member; a new follower of the owner is announced in the room. */
 export function FollowPill({ accountInfoCtrl: { accountId = '' }, roomDetailCtrl: room, ...props }: Props): ReactNode {
   const { roomUserFollowCtrl } = props;
   const [isFollowing, setFollowing] = useState(roomUserFollowCtrl.followStatus === 1);

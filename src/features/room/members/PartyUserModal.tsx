@@ -44,7 +44,7 @@ const TOO_MANY_ADMINS = 4069;
 const LONGEST_NAME = 10;
 const BADGE = { width: du(40), height: du(40) };
 
-/** Somebody in the room: who they are, and what can be done from here. */
+/** A member's card, with everything that can be done from here. */
 function Card({ drawer, ...props }: CardProps): ReactNode {
   const { accountInfoCtrl: user, roomDetailCtrl: room, roomOperCtrl: oper, roomSeatCtrl: seat } = props;
   useData(user, ['nickname', 'remarkName', 'headImage', 'headFrame', 'signature', 'userBageList']);

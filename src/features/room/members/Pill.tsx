@@ -8,13 +8,13 @@ import { text } from '../screen/look';
 interface Props {
   title: string;
   picture?: string;
-  /** What the viewer most likely wants. */
+  /** Highlights the most likely action. */
   isMain?: boolean;
-  /** Stands in a line of text. */
+  /** For use within a line of text. */
   isSmall?: boolean;
   onPress: () => void;
 }
-/** A button of somebody's card. */
+/** A button on a member's card. */
 export const Pill = ({ title, picture, isMain, isSmall, onPress }: Props): ReactNode =>
   isMain ? (
     <Button title={title} style={isSmall ? SMALL : PILL} onPress={onPress} />

@@ -1,16 +1,16 @@
-/** Who looks at whom. */
+/** The roles of the viewer and of the member. */
 interface Roles {
   isOwner: boolean;
   isManager: boolean;
-  /** Of the platform; such a one can't be banned by another. */
+  /** Administrators of the platform can't be banned by each other. */
   isPlatformAdmin: boolean;
-  /** The member is the owner or a manager. */
+  /** The member is the owner or an administrator of the room. */
   isKeeper: boolean;
   isSeated: boolean;
   isSilent: boolean;
 }
 
-/** What can be done about a member, by the numbers under which their menu answers. */
+/** The actions for a member, by the numbers that their menu returns. */
 export const DEED = {
   report: 0,
   closeSeat: 1,
@@ -26,10 +26,10 @@ export const DEED = {
 } as const;
 export type Deed = (typeof DEED)[keyof typeof DEED];
 
-/** The buttons that somebody gets, in their order. */
+/** The actions that the viewer may take, in the order of the buttons. */
 export function buttonsFor({ isSilent, isSeated, isKeeper, ...viewer }: Roles): Deed[] {
   const mayKeep = viewer.isOwner || (viewer.isManager && !isKeeper);
-  // An owner who is a manager too leaves the other managers their voice.
+  // An owner who is also an administrator can't mute other administrators.
   const maySilence = viewer.isManager ? !isKeeper : viewer.isOwner;
   const silence = isSilent ? [DEED.speakAgain] : [DEED.silence5, DEED.silence10, DEED.silence30];
   return [

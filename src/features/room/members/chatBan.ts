@@ -7,7 +7,7 @@ import { partyMgr } from '../entry/PartyMgr';
 import { isOwner, isPartyManager } from '../roles';
 
 interface BanStatus {
-  /** 1: may not speak. */
+  /** 1 if muted. */
   isForbid?: number;
   forbidTime?: number;
   isSelfQuery: boolean;
@@ -17,7 +17,7 @@ interface Target {
   forbidAccountId?: Id;
 }
 
-/** Whether the user may speak in the room that they are in. */
+/** Whether the user is muted in their current room. */
 export const partChatStateCtrl = new ke.Emitter<{ isbaned: boolean; roomId: Id | null }>();
 partChatStateCtrl.setData({ isbaned: false, roomId: null });
 export function isSilenced(): boolean {
@@ -40,7 +40,7 @@ const NOTICES = {
 const NOTICE_PAUSE_MS = 500;
 let pending: ke.Timer | undefined;
 
-/** Several things may be said at once; the last one counts. */
+/** Several messages may arrive together; the last one counts. */
 export const roomBanTip = {
   show(name: string): void {
     const code = NOTICES[name as keyof typeof NOTICES];
@@ -56,18 +56,18 @@ export const countBan = (event: string, fields: Readonly<Record<string, unknown>
   G.biCommunity.event(event, fields);
 
 export const roomBanUtils = {
-  /** Ends with the answer, also if there is none. */
+  /** Calls back after a failure too. */
   async getBanStatus({ roomId, forbidAccountId, cb }: Target & { cb?: (status: BanStatus) => void }): Promise<void> {
     const isSelfQuery = isSame(forbidAccountId, G.accCtrl.id);
-    // What the last room allowed its guests says nothing about the next one.
+    // The answer may be about the previous room.
     const isLate = () => !isSame(roomId, G.roomDetailMgr?.getCurRoomCtrl()?.id);
     await G.APIClient.getChatBanStatus<Omit<BanStatus, 'isSelfQuery'>>({ roomId, forbidAccountId }).then(
       (status) => isLate() || cb?.({ ...status, isSelfQuery }),
-      // The app asks about the own silence by itself, about somebody else's because a button was pressed.
+      // The app checks the user's own status automatically, but another user's after a press.
       (error) => isSelfQuery && ke.quietly(error),
     );
   },
-  /** Nobody is muted twice, or allowed to speak who already may. */
+  /** Continues only if the action still makes sense, as the member may already be muted or unmuted. */
   checkAction({ action, cb, ...target }: Target & { action: 'ban' | 'unban'; cb: () => void }): void {
     this.getBanStatus({
       ...target,
@@ -100,7 +100,7 @@ export const roomBanUtils = {
 const ASK = { ban: 4205, lift: 4206 };
 const LIFT = '0';
 
-/** Minutes of silence for somebody in the room; "0" ends it. */
+/** Mutes somebody in the room for a number of minutes; "0" unmutes them. */
 export function silenceMember(
   minutes: string,
   { accountId }: { accountId?: Id },
@@ -122,10 +122,10 @@ export function silenceMember(
 }
 
 const RETURN_PAUSE_MS = 1000;
-/** The server's clock may be a little behind. */
+/** The server's clock may be slightly behind. */
 const LATE_MS = 1000;
 
-/** Keeps what the app knows of the own silence right: the server tells of a ban, of its end the app asks. */
+/** Keeps track of whether the user is muted: the server announces the start, and the app asks at the end. */
 export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: boolean } {
   useData(partChatStateCtrl);
   const timer = useRef<ke.Timer>(undefined);
@@ -135,7 +135,7 @@ export function useRoomChatBan({ roomId }: { roomId?: Id }): { isBanedChat: bool
     if (current === undefined || !isSelfQuery) return;
     const isbaned = Number(isForbid) === 1;
     const last = partChatStateCtrl.data;
-    // That another room had muted the user is no news here.
+    // The end of a mute in another room is not reported here.
     const isNews = last.isbaned !== isbaned && (isbaned || isSame(last.roomId, current));
     partChatStateCtrl.setData({ isbaned, roomId: current });
     if (isNews) roomBanTip.show(isbaned ? 'Room_baned' : 'Room_unban');

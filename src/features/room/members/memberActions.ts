@@ -57,14 +57,14 @@ export function openProfile({ accountId }: { accountId?: Id }): void {
   openUser({ accountId });
 }
 
-/** Who sits where; nothing for a free seat. */
+/** The user on each seat; null for a free one. */
 export const seatUsers = (room: Room): (AccountInfoCtrl['data'] | null)[] =>
   room.getSeatInfoCtrlList().map((seat, index) => {
     const accountId = index === 0 ? room.ownerId : seat.accountId;
     return room.getAccountInfoCtrl(accountId)?.data ?? null;
   });
 
-/** Gifts for one person, or for whoever sits in the room; who got something last time is chosen again. */
+/** Opens the gifts for one member or everybody on a seat; the last receivers are selected again. */
 export function openGifts(
   isAppointAcc: boolean,
   visitors: readonly (AccountInfoCtrl['data'] | null)[],
@@ -92,7 +92,7 @@ export function openGifts(
   });
 }
 
-/** For whoever sits in the room, from its bar and from the list of those who gave most. */
+/** The same for everybody on a seat, from the room's bar and from the ranking. */
 export function giveToSeats(room: Room, oper: RoomOper): void {
   G.biCommunity.event('chatroom_click', { click_type: '派对公屏底部送礼', is_creator: isOwner(room) });
   openGifts(false, seatUsers(room), room, oper);
@@ -112,7 +112,7 @@ export function freeSeatOf(member: Pick<Member, 'accountId'>, room: Room): void 
   const isOwn = isSame(accountId, G.accCtrl.id);
   const left = () => {
     if (!G.isPartyGameModule()) return;
-    // Who takes somebody else off a seat stays ready.
+    // A player removed by somebody else remains ready in the game.
     if (!isOwn) return G.CWG_mgr.notify('selfKick', { uid: String(accountId) });
     G.CWG_mgr.notify('selfReady', { isReady: false });
     G.CWG_mgr.notify('selfIn', { isIn: false });
@@ -156,7 +156,7 @@ export function kickOut({ accountId }: Member, room: Room): void {
   room.kickOutRoomUser({ accountId: G.accCtrl.id, targetAccountId: accountId }, done);
 }
 
-/** What administrators of the platform can do: the question before it, and what is said once it is done. */
+/** The actions of platform administrators: the numbers of the confirmation and of the success message. */
 const BY_PLATFORM = { warn: [4177, 4180], closeParty: [4178, 4181], closeAccount: [4179, 4182] } as const;
 function askFirst(deed: keyof typeof BY_PLATFORM, run: (done: () => void) => void): void {
   const [question, done] = BY_PLATFORM[deed];
@@ -169,7 +169,7 @@ const banParty = ({ accountId }: Member): void =>
 const banAccount = ({ accountId }: Member): void =>
   askFirst('closeAccount', (done) => G.superAdminCtrl.banUser({ accountId }, done));
 
-/** Writes to somebody before everybody; the panel from which that was asked goes first. */
+/** Closes the panel and mentions the member in a new message. */
 export function mention(accountInfoCtrl: Member, entrance: string): void {
   if (isSilenced()) roomBanTip.show('Room_baned');
   else ke.setTimeout(() => partyMgr.notify('PARTY_SHOW_INPUT', { accountInfoCtrl }), MENTION_MS);
@@ -179,11 +179,11 @@ export function mention(accountInfoCtrl: Member, entrance: string): void {
 const IN_ROOM = 1;
 const ALREADY = { party: 4183, account: 4184 } as const;
 
-/** What each button of the menu does, as far as the member is not above it. */
+/** The action behind each button of the menu. */
 function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () => void>> {
   const { data: admin } = G.superAdminCtrl;
   const isSuper = (): boolean => Number(admin.isSuperAdmin) === 1;
-  // They may move while the menu is open.
+  // The member may change seats while the menu is open.
   const seat = () => room.getSeatInfoCtr(member.accountId);
   const silence = (minutes: string) => () =>
     silenceMember(minutes, member, room, { isSupserAdmin: isSuper(), seat: seat()?.index });
@@ -219,7 +219,7 @@ function deedsTo(member: AccountInfoCtrl, room: Room): Readonly<Record<Deed, () 
 }
 const KEEPERS_ONLY: readonly Deed[] = [DEED.closeSeat, DEED.kick];
 
-/** Everything else that can be done about a member, as far as the viewer's role goes. */
+/** Opens the menu with the remaining actions that the viewer may take. */
 export function openMoreActions(member: AccountInfoCtrl, room: Room): void {
   const { accountId } = member;
   const { superAdminCtrl } = G;

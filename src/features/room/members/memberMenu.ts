@@ -16,7 +16,7 @@ interface Props {
   accountInfoCtrl: AccountInfoCtrl;
   roomDetailCtrl: RoomDetailCtrl;
   userAdminData: Bans;
-  /** The member may not speak at the moment. */
+  /** Whether the member is muted. */
   isbanded?: boolean;
   onBtnPress: (deed: Deed) => void;
   tray?: Tray<Panel>;
@@ -41,7 +41,7 @@ function titles({ isBanParty, partyTime, isBanUser }: Bans): Readonly<Record<Dee
   };
 }
 
-/** What can be done about a member of the room. */
+/** The menu with the actions for a member. */
 export const memberMenu = {
   show({ accountInfoCtrl: { accountId }, roomDetailCtrl: room, userAdminData, isbanded, ...props }: Props): Drawer {
     const names = titles(userAdminData);

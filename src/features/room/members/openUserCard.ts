@@ -16,10 +16,10 @@ import {
 
 const BACKPACK = 2;
 
-/** Whose card was asked for last; until it comes, others may be pressed. */
+/** The card that was requested last; while it loads, another member may be pressed. */
 let wanted: AccountInfoCtrl | undefined;
 
-/** Somebody's card, with all that can be done from it in this room. */
+/** Opens a member's card. */
 export function openUserCard(user: AccountInfoCtrl, room: RoomDetailCtrl, oper: RoomOper, onShown?: () => void): void {
   const { roomUserFollowCtrl } = G;
   const show = (): void =>

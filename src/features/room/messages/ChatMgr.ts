@@ -5,22 +5,22 @@ import { mgrOf } from '../../../model/mgrClass';
 import { recordCtrl } from '../../../model/recordClass';
 import { type Content, parseContent } from './content';
 
-/** A line of a room's public screen. */
+/** A line of a room's chat. */
 export interface Line {
   msgId: string;
   msgContent?: Content;
-  /** The kind under which it came; a line written on this phone has none. */
+  /** The message's kind; undefined for lines created on this phone. */
   type?: string;
   sender?: string;
-  /** Whom it was written to, and by whom where it was written on this phone. */
+  /** The receiver or, for lines created on this phone, the author. */
   recipient?: number | string;
   uid?: string | number;
   chatId?: string;
   ms?: number;
-  /** The frame of this gift is the one that the user wears. */
+  /** Whether the user is wearing the avatar frame of this gift. */
   isWear?: boolean;
 }
-/** A line as it comes, its content still as text. */
+/** A line as it arrives, with its content as text. */
 interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
   msgId?: string;
   msgContent?: unknown;
@@ -29,7 +29,7 @@ interface RawLine extends Omit<Line, 'msgContent' | 'msgId'> {
 const MOST_LINES = 50;
 const JOINED = 'VOICECHAT_GROUP_MESSAGE_JOIN';
 
-/** The newest lines of one room. */
+/** The latest chat lines of one room. */
 export class ChatCtrl extends recordCtrl('IChatInfo') {
   static __className = 'G.ChatCtrl';
   private lines!: Map<string, ke.Emitter<Line>>;
@@ -38,7 +38,7 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
     super.ctor_b();
     this.lines = new Map();
   }
-  /** The newest first. */
+  /** Newest first. */
   getMsgIdList(): string[] {
     return [...this.lines.keys()].reverse();
   }
@@ -68,14 +68,14 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
     this.emit('ON_LAST_MSG_CTRL', msgId);
     if (content?.userInfo?.uid) this.emit(`ON_ACC_MSG_${content.userInfo.uid}`, added);
   }
-  /** The user has put on a frame or taken it off: of all gifts that brought one, this alone is worn. */
+  /** The user has put on or taken off an avatar frame: only one of the gifts can be worn. */
   wearItem({ itemId, type }: { chatId?: string; itemId?: number | string; type: number }): void {
     for (const line of this.lines.values()) {
       const given = line.data.msgContent?.itemId;
       if (given !== undefined) line.setData({ isWear: type === 1 && isSame(given, itemId) });
     }
   }
-  /** Who speaks in a room is known there, also after they have left. */
+  /** Adds the author to the room's users, also if they have left. */
   private introduce({ userInfo }: Content = {}): void {
     const room = G.roomDetailMgr.getMb(this.roomId ?? '');
     if (!room || !userInfo || room.getAccountInfoCtrl(userInfo.accountId)) return;
@@ -85,11 +85,11 @@ export class ChatCtrl extends recordCtrl('IChatInfo') {
   }
 }
 
-/** The public screens of the rooms, by chat id. */
+/** The chats of the rooms, by chat id. */
 export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   static __className = 'G.ChatMgr';
 
-  /** A room has a screen from the moment that somebody goes in. */
+  /** Creates a room's chat when the user enters. */
   open(chatId: string, roomId: number | string | undefined): ChatCtrl | undefined {
     if (!this.hasMb(chatId)) this.updateTot({ map: { [chatId]: { id: chatId, roomId } } });
     return this.getMb(chatId);
@@ -100,7 +100,7 @@ export class ChatMgr extends mgrOf(ChatCtrl, 'id', {}) {
   clear(): void {
     for (const { id } of this.getMbs()) if (id) this.removeChat(String(id));
   }
-  /** The newest first. */
+  /** Newest first. */
   getCtrls(): ChatCtrl[] {
     return this.getMbs().sort((a, b) => Number(b.ms ?? 0) - Number(a.ms ?? 0));
   }

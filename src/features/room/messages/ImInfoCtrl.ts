@@ -8,7 +8,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { EXIT, leaveSoundOf } from '../audio/VoiceManager';
 import { type Content, parseContent } from './content';
 
-/** A room's message on its way to whom it concerns. */
+/** A message of a room, on its way to the records that it changes. */
 export interface RoomRecord {
   messageType?: string;
   messageContent?: unknown;
@@ -26,7 +26,7 @@ const PULL_DELAY_MS = 5000;
 const FOR_SENDER_TOO = ['VOICECHATROOM_GIFT', 'INTIMACY_TYPE_UPDATE'];
 const MSG = { roomOffline: 4026, hostBanned: 4186, userBanned: 4188, roomClosed: 4189 } as const;
 
-/** Which field of a user each kind of change writes. */
+/** The field of a user that each type of change sets. */
 const ACCOUNT_CHANGES: Readonly<Record<number, readonly [from: string, to: keyof RecordOf<'IAccountInfo'>]>> = {
   1: ['headFrame', 'headFrame'],
   2: ['voiceRoomBehave', 'voiceRoomBehave'],
@@ -44,13 +44,13 @@ const CHANGE_OF: Readonly<Record<string, number>> = {
   G_CHANGE_NICKNAME: 6,
 };
 
-/** An ISO time as people read it. */
+/** Converts an ISO time to a readable one. */
 const readableTime = (time: unknown): string =>
   String(time ?? '')
     .replace('T', ' ')
     .replace(/\.\d{3}/, '');
 
-/** Who keeps a room, by rank. */
+/** The ids of a room's administrators, by rank. */
 const idsByRank = (admins: Content['adminList']): number[] | null =>
   admins?.length ? ke.ARR.sort([...admins], ['sort']).map(({ accountId }) => Number(accountId)) : null;
 
@@ -64,12 +64,12 @@ function removeFromSeat(content: Content, room: Room, reason: number): void {
 type Take = (content: Content, room: Room) => void;
 
 const gift: Take = (content, room) => room.updateExcitingInfoMapOnGift(content);
-/** What each kind of message changes in the room that the user is in. */
+/** How each kind of message changes the current room. */
 const CHANGES: Readonly<Record<string, Take>> = {
   ROOM_INFO_UPDATE({ data }, room) {
     if (isSame(data?.id, room.id)) room.setData(data);
   },
-  // The audio service of phones tells this itself.
+  // On phones the voice service reports this itself.
   ROOM_CLOSED: (_content, room) => leaveSoundOf(room, EXIT.closed),
   ROOM_EXCITING_INFO_UPDATE: ({ accountId = 0, newExcitingValue = 0 }, room) =>
     room.updateExcitingInfoMap(accountId, newExcitingValue),
@@ -113,13 +113,13 @@ const CHANGES: Readonly<Record<string, Take>> = {
     if (isSame(roomId, room.id)) room.setData({ admins: idsByRank(adminList) ?? [] });
   },
   ROOM_KICKED(content, room) {
-    // Whoever has to go is told by whom, which only the room still knows.
+    // A removed user is told by whom, which only the room still knows.
     if (isMe(content.targetAccountId)) room.emit('KICKED', content);
     removeFromSeat(content, room, EXIT.removed);
   },
   ROOM_ADD_BLACK: (content, room) => removeFromSeat(content, room, EXIT.removed),
 };
-/** The kinds that are lines of the public screen, too. */
+/** Kinds that are also shown in the chat. */
 const ON_SCREEN: ReadonlySet<string> = new Set([
   'VOICECHAT_GROUP_MESSAGE',
   'VOICECHAT_GROUP_MESSAGE_JOIN',
@@ -136,7 +136,7 @@ const ON_SCREEN: ReadonlySet<string> = new Set([
   'ROOM_ADD_BLACK',
 ]);
 
-/** What each kind changes in the room of a mini-game. */
+/** How each kind of message changes the room of a mini-game. */
 const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: never) => void>> = {
   GAME_ROOM_INFO_UPDATE: (room, data: object) => room.setData(data),
   GAME_ROOM_UPDATE_MEMBER_INFO: (room, data: Parameters<typeof room.updateMemberInfo>[0]) =>
@@ -144,7 +144,7 @@ const GAME_CHANGES: Readonly<Record<string, (room: GameRoomDetailCtrl, data: nev
   GAME_ROOM_KICKED_MEMBER_INFO: (room, data: Parameters<typeof room.kickMemberInfo>[0]) => room.kickMemberInfo(data),
 };
 
-/** Leads what rooms and notices say to the records that it changes. */
+/** Applies messages and notices about rooms to the records. */
 export class ImInfoCtrl extends recordCtrl('imInfo', {
   joinGChat: to('/game/trtc/room/gChat'),
   roomChat: to('/game/trtc/room/chat/common'),
@@ -168,7 +168,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     if (room) ke.tellAsOf(content.asOf, () => CHANGES[kind]?.(content, room));
     if (ON_SCREEN.has(kind)) this.msgBack(record);
   }
-  /** Onto the public screen. */
+  /** Adds a message to the chat. */
   msgBack(record: RoomRecord): void {
     const { messageId: msgId, messageContent: msgContent, timestamp: ms, messageSender: sender } = record;
     const { messageType: type, messageRecipient: recipient } = record;
@@ -193,7 +193,7 @@ export class ImInfoCtrl extends recordCtrl('imInfo', {
     const [from = '', to = 'nickname'] = ACCOUNT_CHANGES[kind] ?? [];
     if (!accountId || !from) return;
     if (isMe(accountId)) {
-      // Of oneself only the end of a frame is news.
+      // About the user's own account, only the end of an avatar frame is new.
       if (kind === FRAME_ENDED) G.accCtrl.setData({ headFrame: undefined });
       else return;
     }

@@ -10,7 +10,7 @@ import { saveOperation } from './operationLog';
 
 type Sent = (error?: unknown) => void;
 type Room = RoomDetailCtrl | undefined;
-/** A picture or a sticker that goes with a text. */
+/** A picture or sticker that is sent with a text. */
 export interface Attachment {
   uri?: string;
   name?: string;
@@ -42,7 +42,7 @@ const stamped = () => {
   return { ms, msgId: `${uid}_${ms}` };
 };
 
-/** Hands every new line to a component, as long as it is there. */
+/** Passes every new chat line to a component while it is mounted. */
 export function useNewLines(chat: ChatCtrl | undefined, take: (line: ke.Emitter<Line>) => void): void {
   useListener(chat, ['ON_LAST_MSG_CTRL'], (id: string) => {
     const line = chat?.getItemCtrl(id);
@@ -50,12 +50,12 @@ export function useNewLines(chat: ChatCtrl | undefined, take: (line: ke.Emitter<
   });
 }
 
-/** Speaks in the room that the user is in. */
+/** Sends messages to the current room. */
 export class RoomIM {
   roomId?: Id;
   roomOwnerId?: Id;
   chatRoomCtrl?: ke.IM.RoomCtrl;
-  /** The next try to go in, or to send what waits for the connection. */
+  /** The next attempt to enter the chat or to send waiting messages. */
   timer?: ke.Timer;
   private entering?: ke.Timer;
   private waiting: (() => void)[] = [];
@@ -76,7 +76,7 @@ export class RoomIM {
     return this.chatCtrl;
   }
 
-  /** Goes into the room's conversation, however long that takes; who has left the room meanwhile stays out. */
+  /** Enters the room's chat, with retries until the user leaves the room. */
   connect(chatRoomId: Id, onJoined: () => void): boolean {
     if (!this.roomId || !this.roomOwnerId) return false;
     const enter = (): void => {
@@ -91,7 +91,7 @@ export class RoomIM {
         return again(RETRY_MS);
       }
       const talk = client.gocCtrl(ke.IM.TALK.party, chatRoomId);
-      // The room's screen has its own lines; this one is only asked for what nobody heard live.
+      // The screen has its own lines; the history is only used for missed messages.
       talk._pageSize = PAGE;
       talk.mostKept = 4 * PAGE;
       talk._sections = [];
@@ -116,14 +116,14 @@ export class RoomIM {
     onLeft(room);
   }
 
-  /** A line on this phone alone. */
+  /** Adds a line on this phone only. */
   addLine(content: Content, chatId = this.chatId, recipient = this.roomId): void {
     const { uid, id } = G.accCtrl;
     const chat = G.chatMgr0.getMb(chatId);
     chat?.appendItem({ msgContent: content, uid, chatId, recipient, msgId: ke.genUk(String(id)) });
   }
 
-  /** While the connection is away messages wait for it, in their order; those for a room that was left are dropped. */
+  /** While offline, messages wait in order; those for a room that was left are dropped. */
   private wait(chatRoomId: Id, send: () => void, isTold: boolean): void {
     if (isTold) ke.MSG.show(G.LANG.chat_service_unavailable);
     this.waiting.push(() => isIn(chatRoomId) && send());
@@ -136,7 +136,7 @@ export class RoomIM {
     const client = G.CImMgr;
     if (!G.NetInfoUtil.state.isConnected) return void ke.MSG.show(G.LANG.net_weak_retry_1);
     const talk = client?.gocCtrl(ke.IM.TALK.party, chatRoomId);
-    // A connection that has just come back still has to lead into the room.
+    // After reconnecting, the chat has to be entered again first.
     if (!client?.ws.connected || !talk?.isLetIn) {
       const isTold = isNew && !client?.ws.connected;
       return this.wait(chatRoomId, () => this._send_common_msg(chatRoomId, content, kind, done, false), isTold);
@@ -208,7 +208,7 @@ export class RoomIM {
     const content = { type: LINE.SYSTEM_MESSAGE, message: { text: G.LANG.party_violation } };
     if (room) this.addLine(content, room.chatId, room.chatRoomId);
   }
-  /** The server tells the room of a gift; here it is only noted. */
+  /** The server announces gifts in the room; here they are only logged. */
   send_gift_msg(room: Room, gift: RoomGift): void {
     if (!room?.chatRoomId) return;
     const { uid, id: accountId } = G.accCtrl;

@@ -4,15 +4,15 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { ImInfoCtrl, type RoomRecord, SERVICE_NOTICE } from './ImInfoCtrl';
 import { ImInfoRoute, RoomSocket, type RoomSocketOptions, type SendResult } from './RoomSocket';
 
-/** What this phone sends gets its name and time here. */
+/** Adds an id and a time to an outgoing message. */
 function stamped(record: object): object {
   const timestamp = ke.DATE.now();
   return { ...record, messageStatus: 'CREATED', messageId: `${G.accCtrl.data.uid}_${timestamp}`, timestamp };
 }
 
 /**
- * Speaks to a server of the rooms' own messages, for a deployment that has one and calls `init`. Without it all of this
- * stays idle: the messages of rooms come over the connection of all chats.
+ * The client of a separate server for room messages, for deployments that have one and call `init`. Without it this
+ * class is idle, and room messages use the connection of all chats.
  */
 export class RoomServer extends ImInfoCtrl {
   private socket!: RoomSocket;
@@ -71,7 +71,7 @@ export class RoomServer extends ImInfoCtrl {
   groupSendWithoutEncryptv2(record: object, recipient?: Id): Promise<SendResult> {
     return this.sendToGroup(ImInfoRoute.BC_CLIENT_TO_NODE_MESSAGE, record, false, recipient);
   }
-  /** What has arrived stands on the own screen too. */
+  /** A delivered message is also shown on the sender's screen. */
   private async sendToGroup(
     path: '/group/client/to/node/message' | '/bc/client/to/node/message',
     ...[given, isHidden, recipient]: [object, boolean, Id?]

@@ -4,7 +4,7 @@ import { parseContent } from './content';
 
 type Fields = Record<string, unknown>;
 
-/** What each frame is about. */
+/** The type of each frame. */
 export const ImInfoRoute = {
   LOGIN: '/login',
   SINGLE_MESSAGE: '/single/client/to/node/message',
@@ -29,7 +29,7 @@ export const ImInfoRoute = {
 } as const;
 type Path = (typeof ImInfoRoute)[keyof typeof ImInfoRoute];
 
-/** The server's word on a message that was sent, and whether the message has arrived. */
+/** The server's answers to a message, and whether each means that it was delivered. */
 const ANSWERS: Readonly<Record<string, boolean | undefined>> = {
   [ImInfoRoute.SINGLE_MESSAGE_SEND_SUCCESS]: true,
   [ImInfoRoute.GROUP_MESSAGE_SEND_SUCCESS]: true,
@@ -77,7 +77,7 @@ interface Hears {
   received(path: Path, senderId: Id | undefined, data: Fields): void;
 }
 
-/** A server of the rooms' own messages, where a deployment has one. */
+/** The socket to a separate server for room messages, where a deployment has one. */
 export class RoomSocket {
   private options?: RoomSocketOptions;
   private hasLogin = false;
@@ -108,7 +108,7 @@ export class RoomSocket {
     return { senderId: uid, appId, recipientId };
   }
 
-  /** Frames go signed, with only their content hidden, or hidden as a whole. */
+  /** Frames are signed, and either only their content or the whole frame is encrypted. */
   private write(frame: Frame, isHidden: boolean): void {
     const text = isHidden ? this.hide(frame) : this.sign(frame);
     if (!text) throw REFUSED.unreadable;
@@ -135,7 +135,7 @@ export class RoomSocket {
     return PLAIN + JSON.stringify({ ...frame, sign });
   }
 
-  /** Resolves with what the server says of the message; where it says nothing of a kind, at once. */
+  /** Resolves with the server's answer; at once for messages that get none. */
   async send(path: Path, given: unknown, isHidden: boolean, recipientId?: Id): Promise<SendResult> {
     if (path === ImInfoRoute.SINGLE_MESSAGE && !this.hasLogin) throw REFUSED.noLogin;
     if (!this.socket.isOpen) throw REFUSED.connecting;

@@ -4,7 +4,7 @@ import type { Id } from '../../../model/ids';
 
 type AccountInfo = RecordOf<'IAccountInfo'>;
 
-/** What a line of the public screen is. */
+/** The types of chat lines. */
 export const VOICE_ROOM_MESSAGE_TYPE = {
   SYSTEM_MESSAGE: -1,
   ENTER_ROOM_MESSAGE: 0,
@@ -34,28 +34,28 @@ export interface Sender {
   userBageList?: AccountInfo['userBageList'];
 }
 
-/** What has changed, in messages that tell of a record; what is there depends on their kind. */
+/** The changed fields in messages about a record; which ones exist depends on the kind. */
 export interface Change {
-  /** The record's own id: a room's, or a game's. */
+  /** The id of the record: a room or a game. */
   id?: Id;
   roomId?: Id;
   accountId?: Id;
   targetAccountId?: Id;
   gameType?: number;
   gameTypeStatus?: number;
-  /** 1: the music has been taken away. */
+  /** 1 if the music was removed. */
   isRemove?: number;
   isBanMusic?: number;
   forbidAccountId?: Id;
   forbidTime?: Id;
-  /** 0: the two are nothing special to each other any more. */
+  /** 0 if the relation of the two users has ended. */
   updateType?: number;
   intimacyType?: number;
   endTime?: string;
   [field: string]: unknown;
 }
 
-/** The content of a room's message; what is there depends on its kind. */
+/** The content of a room's message; which fields exist depends on its kind. */
 export interface Content {
   type?: number;
   chatId?: string;
@@ -69,7 +69,7 @@ export interface Content {
     isOwner?: boolean;
     isChangeGame?: boolean;
   };
-  /** When it was thrown. */
+  /** The time of the throw. */
   ms?: number;
   msgId?: string;
   points?: number;
@@ -84,22 +84,22 @@ export interface Content {
   receiveAccountIds?: readonly Id[];
   excitingValueMap?: Record<string, number>;
   targetAccountId?: Id;
-  /** 1: the owner did it. */
+  /** 1 if the owner did it. */
   accountIdStatus?: number;
-  /** 1: became an administrator. */
+  /** 1 if somebody became an administrator. */
   handle?: number;
   newExcitingValue?: number;
   adminList?: readonly { accountId: Id; sort: number }[];
   seatInfoMap?: Record<string, unknown>;
   data?: Change;
-  /** How new it is, where the community itself says it. */
+  /** The version number, in messages from the community's server. */
   asOf?: number;
 }
 
 export function parseContent(text: unknown): Content | undefined {
   const value = typeof text === 'string' ? ke.fromJson(text) : text;
   if (typeof value !== 'object' || value === null) return undefined;
-  // Lines are written by other people's phones.
+  // Other phones write these messages, so their content can't be trusted.
   const { message } = value as Content;
   return typeof message?.text === 'object' ? { ...value, message: { ...message, text: undefined } } : value;
 }

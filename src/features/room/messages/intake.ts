@@ -5,24 +5,24 @@ import type { Content } from './content';
 import { parseContent } from './content';
 import { saveOperation } from './operationLog';
 
-/** A message of a room's conversation. */
+/** A message of a room's chat. */
 export interface RoomPack {
   id?: string;
   contents?: readonly { type?: string; value?: unknown }[];
   timestamp?: number;
   sid?: string | null;
-  /** Its place in the history. */
+  /** Its index in the history. */
   idx?: number;
 }
 
-/** From when on messages are taken out of the history: earlier ones were seen live. */
+/** The storage key of the time up to which messages were seen live; only later ones are taken from the history. */
 const SEEN_UNTIL = 'GET_MSGLIST_TIME';
-/** Stands until the server has told its time. */
+/** Used until the server's time is known. */
 const AHEAD_MS = 1_000_000;
 const STEP_MS = 260;
 const PAGE = 50;
 const REENTRY = { pause: 100, wait: 500, retry: 1000 };
-/** What each of these makes old: it says all that there is to say about it. */
+/** Older messages that each kind makes obsolete. */
 const REPLACES: Readonly<Record<string, readonly string[]>> = {
   ROOM_INFO_UPDATE: ['ROOM_INFO_UPDATE', 'CHANGE_ROOM_TYPE', 'START_ROOM_GAME'],
   ROOM_MUSIC_UPDATE: ['ROOM_MUSIC_UPDATE'],
@@ -30,11 +30,14 @@ const REPLACES: Readonly<Record<string, readonly string[]>> = {
 };
 const LOGGED = ['VOICECHATROOM_GIFT', 'VOICE_ROOM_BLIND_BOX_GIFT'];
 
-/** What has been taken in already; the same message comes live, from history and once for each listener. */
+/**
+ * Ids of messages that were already handled, as the same message may arrive live, from the history, and once per
+ * listener.
+ */
 export const seenMessages = new Set<string>();
-/** More than any conversation of a room has at hand, so that nothing old comes again. */
+/** More than a room's chat keeps in memory, so that no old message appears again. */
 const MOST_SEEN = 1000;
-/** News that wait for the band across the room, the oldest first. */
+/** Announcements that wait to be shown across the room, the oldest first. */
 export const waitingNews: object[] = [];
 
 export function handlePartyMessage(
@@ -82,19 +85,19 @@ interface Stored extends RoomPack {
 const kindOf = ({ contents }: RoomPack): string => contents?.[0]?.type ?? '';
 const talkOf = (chatRoomId: Id): ke.IM.RoomCtrl | undefined => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
 
-/** Goes through what the history has that nobody saw live, one message after the other. */
+/** Handles the messages in the history that were missed, one after the other. */
 export async function handlePartyMessageChange(ids: readonly string[], chatId: string, chatRoomId: Id): Promise<void> {
   const stored = await G.LocalStorage.getItem(SEEN_UNTIL);
   if (!stored || !G.roomDetailMgr.getCurRoomCtrl()) return;
   const { timestamp: from = 0 } = ke.recordFromJson<{ timestamp: number }>(stored);
   const talk = talkOf(chatRoomId);
   const messages = ids.flatMap((id) => (talk?.getMsgCtrl(id)?.data ?? []) as Stored[]);
-  // Nobody sees the room go through its past once more.
+  // Obsolete messages are skipped, so that the room doesn't replay its past.
   const isOld = (message: Stored, at: number): boolean =>
     messages.slice(at + 1).some((later) => REPLACES[kindOf(later)]?.includes(kindOf(message)));
   const missed = messages.filter((message, at) => {
     const { id = '', idx, sms, cms } = message;
-    // Without a place in it this is an own message that did not get through.
+    // A message without an index is the user's own and was not delivered.
     return !!idx && !seenMessages.has(id) && Number(sms || cms || 0) > from && !isOld(message, at);
   });
   const packs = ke.ARR.sort(missed, ['idx']);
@@ -109,7 +112,7 @@ export async function handlePartyMessageChange(ids: readonly string[], chatId: s
 }
 
 let reentry: ke.Timer | undefined;
-/** After a reconnect: into the conversation again, with what was said meanwhile. */
+/** After reconnecting: enters the chat again and handles missed messages. */
 export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): void {
   const talk = talkOf(chatRoomId);
   if (!talk) return;
@@ -123,14 +126,14 @@ export function handlePartyMessageStateChange(_chatId: string, chatRoomId: Id): 
     if (String(G.roomDetailMgr.getCurRoomCtrl()?.chatRoomId) !== String(chatRoomId)) return;
     talk.enter((error) => {
       if (!ke.isError(error)) return talk.fetchHist();
-      // Without a connection the next one leads in again.
+      // If there is no connection, the next one triggers this again.
       if (G.CImMgr?.ws.connected) reentry = ke.setTimeout(enter, REENTRY.retry);
     });
   };
   reentry = ke.setTimeout(enter, REENTRY.pause + REENTRY.wait);
 }
 
-/** Notes that everything up to now has been seen. */
+/** Marks all messages up to now as seen. */
 export function getSystemTime(): void {
   const keep = (timestamp: number) => G.LocalStorage.setItem(SEEN_UNTIL, JSON.stringify({ timestamp }));
   void keep(Date.now() + AHEAD_MS);

@@ -4,7 +4,9 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 
 const MENTION = /@(\d+) /;
 
-/** Others are mentioned by id; people read names. Only the first mention counts, and only of somebody known here. */
+/**
+ * Replaces the id in a mention by the user's name. Only the first mention counts, and only of a user known in the room.
+ */
 export function readMention(text: string, room: RoomDetailCtrl): { text: string; user?: AccountInfoCtrl } {
   const [found = '', id] = MENTION.exec(text) ?? [];
   const user = id ? room.getAccountInfoCtrl(id) : undefined;

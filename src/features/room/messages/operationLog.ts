@@ -1,7 +1,7 @@
 import { inFigures } from '../../../data/locale/times';
 import { G, ke } from '../../../framework';
 
-/** What happened to a message of a public screen. */
+/** A log entry about a chat message. */
 export interface LogEntry {
   type: string;
   content?: string;
@@ -14,11 +14,11 @@ export interface LogEntry {
 }
 type Minutes = Record<string, LogEntry[]>;
 
-/** Minutes whose entries wait to be sent, and the entries of each. */
+/** The storage key of the minutes with unsent entries. */
 const KEYS = 'PARTY_OPERATION_LOG_KEYS';
 const ENTRIES = 'PARTY_OPERATION_LOG_MINUTES_ARR';
 
-/** One change after the other: each begins with what the last one wrote. */
+/** Changes run one after another, as each depends on what the last one has stored. */
 let queue: Promise<unknown> = Promise.resolve();
 function inTurn(run: () => Promise<void>): Promise<void> {
   const done = queue.then(run);
@@ -42,7 +42,7 @@ export function saveOperation(entry: LogEntry): void {
   });
 }
 
-/** Sends what has gathered; what the server did not take goes out with the next report. */
+/** Sends the collected entries; rejected ones are sent with the next report. */
 export function reportOperations(): void {
   void inTurn(async () => {
     const minutes = await read<string[]>(KEYS, []);

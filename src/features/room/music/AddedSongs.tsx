@@ -17,7 +17,7 @@ const WHOLE_LIST = 9999;
 const ONE_AGAIN = 1;
 const REMOVE = 1;
 
-/** The songs that the room has collected; its owner plays them from here. */
+/** The room's song list, from which the owner plays. */
 export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   usePlayer();
   const [chosen, choose] = useState<Song>();
@@ -30,7 +30,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   const remove = ({ musicId, musicImageUrl, name, singerName }: Song) =>
     G.musicCtrl.musicCollect({ roomId: room.id, musicId, musicImageUrl, name, singerName, isDelete: REMOVE }, () => {
       show();
-      // In the other ways of playing it ends by itself, and the next song follows.
+      // In the other modes the song ends by itself and the next one follows.
       if (!isCurrent({ musicId }) || G.musicPlayerInfoCtrl.playType !== ONE_AGAIN) return;
       if (VoiceManager.stopBackgroundMusic()) tellPlaying(false);
     });
@@ -78,7 +78,7 @@ export function AddedSongs({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-/** What plays, and everything that can be done with it. */
+/** The current song and its controls. */
 function Player({ song }: { song: Song }): ReactNode {
   const { playStatus } = G.musicPlayerInfoCtrl;
   const buttons = [

@@ -23,11 +23,11 @@ import { SongRow } from './SongRow';
 import { SongSearch } from './SongSearch';
 
 const PAGE_SIZE = 20;
-/** Where an added song was found. */
+/** How an added song was found, for the server. */
 const SOURCE = { search: 0, played: 1, recommended: 2 } as const;
 type Source = (typeof SOURCE)[keyof typeof SOURCE];
 
-/** Where the owner finds songs for the room: what is recommended, what was played lately, or by name. */
+/** Lets the owner find songs for the room: recommended ones, recent ones, or by name. */
 export function FindSongs({ room, isShown }: { room: RoomDetailCtrl; isShown: boolean }): ReactNode {
   const [search] = useState(() => new SongSearch());
   useEffect(() => () => search.destroy(), [search]);
@@ -119,7 +119,7 @@ interface SongPagesProps {
   keyword?: string;
   isShown: boolean;
 }
-/** One list of songs; hidden it keeps what it has, and it starts anew when its tab is opened again. */
+/** One list of songs; it keeps its rows while hidden, and reloads when its tab is opened again. */
 function SongPages({ room, mgr, source, keyword, isShown }: SongPagesProps): ReactNode {
   const list = useRef<PagedListHandle<MusicInfoCtrl>>(null);
   const [wasShown, setWasShown] = useState(isShown);

@@ -16,7 +16,7 @@ const EDGE = 10;
 const GAP = du(40);
 const HEIGHT = du(76);
 
-/** Opens the room's music, or says that this phone's app is too old for it. */
+/** Opens the room's music panel, or asks for an update if the app is too old. */
 export function openMusic(room: RoomDetailCtrl, from?: string): void {
   if (from) {
     const rights = { is_creator: isOwner(room), is_admin: isPartyManager(room) };
@@ -28,10 +28,10 @@ export function openMusic(room: RoomDetailCtrl, from?: string): void {
 
 interface Props {
   room: RoomDetailCtrl;
-  /** Where the seats end. */
+  /** The bottom edge of the seats. */
   below?: number;
 }
-/** The song that plays in the room; it can be pushed aside. */
+/** The current song as a rotating disc that can be moved aside. */
 export function MusicDisc({ room, below }: Props): ReactNode {
   useData(room, ['isBanMusic', 'ownerId']);
   usePlayer();
@@ -43,7 +43,7 @@ export const BgmPlayer = ({ roomDetailCtrl }: { roomDetailCtrl: RoomDetailCtrl }
   <MusicDisc room={roomDetailCtrl} />
 );
 
-/** Below the seats; on small phones the banner is there already. */
+/** Places the disc below the seats; on small phones below the banner, which is already there. */
 const topUnder = (seats: number): number => (seats + GAP + HEIGHT > CORNER.top ? CORNER.bottom + du(10) : seats + GAP);
 
 function Disc({ room, below = getStatusBarHeight() + du(830) }: Props): ReactNode {

@@ -18,7 +18,7 @@ interface MusicPanelProps {
   roomDetailCtrl?: RoomDetailCtrl;
 }
 
-/** The music of a room: its owner finds and plays songs, everybody sees which there are. */
+/** The room's music: the owner finds and plays songs, everybody else sees the list. */
 export function MusicPanel({ visible = false, onClose = () => {}, roomDetailCtrl: room }: MusicPanelProps): ReactNode {
   useData(G.musicCtrl, ['musicList']);
   const [index, setIndex] = useState(0);

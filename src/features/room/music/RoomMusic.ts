@@ -3,20 +3,20 @@ import type { MusicCtrl, Song } from '../../../model/rooms/music';
 import { AudioEngine } from '../audio/AudioEngine';
 import { ENGINE_ACTION, orderOf, type Ready, songEngine } from './songEngine';
 
-/** The player knows one piece at a time, by this number: the next takes the place of the last. */
+/** The player supports one piece at a time, under this id; a new one replaces the last. */
 const PLAYER_ID = 12356;
 const QUIET = 20;
 
-/** What is on: one of the owner's songs, the sound that belongs to the room, or nothing. */
+/** The current piece: one of the owner's songs, the room's own sound, or nothing. */
 interface Piece extends Song {
   id?: number;
   path?: string;
   isBackground?: boolean;
 }
-/** As loud as the room wants its music. */
+/** The volume that is set for the room's music. */
 export const roomVolume = (): number => G.musicPlayerInfoCtrl.volume ?? QUIET;
 
-/** The music that the owner of a room plays to everybody in it. */
+/** The music that the owner of a room plays for everybody in it. */
 export class RoomMusic {
   readonly trtcCloud = new AudioEngine();
   currentMusic: Piece = {};
@@ -30,13 +30,13 @@ export class RoomMusic {
     return this.currentMusic;
   }
 
-  /** Has the engine fetch the song; it starts once its file is there. */
+  /** Downloads the song; it starts when the file is ready. */
   play(song?: Song): void {
     if (!song) return;
     this.currentMusic = { ...song };
     songEngine.callTxMediaAction(ENGINE_ACTION.PRELOADMUSIC, orderOf(song));
   }
-  /** A song can only be fetched with a token, which some come without. */
+  /** Downloading needs a token, which some songs don't have yet. */
   playWithToken(song: Song): void {
     if (song.playToken) return this.play(song);
     const { musicId } = song;
@@ -44,11 +44,11 @@ export class RoomMusic {
       this.play({ ...song, playToken }),
     );
   }
-  /** Type 1 is a press on "next"; without a type the last song has come to its end. */
+  /** Type 1 means that "next" was pressed; without a type the last song has ended. */
   playNextMusic(songs: MusicCtrl, type?: number): void {
     songs.switchNext({ type }, (next) => {
       if (next) return this.playWithToken(next);
-      // The last one may still sound; another press plays it from its beginning.
+      // The last song may still be playing; pressing it again starts it from the beginning.
       this.stopBackgroundMusic();
       ke.MSG.show(G.LANG.not_next_song);
       songs.play({ playStatus: false, volume: roomVolume() });
@@ -69,7 +69,7 @@ export class RoomMusic {
     return !!this.currentMusic.musicId;
   }
 
-  /** These three tell whether there was something to stop, so that nobody hears of what did not happen. */
+  /** These three return whether there was anything to stop, so that nothing is announced otherwise. */
   pauseBackgroundMusic(): boolean {
     this.trtcCloud.pausePlayMusic();
     return this.isLoaded;

@@ -11,10 +11,10 @@ import { type Ready, songEngine } from './songEngine';
 
 const MUSIC_FORBIDDEN = 4199;
 const ONE_AGAIN = 1;
-/** What the room's own sound is told to do. */
+/** Commands for the room's own sound. */
 const ROOM_SOUND = { pause: 0, start: 1, stop: 2 };
 
-/** A song's file is there: it plays, the room hears of it, and it belongs to what was played lately. */
+/** The song's file is ready: plays it, tells the room, and adds it to the recent songs. */
 function start(ready: Ready): void {
   const roomId = currentRoomId();
   if (!roomId) return;
@@ -29,7 +29,7 @@ function playOn(): void {
   else VoiceManager.playNextMusic(G.musicCtrl);
 }
 
-/** Nobody is shown music that can't be heard; another press tries the song anew. */
+/** Removes a song that can't be played; pressing it again retries. */
 function giveUp(): void {
   const { isBackground } = VoiceManager.currentMusic;
   VoiceManager.stopBackgroundMusic();
@@ -37,7 +37,7 @@ function giveUp(): void {
   ke.MSG.show(LABELS.unplayable);
 }
 
-/** Where music is forbidden, whatever of it is open closes, and the owner's song ends. */
+/** Closes all music controls and stops the owner's song when music becomes forbidden. */
 function obeyBan(isForbidden: boolean): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room || !isForbidden) return;
@@ -48,7 +48,7 @@ function obeyBan(isForbidden: boolean): void {
   G.musicPlayerInfoCtrl.setData({ musicId: undefined });
 }
 
-/** The music of the room that the user is in, also while the room is put away. */
+/** Plays the current room's music, also while the room is minimised. */
 export function RoomSound(): ReactNode {
   useEffect(() => {
     songEngine.listner_YSD_CallBack();
@@ -60,7 +60,7 @@ export function RoomSound(): ReactNode {
   }, []);
   useHear({
     TXMEDIA_RESULT: start,
-    // Whoever waits for a song that can't be had may choose it again.
+    // Allows choosing a song again after its download has failed.
     failedPlayNext: () => G.musicPlayerInfoCtrl.setData({ curDownloadMusicId: undefined }),
   });
   const room = G.roomDetailMgr?.getCurRoomCtrl();
@@ -72,7 +72,7 @@ export function RoomSound(): ReactNode {
     GET_MUSIC_STATUS: () => room?.refreshRoomInfo({ roomId: room.id }, () => obeyBan(!!room.isBanMusic), ke.quietly),
   });
   useListener(room, ['bgmEnabled'], () => {
-    // Everybody else hears it from the owner.
+    // Everybody else hears the music from the owner's phone.
     if (!room || !isOwner(room)) return;
     const { bgmEnabled, bgm = '' } = room.data;
     if (isSame(bgmEnabled, ROOM_SOUND.pause)) VoiceManager.pauseBackgroundMusic();

@@ -12,15 +12,15 @@ export const usePlayer = (): void => useData(G.musicPlayerInfoCtrl, WATCHED);
 
 interface SongRowProps {
   song: Song;
-  /** In the room's own list. Elsewhere the cover says what a press does. */
+  /** The number in the room's list; elsewhere the cover shows the effect of a press. */
   position?: number;
   isChosen?: boolean;
-  /** Only the owner plays and changes the songs. */
+  /** Only the owner can play and change songs. */
   onPress?: () => void;
   children?: ReactNode;
 }
 
-/** One song: its cover, what it is called, who sings it, and whether it plays. */
+/** A song with its cover, title, singer and state. */
 export function SongRow({ song, position, isChosen, onPress, children }: SongRowProps): ReactNode {
   usePlayer();
   const isHeard = isCurrent(song) && !!G.musicPlayerInfoCtrl.playStatus;
@@ -73,7 +73,7 @@ const Sound = ({ size }: { size: number }): ReactNode => (
   <AnimationAdapter source="dy/animation/party/party_sonic.pag" style={{ width: size, height: size }} />
 );
 
-/** Some services name several singers. */
+/** Some services return several singers. */
 export const singersOf = ({ singerName }: Song): string => [singerName ?? []].flat().join('/');
 
 const ROW = { ...row, height: du(126), paddingHorizontal: du(28) } as const;

@@ -4,15 +4,15 @@ import type { MusicAsWordCtrl } from '../../../model/rooms/songLists';
 interface SearchState {
   isOpen: boolean;
   text: string;
-  /** What was searched for; its songs are on screen. */
+  /** The search term whose songs are shown. */
   keyword: string;
-  /** What could be meant by the text; nothing before the server has said so. */
+  /** Suggestions for the entered text; undefined until the server has answered. */
   words: readonly MusicAsWordCtrl[] | undefined;
 }
 const NOTHING: SearchState = { isOpen: false, text: '', keyword: '', words: undefined };
 const PAUSE_MS = 1000;
 
-/** Looks for songs; whoever stops typing is shown what they could mean. */
+/** Searches for songs, and shows suggestions when the user stops typing. */
 export class SongSearch extends ke.Emitter<SearchState> {
   static override __className = 'G.SongSearch';
   private pause?: ke.Timer;

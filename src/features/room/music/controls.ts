@@ -5,16 +5,16 @@ import { VoiceManager } from '../audio/VoiceManager';
 import { roomVolume } from './RoomMusic';
 
 export const isCurrent = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.musicId);
-/** Its file is still being fetched. */
+/** Whether the song is still being downloaded. */
 export const isOnItsWay = (song: Song): boolean => isSame(song.musicId, G.musicPlayerInfoCtrl.curDownloadMusicId);
 
 export const currentRoomId = (): string | number | undefined => G.roomDetailMgr.getCurRoomCtrl()?.id;
 
-/** Says in the room whether music plays; what else is known of it stays. */
+/** Tells the room whether music is playing, without changing anything else. */
 export const tellPlaying = (playStatus: boolean): void =>
   G.musicCtrl.play({ roomId: currentRoomId(), playStatus, volume: roomVolume() });
 
-/** Pauses or resumes the song that is on; any other is fetched and takes its place. */
+/** Pauses or resumes the current song; any other song is downloaded and replaces it. */
 export function toggleSong(song: Song): void {
   const player = G.musicPlayerInfoCtrl;
   if (isCurrent(song)) {
@@ -26,7 +26,7 @@ export function toggleSong(song: Song): void {
   VoiceManager.playWithToken(song);
 }
 
-/** The owner's app was started anew while the room's music went on. */
+/** Continues the music after the owner's app was restarted. */
 export function playOnAfterStart(): void {
   const { data: player } = G.musicPlayerInfoCtrl;
   if (!player.playStatus || VoiceManager.getCurMusicStatus()) return;
@@ -43,7 +43,7 @@ export function setVolume(volume: number): void {
 
 const PLAY_WAYS = ['party_list_loop', 'party_single_cycle', 'party_shuffle_playback'] as const;
 export const playWayIcon = (): string => PLAY_WAYS[G.musicPlayerInfoCtrl.playType ?? 0] ?? PLAY_WAYS[0];
-/** The list again and again, one song again and again, or any. */
+/** Switches between repeating the list, repeating one song, and shuffle. */
 export const changePlayWay = (): void =>
   G.musicCtrl.play({
     roomId: currentRoomId(),
@@ -51,7 +51,7 @@ export const changePlayWay = (): void =>
     volume: roomVolume(),
   });
 
-/** Ends the music for everybody. */
+/** Stops the music for everybody. */
 export function quitMusic(): void {
   VoiceManager.stopBackgroundMusic();
   G.musicCtrl.play();

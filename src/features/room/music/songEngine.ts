@@ -12,13 +12,13 @@ export const ENGINE_ACTION = {
 } as const;
 type Action = (typeof ENGINE_ACTION)[keyof typeof ENGINE_ACTION];
 
-/** What the engine needs to know of a song to fetch it. */
+/** The data that the engine needs to download a song. */
 export interface Order extends Pick<Song, 'musicId' | 'playToken'> {
   bitrateDefinition: string;
   clipType: number;
   bgmType: string;
 }
-/** A song that can be played, as the engine names it. */
+/** A playable song, in the engine's format. */
 export interface Ready {
   musicUri?: string;
 }
@@ -35,14 +35,14 @@ export const orderOf = ({ musicId, playToken, ...song }: Song & { bgmType?: stri
   bgmType: song.bgmType ?? '0',
 });
 
-/** The way to the phone's music engine, which turns a song and its token into a file that can be played. */
+/** The phone's music engine, which converts a song and its token to a playable file. */
 class Engine {
   private isRunning = false;
   private isHeard = false;
   private order?: Order;
   private tries = 0;
 
-  /** Older hosts have the engine built in; newer ones offer it as a plugin. */
+  /** Older hosts have the engine built in; newer ones provide it as a plugin. */
   callTxMediaAction(action: Action, data: object = {}): void {
     if (G.VerCompatibilityUtil.checkYSDMediaEnable()) this.handleYSDMediaAction(action, data);
     else G.NativeUtil.callNative('txMedia', { action, ...data });
@@ -67,7 +67,7 @@ class Engine {
     if (this.isHeard) return;
     this.isHeard = true;
     ke.AB.mgr.on('music_engine.musicEngineEvent', ({ type, musicId }: { type?: string; musicId?: string }) => {
-      // Of two songs asked for shortly one after the other, the later is wanted.
+      // If two songs were requested in quick succession, only the later one is wanted.
       if (type === 'preloadComplete' && musicId === this.order?.musicId) this.fetch(musicId);
     });
   }

@@ -15,7 +15,7 @@ const PAGE_SIZE = 20;
 const ASK = 4024;
 const REMOVE = 0;
 
-/** Who may not come in, until the owner thinks better of it. */
+/** Users who are banned from the party; the owner can unban them. */
 export default function PartyBlacklistPage({
   route,
   navigation,

@@ -27,7 +27,7 @@ function openTime(ms = 0): string {
   return parts.map((part) => String(part).padStart(2, '0')).join(':');
 }
 
-/** The party is over: its owner sees what it brought, the guests who it was with. */
+/** The summary of a party that has ended: the owner sees its results, guests see who was there. */
 export default function PartyClosePage({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { roomDetail: room, isOwner = false, userInfoCtrl, roomReceivedGiftCtrl } = route.params;
   useEffect(() => ke.send('close_party_announcement'), []);

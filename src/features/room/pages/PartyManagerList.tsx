@@ -13,7 +13,7 @@ interface Params {
   roomDetailCtrl?: RoomDetailCtrl;
 }
 
-/** Who helps the owner to keep the room. */
+/** The administrators of the room. */
 export default function PartyManagerList({ route, navigation }: ScreenProps<Params>): ReactNode {
   useEffect(() => {
     G.biCommunity.event('chatroom_click', { click_type: '管理员列表查看', is_creator: true, is_admin: false });
@@ -52,7 +52,7 @@ interface RowProps {
   release?: string;
   onRelease: () => void;
 }
-/** Somebody with a standing in the room, which the button ends. */
+/** A user with a role in the room, and a button that removes the role. */
 export const PersonRow = ({ face, name, release = G.LANG.relieve, onRelease }: RowProps): ReactNode => (
   <View style={ROW}>
     {face}

@@ -4,7 +4,7 @@ import { ActionSheet, type SheetAction } from '../../../ui';
 import { usePartyPause } from '../../../ui/community/usePartyPause';
 import { openDrawer } from '../../../ui/panels';
 
-/** While a party's panel is open, nothing else pops up over the room; it ends with the login. */
+/** Keeps other popups away while a party's panel is open, and closes the panel when the login ends. */
 export function usePartyPanel(close: () => void): void {
   usePartyPause();
   useHear({ ON_BEFORE_LOGOUT: () => close(), LOGIN_EXPIRE: () => close() });
@@ -15,7 +15,7 @@ function Actions({ drawer, actions }: { drawer: Drawer; actions: readonly SheetA
   return <ActionSheet drawer={drawer} actions={actions} />;
 }
 
-/** What can be done, one below the other. */
+/** A list of actions at the bottom of the screen. */
 export function showActions(actions: readonly SheetAction[], tray?: Tray<Panel>): Drawer {
   return openDrawer(Actions, { actions }, { tray, isOnce: true });
 }

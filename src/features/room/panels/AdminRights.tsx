@@ -5,7 +5,7 @@ import { Button, ButtonShell, du } from '../../../ui';
 import { HAZE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 
-/** What an administrator of the room may do, before somebody becomes one. */
+/** Explains the rights of an administrator before somebody becomes one. */
 export class AdminRights extends MsgDlg {
   static __className = 'G.MsgDlg_PartyManagerConfig';
   private readonly ok = () => this.doOk();

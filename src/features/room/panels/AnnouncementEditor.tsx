@@ -12,7 +12,7 @@ export interface Announced {
 }
 const LONGEST = 500;
 
-/** The owner writes what everybody is to know. Nothing changes for the others before it is saved. */
+/** Lets the owner edit the announcement; others see it only after saving. */
 export function AnnouncementEditor({ data: room, drawer }: { data: RoomDetailCtrl; drawer: Drawer }): ReactNode {
   const last = (room.data.announce ?? {}) as Announced;
   const [msg, setMsg] = useState(last.msg ?? '');

@@ -15,7 +15,7 @@ import { usePartyPanel } from './ActionSheet';
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
 }
-/** Another picture behind the party, without leaving it. */
+/** Changes the party's background without leaving the room. */
 function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
   usePartyPanel(close);

@@ -10,7 +10,7 @@ import { usePartyPanel } from './ActionSheet';
 interface Props {
   onGiftPress?: () => void;
 }
-/** The first thing to wear that somebody gave the user: it lies in the bag. */
+/** Tells users about the first wearable item that they receive: it is in their backpack. */
 function Notice({ onGiftPress, panel }: Props & { panel: Dlg }): ReactNode {
   const close = () => panel.close();
   usePartyPanel(close);

@@ -18,7 +18,7 @@ interface Props {
 const SHOWN_MS = 5000;
 const PROMPTED = 24;
 
-/** Who has listened for a while may want to hear of the next party. */
+/** Asks users who have listened for a while whether they want to follow the owner. */
 function Prompt({ roomCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
   usePartyPanel(close);

@@ -16,7 +16,7 @@ const MANY = 10_000;
 const ASK_CLEAR = 4101;
 const FIGURES = 'D-DIN-Bold';
 
-/** How fast the own heart beats here: every gift lets it beat faster. */
+/** The user's heart rate in this room, which rises with every gift. */
 function Panel({ roomDetailCtrl: room, drawer }: Props & { drawer: Drawer }): ReactNode {
   const close = () => drawer.close();
   usePartyPanel(close);

@@ -33,7 +33,7 @@ interface PersonProps {
   isGiving: boolean;
   rankings: typeof G.rankingMgr;
 }
-/** Somebody in the list, by what they gave or by where they sit. */
+/** A user in the list, with the value of their gifts or their seat. */
 export function Person({ row, room, onPress, isGiving, rankings }: PersonProps): ReactNode {
   const { accountId, rank, value } = row;
   const user = room.getAccountInfoCtrl(accountId) ?? (isGiving ? rankings.getAccountInfoCtrl(accountId) : undefined);
@@ -88,7 +88,7 @@ function Role({ room, row: { accountId, role } }: { room: RoomDetailCtrl; row: R
   );
 }
 
-/** Where the viewer stands, and how to get further up. */
+/** The viewer's own position, and how to improve it. */
 export function Own({ rank = 0, value, onGive }: { rank?: number; value: number; onGive: () => void }): ReactNode {
   const { accCtrl, LANG } = G;
   const [color = WHITE] = RANKS[rank - 1] ?? [];

@@ -13,7 +13,7 @@ interface Props {
   partyType?: number;
   roomDetailCtrl: RoomDetailCtrl;
 }
-/** What the party is to be from now on. */
+/** Changes the type of the party. */
 function Panel({ partyType, roomDetailCtrl, drawer }: Props & { drawer: Drawer }): ReactNode {
   usePartyPanel(() => drawer.close());
   const [settings] = useState(() => createEmitter<Settings>({ partyType }));

@@ -29,7 +29,7 @@ interface Props {
   roomDetailCtrl: RoomDetailCtrl;
   roomOperCtrl: RoomOper;
   rankingMgr?: typeof G.rankingMgr;
-  /** 0 begins with those who gave most, anything else with those who are here. */
+  /** 0 opens the top givers, anything else the users in the room. */
   position?: number;
   drawerTray?: Tray<Panel>;
   tray?: Tray<Panel>;
@@ -39,7 +39,7 @@ const TABS = [
   { key: 'online', type: RANKING.online, title: 'online_users' },
 ] as const;
 type Tab = (typeof TABS)[number];
-/** Each user once, at their best place. */
+/** Each user once, at their best position. */
 function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
   const rows = (rankings.getMbByType(type)?.getItemCtrlList() ?? []).map(
     ({ data: { accountId = '', index: rank = 0, value = 0, ext } }) => ({
@@ -57,7 +57,7 @@ function rowsOf(rankings: typeof G.rankingMgr, type: number): Row[] {
   });
 }
 
-/** Who has given most to the party, and who is there. */
+/** The party's top givers, and the users in the room. */
 function People({
   roomDetailCtrl: room,
   roomOperCtrl: oper,
@@ -76,7 +76,7 @@ function People({
     let isShown = true;
     setRows(undefined);
     setFailure(undefined);
-    // Both change by the minute here.
+    // Both lists change quickly, so the cached ones are dropped.
     rankingMgr.dropRoomLists();
     rankingMgr.sync(
       { type: tab.type, realId: room.id, roomId: room.id },
@@ -98,7 +98,7 @@ function People({
   };
   const { LANG } = G;
   const isGiving = tab === TABS[0];
-  // The list ends at the hundredth; the viewer may stand below.
+  // The list has at most a hundred rows; the viewer may be further down.
   const own = isGiving ? rankingMgr.getMbByType(tab.type)?.getSelfItemCtrl()?.data : undefined;
   return (
     <View role="dialog" style="CPartyDrawerOnline-Container">
@@ -177,7 +177,7 @@ function Rules({ panel }: { panel: Dlg }): ReactNode {
     </View>
   );
 }
-/** How people get up the list. */
+/** Explains how to rise in the ranking. */
 export const ContributionRules = Object.assign(Rules, {
   show({ tray }: { tray?: Tray<Panel> }): Dlg {
     return openDialog(Rules, {}, { tray });

@@ -8,7 +8,7 @@ import { useAds } from '../../../ui/banners/useAds';
 
 const BY_ROOM = 1;
 
-/** What goes on elsewhere, in a corner of the room. */
+/** Advertisements for events, in a corner of the room. */
 export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   const [banners, load] = useAds(AD_PLACE.room);
@@ -35,11 +35,11 @@ export function CornerBanner({ roomDetailCtrl: room }: { roomDetailCtrl: RoomDet
 
 const SIDE = du(210);
 const ABOVE_FOOT = du(460);
-/** In a game the chat is low; its lines leave the right edge free. */
+/** During a game the chat is low, so its lines must leave the right edge free. */
 const BESIDE_CHAT = du(ke.SYS.isIOS ? 370 : 290);
 const PLACE = { position: 'absolute', right: 0, width: SIDE, height: SIDE } as const;
-/** Close to the edge, where the lines of gifts don't reach. */
+/** Near the edge, where it doesn't cover the lines about gifts. */
 const PICTURE = { width: du(140), height: du(140), marginTop: du(35), marginLeft: du(60), borderRadius: du(24) };
-/** Where the picture is while people talk. */
+/** The banner's position in rooms without a game. */
 export const CORNER = { top: screen.height - ABOVE_FOOT + du(35), bottom: screen.height - ABOVE_FOOT + du(175) };
 const DOT = { width: du(5), height: du(4), borderRadius: du(2) } as const;

@@ -24,7 +24,10 @@ import { type Place, useFloating } from '../useFloating';
 import { Presence } from './Presence';
 import { joinTalk, useBrowseTask, useMissedMessages, useRoomMessages } from './useRoom';
 
-/** What goes on of a room over other screens: its music, what happens in it, and once it was put away its face. */
+/**
+ * The parts of a room that stay active over other screens: its music, its messages and, once minimised, a floating
+ * button.
+ */
 export function FloatingRoom(): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   useHear({ refresh: () => true });
@@ -48,23 +51,23 @@ export function FloatingRoom(): ReactNode {
 
 const FACE = 100;
 const EDGE = 12;
-/** After that, or as soon as somebody reads on, it makes itself small. */
+/** After this time, or when the user scrolls down a list, the button moves halfway off the screen. */
 const OUT_MS = 3000;
 const TUCK_MS = 250;
-/** Tucked in, it takes no more than the margin that pages keep at their edge. */
+/** Tucked away, the button takes no more space than a page's margin. */
 const TUCKED = { scale: 0.72, shows: 16 };
 const FARTHEST: Place = { X: screen.width - du(FACE) - EDGE, Y: screen.height - du(FACE) - EDGE };
 const START: Place = { X: FARTHEST.X, Y: screen.height * 0.6 };
-/** The keyboard of a conversation reaches up to here. */
+/** The highest position that the keyboard of a conversation leaves free. */
 const ABOVE_KEYBOARD = START.Y - 150;
 const within = ({ X, Y }: Place): Place => ({
   X: ke.NUM.clamp(X, 0, FARTHEST.X),
   Y: ke.NUM.clamp(Y, getStatusBarHeight(), FARTHEST.Y),
 });
-/** How high the user has left it; each time that it shows it stands at the edge. */
+/** The height at which the user left the button; horizontally it always starts at the edge. */
 const kept: Place = { X: START.X, Y: -1 };
 
-/** From 0, out, to 1, half behind the edge of the screen. A move brings it out for a while. */
+/** Goes from 0 (fully visible) to 1 (half off the screen). Moving the button shows it fully for a while. */
 function useTuck(place: number): Animated.Value {
   const [tucked] = useState(() => new Animated.Value(0));
   const isReading = useReadingOn();
@@ -79,14 +82,14 @@ function useTuck(place: number): Animated.Value {
   return tucked;
 }
 
-/** The room's face: a press leads back, a finger moves it out of the way. */
+/** The floating button: a press returns to the room, and it can be dragged. */
 function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   useRoomMessages(room);
   useBrowseTask();
   useData(room, ['cover']);
   useMissedMessages(room);
   useEffect(() => {
-    // A party that was opened from a conversation has not been in front yet: its guests may be there already.
+    // A party opened from a conversation has never shown its screen, but its guests may already be there.
     if (!G.CImMgr?.gocCtrl(ke.IM.TALK.party, room.chatRoomId ?? '').isLetIn) joinTalk(room);
   }, [room]);
   useEffect(() => {
@@ -96,7 +99,7 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: reason === EXIT.closed });
       G.CPartyFloatBtn_Mgr.close();
       if (reason === EXIT.removed) void tellOfKick();
-      // Whoever is elsewhere would only hear the voices stop.
+      // A user on another page would otherwise only notice that the voices stop.
       if (reason === EXIT.closed && !isOwner(room)) ke.MSG.show(G.LANG.party_finish);
     });
     return () => {
@@ -142,15 +145,15 @@ function Float({ room }: { room: RoomDetailCtrl }): ReactNode {
   );
 }
 
-/** From its place to the nearer edge of the screen. */
+/** The distance to the nearer edge of the screen. */
 function wayAside(left: number): number {
   const [side, small] = [du(FACE), du(FACE) * TUCKED.scale];
   const isRight = left + side / 2 > screen.width / 2;
   return (isRight ? screen.width - TUCKED.shows - (side - small) / 2 : TUCKED.shows - (side + small) / 2) - left;
 }
 
-/** Its waves reach over the edge of the screen, which must not grow with them. Panels lie above it. */
-/** Nobody looks for a party while they write. */
+/** Its waves extend beyond the edge of the screen, which must not grow. Panels are above it. */
+/** Hidden while the user is typing. */
 const GONE = { display: 'none' } as const;
 const LAYER = { ...fill, overflow: 'hidden', pointerEvents: 'box-none' } as const;
 const COVER = { width: du(FACE), height: du(FACE), borderRadius: du(FACE / 2) };

@@ -21,7 +21,7 @@ interface HeaderProps {
   tray?: Tray<Panel>;
 }
 
-/** Which room this is, who is in it, and the way out of it. */
+/** The room's name, its users, and the buttons to minimise or leave it. */
 export function Header({ data: room, roomOperCtrl, drawerTray, tray }: HeaderProps): ReactNode {
   useData(room, ['onlineNum', 'audienceNum', 'seats']);
   const openPeople = (position: number) => () => {
@@ -74,7 +74,7 @@ function Name({ room }: { room: RoomDetailCtrl }): ReactNode {
 export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(ownerFollow, ['followStatic']);
   useEffect(() => ownerFollow.load(room), [room]);
-  // Also on the owner's own page, or on their card.
+  // The user may also follow on the owner's page or card.
   useHear({
     FOLLOW_CHANGED: ({ accountId, isFollowed }) =>
       isSame(accountId, room.ownerId) && ownerFollow.take(Number(isFollowed)),
@@ -93,7 +93,7 @@ export function FollowButton({ data: room }: { data: RoomDetailCtrl }): ReactNod
 const PLACES = ['#FFC948', '#90B1C9', '#977D78'] as const;
 const GIVERS = PLACES.length;
 
-/** Who has given most to the party, the first at the left. */
+/** The party's top givers, the first on the left. */
 export function TopGivers({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['topAccs']);
   const givers = (room.topAccs ?? []).slice(0, GIVERS);
@@ -134,7 +134,7 @@ const ROW = {
 const ICON = { width: du(42), height: du(60), ...centred } as const;
 const MORE = { width: du(38), height: du(38) };
 const CAPSULE = {
-  // Visitors have a button here, beside everybody who gave something.
+  // For visitors there is a follow button beside them.
   flexShrink: 1,
   ...row,
   height: du(76),

@@ -22,13 +22,13 @@ interface Word {
 
 const DRAFTS = 'PARTY_COMMENT_INFO';
 
-/** What the user writes in one room: the field over it, and what is kept of an unsent text. */
+/** The state of the message field in one room, including an unsent draft. */
 export class RoomInput extends ke.Emitter<InputState> {
   static override __className = 'G.RoomInput';
   room!: RoomDetailCtrl;
-  /** What a drawing shows; whoever writes it has guessed it. */
+  /** The solution of the current drawing; writing it counts as a guess. */
   word?: Word;
-  /** As the field was closed last, if it was open at all. */
+  /** The last state of the field when it was closed. */
   private last?: Closed;
 
   open({ accountInfoCtrl }: { accountInfoCtrl?: AccountInfoCtrl } = {}): void {
@@ -65,7 +65,7 @@ export class RoomInput extends ke.Emitter<InputState> {
   private get draftKey(): string {
     return `${this.room.id}-${G.accCtrl.id}`;
   }
-  /** Only the room that was put away last keeps its draft; one that was left keeps none. */
+  /** Keeps the draft of a minimised room, and deletes that of a room that was left. */
   keepDraft(isKept: boolean): void {
     if (isKept && !this.last) return;
     const { mentionUser, inputValue, photoSource: photo } = this.last ?? {};
@@ -79,7 +79,7 @@ interface Props {
   onSend: ComposerProps['onSend'];
   onClose: ComposerProps['onClose'];
 }
-/** The field in which a message is written, while it is open. */
+/** The message field, while it is open. */
 export function MessageInput({ inputCtrl, onSend, onClose }: Props): ReactNode {
   useData(inputCtrl);
   const { show, ...panel } = inputCtrl.data;

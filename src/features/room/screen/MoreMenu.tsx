@@ -23,7 +23,7 @@ interface Entry {
   title: string;
   image: string;
   onPress: () => void;
-  /** Says why it can't be opened now; the menu stays. */
+  /** Returns why the entry can't be opened now; the menu then stays open. */
   refusal?: () => string | undefined;
 }
 
@@ -31,7 +31,7 @@ const SLIDE_MS = 300;
 const ABOVE = -350;
 const ASK = { endParty: 4018, quitGame: 4224 } as const;
 
-/** Ending one's own party is asked about: "No" only puts the room away. */
+/** Asks owners whether to end their party; "No" only minimises it. */
 function askToLeave(room: RoomDetailCtrl): void {
   const isPlaying = room.gameTypeStatus === GAME_STATUS.running && room.seats?.some((id) => isSame(id, G.accCtrl.id));
   if (isOwner(room)) ke.MSG.show(ASK.endParty, minimiseRoom, leaveRoom);
@@ -39,7 +39,7 @@ function askToLeave(room: RoomDetailCtrl): void {
   else leaveRoom();
 }
 
-/** The friends and places to which the party can be told. */
+/** Shares the party with friends or other apps. */
 export function shareRoom(room: RoomDetailCtrl): void {
   const owner = room.getAccountInfoCtrl(room.ownerId);
   const realCoverSource = G.ImagePathUtil.getRealImagePath(room.cover || owner?.headImage);
@@ -107,7 +107,7 @@ function entriesOf(room: RoomDetailCtrl, oper: RoomOper): Entry[] {
   ];
 }
 
-/** Everything that is needed now and then, dropping from the top of the room. */
+/** The menu with further functions, which drops from the top of the room. */
 export function MoreMenu(props: Props): ReactNode {
   useData(props.roomOperCtrl, ['moreViewOpened']);
   return props.roomOperCtrl.data.moreViewOpened ? <Menu {...props} /> : null;
@@ -119,7 +119,7 @@ function Menu({ data: room, roomOperCtrl: oper }: Props): ReactNode {
   const [top] = useState(() => new Animated.Value(ABOVE));
   const isClosing = useRef(false);
   const [close] = useState(() => (then?: () => void) => {
-    // The second half of a double tap finds the menu on its way, and must not keep the first from what it chose.
+    // The second half of a double tap must not undo the choice while the menu is closing.
     if (isClosing.current) return;
     isClosing.current = true;
     Animated.timing(top, { toValue: ABOVE, duration: SLIDE_MS, useNativeDriver }).start(({ finished }) => {

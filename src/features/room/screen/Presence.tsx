@@ -9,7 +9,7 @@ import { useOwnSeat } from '../seats/useOwnSeat';
 import { noteFirstGift } from './firstGift';
 import { useUpdatePartyData } from './useRoom';
 
-/** What concerns the user while they are in the room, whichever screen they look at. */
+/** Everything that must run while the user is in the room, on any screen. */
 export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(G.CPartyFloatBtn_Ctrl, ['show']);
   const chat = G.chatMgr0.open(room.chatId, room.id);
@@ -20,7 +20,7 @@ export function Presence({ room }: { room: RoomDetailCtrl }): ReactNode {
   useListener(room, ['KICKED'], (content: Content) => kickOutRoomTip(room, undefined, content));
   useOwnSeat(room);
   useUpdatePartyData(room);
-  // Another player of the app has the word.
+  // Another player in the app has priority.
   if (!G.partyHasEffect()) VoiceManager.setAudioPlayoutVolume(0);
   return null;
 }

@@ -11,7 +11,7 @@ const FILLS = 3;
 const FOR_SALE = 1;
 const AT_FOOT = [1, 2];
 
-/** The picture behind the party, which may move; a game brings its own. */
+/** The party's background, which may be animated; games have their own. */
 export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   const { CWG_mgr } = G;
   useData(room, ['bg', 'gameType']);
@@ -22,7 +22,7 @@ export function RoomBackground({ data: room }: { data: RoomDetailCtrl }): ReactN
   return <Scenery id={room.bg ?? 0} isStill={isGame} />;
 }
 
-/** A background as rooms show it; nothing for one that is unknown. */
+/** A background picture; nothing for an unknown id. */
 export function Scenery({ id, isStill = false }: { id: Id; isStill?: boolean }): ReactNode {
   const { roomBgInfoMgr, RES_PATH } = G;
   const look: Background = roomBgInfoMgr.getBgInfo(id) ?? {};

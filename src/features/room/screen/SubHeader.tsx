@@ -38,7 +38,7 @@ const Entry = ({ title, icon, note, onPress }: EntryProps): ReactNode => (
   </ButtonShell>
 );
 
-/** Where the party stands, what its owner has to say, and what it talks about. */
+/** The row with the party's ranking, announcement and topic. */
 export function SubHeader({ data: room, roomOperCtrl }: Props): ReactNode {
   useData(room, ['announce', 'rankingIndex', 'gameType', 'ownerId']);
   const { voice_room_list, announcement, topic_card } = G.LANG;

@@ -16,7 +16,7 @@ const AWAY = 2 * screen.width;
 
 const nameOf = (id: unknown): string => ke.D.get<{ name?: string }>('c_item', Number(id))?.name ?? '';
 
-/** What the notice says, and which words of it shine. */
+/** The text of the notice, and its highlighted words. */
 export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: string; bright: string[] } {
   const gifts = giftTop
     .filter(({ giftId }) => giftTop.length > 1 || nameOf(giftId))
@@ -32,10 +32,10 @@ export function wordsOf({ giftTop = [], itemId, ...people }: Content): { text: s
   return { text, bright: [nickname1, nickname2, ...gifts].filter(Boolean) };
 }
 
-/** News of great luck pass over the room, one after the other. */
+/** Announces big wins across the room, one after the other. */
 export function TopNotice(): ReactNode {
   const [shown, setShown] = useState<Content>();
-  // Several may come before the first is drawn.
+  // Several may arrive before the first is rendered.
   const isTaken = useRef(false);
   const [place] = useState(() => new Animated.Value(AWAY));
   const timer = useRef<ke.Timer>(undefined);
@@ -50,7 +50,7 @@ export function TopNotice(): ReactNode {
       place.setValue(AWAY);
       setShown(undefined);
       isTaken.current = false;
-      // The band is empty for a moment, so that the next text runs from its beginning.
+      // The banner is empty for a moment, so that the next text starts from the beginning.
       ke.setTimeout(() => {
         const [info] = waitingNews;
         if (info) show(info);

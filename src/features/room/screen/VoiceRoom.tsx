@@ -34,7 +34,7 @@ import { useStay } from './useStay';
 
 interface RoomParams {
   data?: RoomDetailCtrl;
-  /** The owner has just opened the party. */
+  /** The owner has just created the party. */
   isCreate?: boolean;
   isOpenPartyPlay?: boolean;
   taskName?: string;
@@ -44,7 +44,7 @@ interface RoomProps extends RoomParams {
   roomOperCtrl: RoomOper;
 }
 
-/** The party that the user is in. From here they may go to another one, which begins anew. */
+/** The screen of the current party. If the user moves to another one, it starts again. */
 export default function VoiceRoom({ route: { params } }: ScreenProps<RoomParams>): ReactNode {
   const { data } = params;
   return data ? <Opened key={data.id} {...params} data={data} /> : null;
@@ -135,7 +135,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
           <BottomBar {...shared} {...params} routerParam={params} isBanedChat={isBanedChat} onAway={setCutOff} />
         </View>
       </View>
-      {/* It hears how high the seats are. */}
+      {/* Needs the height of the seats. */}
       <TopicFloats room={room} />
       <Later>
         <LongStay room={room} tray={promptTray} />
@@ -151,7 +151,7 @@ export function Room({ data: room, roomOperCtrl: oper, ...params }: RoomProps): 
     </View>
   );
 }
-/** What comes of staying: a task that is done, a question. */
+/** Effects of a long stay: a completed task, and a prompt to follow. */
 function LongStay({ room, tray }: { room: RoomDetailCtrl; tray: Tray<Panel> }): ReactNode {
   useBrowseTask();
   useFollowPrompt(room, tray);

@@ -12,7 +12,7 @@ const PENDING = 1;
 const SHOWN = -1;
 const BACKPACK = 2;
 
-/** The first thing to wear that anybody gave the user: the room tells them where it is. */
+/** When the user receives their first wearable item, the room explains where to find it. */
 export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content): Promise<void> {
   const { id = '' } = G.accCtrl;
   const isFrame = ke.D.get<{ itemType?: number }>('c_item', Number(itemId))?.itemType === G.GIFT_TYPE.AVATAR;
@@ -23,7 +23,7 @@ export async function noteFirstGift({ itemId, receiveAccountIds = [] }: Content)
   ke.send('PARTY_DRESS_GIFT_RECEIVE');
 }
 
-/** Somebody got their first thing to wear: they are told where it is. */
+/** Shows that explanation. */
 export function useFirstGift(room: RoomDetailCtrl, oper: RoomOper): void {
   const guide = async (): Promise<void> => {
     if (!oper.data.isOnVoiceRoom) return;

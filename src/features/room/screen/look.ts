@@ -3,7 +3,7 @@ import { wordsIn } from '../../../ui/words';
 
 export const WHITE = '#FFF';
 export const SOFT = 'rgba(255,255,255,0.72)';
-/** Glass over the room's picture. */
+/** A translucent layer over the room's background. */
 export const GLASS = 'rgba(255,255,255,0.14)';
 export const SIDE = du(26);
 export const text = wordsIn(WHITE);

@@ -5,13 +5,13 @@ import { isOwner } from '../roles';
 const FOLLOWED = 1;
 const UNKNOWN = FOLLOWED;
 
-/** Whether the user follows the owner of the room: the header, the public screen and prompts show the same. */
+/** Whether the user follows the room's owner; shared by the header, the chat and prompts. */
 class OwnerFollow extends ke.Emitter<{ followStatic: number }> {
   static override __className = 'G.OwnerFollow';
-  /** The last question, until something is known: by then an answer to it, or one about the last room, is old. */
+  /** The latest request; cleared when the state becomes known, so that its answer is ignored. */
   private asked?: Promise<number>;
 
-  /** Until the server has answered nobody is asked to follow. */
+  /** Until the server has answered, nobody is asked to follow. */
   load(room: RoomDetailCtrl): void {
     this.take(UNKNOWN);
     if (isOwner(room)) return;

@@ -8,7 +8,7 @@ const WARNED = 'PARTY_TYPE_GAME_READY_QUIT';
 const MOST_WARNINGS = 4;
 const SEAT_IS_LOST = 4227;
 
-/** Who waits for a game on a seat loses it by going; they are told so once a day, a few times in all. */
+/** A user who waits for a game loses their seat by leaving; the warning is shown once a day, and only a few times. */
 async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
   const isSeated = room.seats?.some((id) => isSame(id, G.accCtrl.id));
   const isOwn = isSame(room.ownerUid, G.accCtrl.data.uid);
@@ -26,7 +26,7 @@ async function warnPlayer(room: RoomDetailCtrl): Promise<boolean> {
     );
   });
 }
-/** The back key and the arrow; the room goes on behind the next screen. */
+/** Minimises the room, for the back key and the arrow. */
 export async function putAway(): Promise<void> {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!room || (await warnPlayer(room))) minimiseRoom();

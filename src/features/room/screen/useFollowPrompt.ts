@@ -11,13 +11,13 @@ import { ownerFollow } from './ownerFollow';
 const PROMPTED = 'CPartyDrawerAttention_Show';
 const LATE_MS = 1000;
 
-/** Whose parties have asked already; those of other days are forgotten. */
+/** The owners for whom the prompt was shown on that date; older dates are deleted. */
 async function promptedOn(date: string): Promise<Partial<Record<string, string>>> {
   const prompted = ke.recordFromJson<Record<string, string>>(await G.LocalStorage.getItem(PROMPTED));
   return Object.fromEntries(Object.entries(prompted).filter(([key]) => key.endsWith(`_${date}`)));
 }
 
-/** Who has listened for a while is asked once a day whether they want to follow the owner. */
+/** Asks users who have listened for a while, once a day, whether they want to follow the owner. */
 export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel>): void {
   useEffect(() => {
     if (isOwner(roomCtrl)) return;
@@ -39,10 +39,10 @@ export function useFollowPrompt(roomCtrl: RoomDetailCtrl, drawerTray: Tray<Panel
     };
     const here = {};
     const timer = ke.setTimeout(() => {
-      // The app slept over it.
+      // The timer is late because the app was suspended.
       if (Date.now() - since >= delay + LATE_MS) return;
       const isPlaying = G.isPartyGameModule() && roomCtrl.gameTypeStatus === GAME_STATUS.running;
-      // Nobody is asked in the middle of a drawing.
+      // Not during a drawing game; the prompt waits for its end.
       if (isPlaying) roomCtrl.once('gameTypeStatus', () => void prompt(), here);
       else void prompt();
     }, delay);

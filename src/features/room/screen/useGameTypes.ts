@@ -8,7 +8,7 @@ import { isOwner } from '../roles';
 interface Change {
   roomId?: number | string;
   gameType?: number | string;
-  /** The connection was away; who sits where is known. */
+  /** After a reconnection, when the seats are already known. */
   isNoNet?: boolean;
 }
 const SWITCH_MS = 500;
@@ -33,11 +33,11 @@ function follow(room: RoomDetailCtrl, { roomId, gameType, isNoNet }: Change): vo
   room.setData({ ...chosen, seats: [room.ownerId ?? FREE, ...seats.slice(1)], gameTypeStatus: GAME_STATUS.idle });
 }
 
-/** What the owner makes of the party, everybody gets. */
+/** Applies the owner's changes of the party type for everybody. */
 export function useGameTypes(room: RoomDetailCtrl): void {
   useHear({
     UPDATA_ROOM_GAMETYPE: (change) => follow(room, ke.recordFromJson<Change>(change)),
-    // A game that goes on is left in peace: who enters it again gives it up.
+    // After reconnecting, a running game is not reloaded, since that would give it up.
     WS_RECOONTED: () => {
       const before = room.gameType;
       const compare = () => {

@@ -18,11 +18,11 @@ const SYNC_MS = 15_000;
 const SYNC_PAUSE_MS = 500;
 const NOT_IN_ROOM = 4009;
 
-/** What is said in the room reaches its records, on its screen or behind it. */
+/** Applies messages of the room to its records, whether or not its screen is visible. */
 export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   useHear({
     PARTYMESSAGE_NOTI: (pack) => {
-      // What is still on its way from the last room concerns nobody here.
+      // Late messages from the previous room are ignored.
       if (room && ke.IM.getRoomId(pack.id) === `${ke.IM.TALK.party}:${room.chatRoomId}`) {
         handlePartyMessage(pack, room.chatId, room.chatRoomId ?? '');
       }
@@ -36,7 +36,7 @@ export function useRoomMessages(room: RoomDetailCtrl | undefined): void {
   });
 }
 
-/** Into the room's conversation; whoever is new there reads its rules, and the others read that they have come. */
+/** Enters the room's chat; new visitors see the rules, and the others see that they have joined. */
 export function joinTalk(room: RoomDetailCtrl): void {
   const { Im } = partyMgr;
   Im.init(room.chatRoomId, room.ownerUid, room.id);
@@ -48,11 +48,11 @@ export function joinTalk(room: RoomDetailCtrl): void {
   });
 }
 
-/** What was said while nobody listened follows from the history. */
+/** Loads messages that were missed from the history. */
 export function useMissedMessages(room: RoomDetailCtrl): void {
   const { chatId, chatRoomId = '' } = room;
   const talkOf = () => G.CImMgr?.gocCtrl(ke.IM.TALK.party, chatRoomId);
-  // Leaving and coming in again are one burst of changes: what counts is what the history holds after it.
+  // Leaving and returning cause several changes at once; the history is read after the last one.
   const [replay] = useState(() =>
     G.debounce(
       () => void handlePartyMessageChange(talkOf()?.data.msgIdList ?? [], chatId, chatRoomId),
@@ -64,20 +64,23 @@ export function useMissedMessages(room: RoomDetailCtrl): void {
   useEffect(() => () => replay.cancel(), [replay]);
 }
 
-/** Who was away for long is missed there, and comes in again; unless the party has ended, or wants them no more. */
+/**
+ * After a long absence the server has removed the user: enters the party again, unless it has ended or the user is
+ * banned.
+ */
 function comeBackOrLeave(room: RoomDetailCtrl): void {
   G.APIClient.errorLog({ errorMsg: `15秒更新导致的退出语音房${room.id}` }).catch(ke.quietly);
   comeBackTo(room, (refusal) => {
     ke.quietly(refusal);
     const code = Number(refusal.code);
-    // Without an answer the next time will tell.
+    // Without an answer from the server the next update will try again.
     if (!(code < ke.NO_ANSWER)) return;
-    // Without a word to the server: an owner who says good-bye ends the party for everybody.
+    // Doesn't tell the server, as an owner who leaves ends the party for everybody.
     leaveSoundOf(room, code === NOT_IN_ROOM ? EXIT.closed : EXIT.removed);
   });
 }
 
-/** Tells the server now and then that the user is still here. */
+/** Regularly tells the server that the user is still here. */
 export function useUpdatePartyData(room: RoomDetailCtrl): void {
   const [sync] = useState(() =>
     G.debounce(
@@ -87,7 +90,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
         const { syscRoomTime } = G.dataInfoCtrl.data;
         room.syncRoomStatus({ roomId, roomChatId, syscRoomTime }, undefined, (error) => {
           ke.quietly(error);
-          // Of course not, if they have left it meanwhile.
+          // Expected if the user has left meanwhile.
           if (Number(error.code) === NOT_IN_ROOM && G.roomDetailMgr.isStayingIn(room)) comeBackOrLeave(room);
         });
       },
@@ -107,7 +110,7 @@ export function useUpdatePartyData(room: RoomDetailCtrl): void {
 }
 
 const BROWSE_TASK_MS = 180_000;
-/** Who stays for a while has done one of the day's tasks. */
+/** Staying for a while completes one of the daily tasks. */
 export function useBrowseTask(isHere = true): void {
   useEffect(() => {
     if (!isHere) return;

@@ -14,14 +14,14 @@ import type { RoomOper } from '../roomOper';
 import type { RoomInput } from './MessageInput';
 import { putAway } from './putAway';
 
-/** The stay may end while a panel lies over the room. */
+/** A panel may be open when the visit ends. */
 function closePanels(): void {
   G.modal.close();
   ke.send('ON_PartyUserInfo_Close');
   for (const panel of appDrawers.panels) panel.close();
 }
 
-/** The room has been closed: what it brought is shown in its place, unless the user looks at something else by then. */
+/** Shows the summary of a closed room, unless the user has already opened another page. */
 function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   const isOwn = isOwner(room);
   const show = (roomReceivedGiftCtrl: RoomReceivedGiftCtrl, userInfoCtrl: AccountInfoCtrl) =>
@@ -33,7 +33,7 @@ function showSummary(room: RoomDetailCtrl, oper: RoomOper): void {
   G.roomDetailMgr.requestReceivedGift(room.id ?? '', isOwn, show, leave);
 }
 
-/** How the stay ended, once it has. */
+/** Why the visit ended, once it has. */
 interface Stay {
   end?: number;
 }
@@ -52,10 +52,10 @@ interface StayProps {
   room: RoomDetailCtrl;
   oper: RoomOper;
   input: RoomInput;
-  /** The owner has just opened the party. */
+  /** The owner has just created the party. */
   isCreate?: boolean;
 }
-/** From coming in to going out, by the own wish or by somebody else's. */
+/** Handles the whole visit from entering to leaving, whether the user leaves or is removed. */
 export function useStay({ room, oper, input, isCreate }: StayProps): void {
   const [stay] = useState<Stay>({});
   useFocus(room, oper, stay);
@@ -74,13 +74,13 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       }
       if (event !== 'onExitRoom') return;
       stay.end = reason ?? EXIT.own;
-      // Over another page the room's ball says who has put the user out.
+      // On other pages the floating button tells the user who has removed them.
       if (stay.end === EXIT.removed && G.CPartyFloatBtn_Ctrl.data.show) stay.end = EXIT.own;
       G.isDestoryPlayWayCard = true;
       if (oper.data.isOnVoiceRoom) leaveScreen(room, oper, stay.end);
       G.roomDetailMgr.leaveDestroy({ roomId: room.id, chatId: room.chatId, isOver: stay.end === EXIT.closed });
     });
-    // Going back puts the room away; only its own buttons leave it.
+    // The back key minimises the room; only the room's own buttons leave it.
     const stopBack = onBackPress(() => {
       if (!oper.data.isOnVoiceRoom) return false;
       ke.send('CLOSE_PARTY_MORE_GAMES_DLG');
@@ -97,7 +97,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
       const liveTime = Math.max(0, Math.floor((Date.now() - from) / 1000));
       ke.send('USER_LEAVE_PARTY_ROOM', { isOwner: !!oper.data.isOwner, liveTime });
       ke.send('ON_REFRESH_BANNER');
-      // Another screen took this one's place: the party goes on behind it.
+      // Another screen has replaced this one: the party continues minimised.
       ke.setTimeout(() => {
         if (stay.end === undefined && G.roomDetailMgr.getCurRoomCtrl() === room) showFloat(room);
       }, 0);
@@ -106,7 +106,7 @@ export function useStay({ room, oper, input, isCreate }: StayProps): void {
 }
 
 const CARD_OF_ROOM = 2;
-/** Other screens may lie over the room, and the room may end below them. */
+/** Other screens may cover the room, and the room may end while it is covered. */
 function useFocus(room: RoomDetailCtrl, oper: RoomOper, stay: Stay): void {
   G.usePageBlur(() => {
     oper.setData({ isOnVoiceRoom: false });

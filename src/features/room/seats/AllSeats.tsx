@@ -14,7 +14,7 @@ import { mayTakeSeat, nameOfSeat, pressSeat, type SeatProps, type SeatsProps, se
 
 const GAME_LOADS = 4220;
 
-/** Where people sit: the owner above and the guests below, or everybody in a row over the game. */
+/** The seats: the owner above the guests, or everybody in one row above a game. */
 export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   const room = roomSeats.getPartyRoomCtrl();
   useData(room, ['seats', 'gameType', 'ownerId']);
@@ -32,7 +32,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
     const { userId: accountId, status: gameState = 'none' } = latest.data;
     roomSeats.updateUserGameState({ accountId, gameState });
   });
-  // It tells anew what everybody is at.
+  // A reloaded game reports all states again.
   useHear({ EMITTER_EVENT_PARTY_GAME_WEBLOADED: () => forgetGameStates() });
   if (!room) return null;
   const seats = room
@@ -66,7 +66,7 @@ export function AllSeats({ roomOperCtrl, drawerTray }: SeatsProps): ReactNode {
   );
 }
 
-/** Until the game is there nobody can sit down to play. */
+/** Blocks the seats until the game has loaded. */
 export function GameLoadingMask(): ReactNode {
   const [isLoaded, setLoaded] = useState(false);
   useHear({ EMITTER_EVENT_PARTY_GAME_WEBLOADED: (loaded) => setLoaded(!!loaded) });
@@ -74,7 +74,7 @@ export function GameLoadingMask(): ReactNode {
   return <ButtonShell aria-hidden activeOpacity={1} style={fill} onPress={() => ke.MSG.show(GAME_LOADS)} />;
 }
 
-/** One seat with its picture; a press does what can be done there. */
+/** A seat with its picture; pressing it depends on the viewer's role. */
 export function Seat({ children, ...seat }: SeatProps & { children?: ReactNode }): ReactNode {
   const { item, index } = seat;
   const isGame = G.isPartyGameModule();

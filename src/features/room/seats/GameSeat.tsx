@@ -16,7 +16,7 @@ const isTitled = (state: string): state is keyof typeof TITLES => state in TITLE
 const PLAYS = ['gameing', 'drawing'];
 const LONGEST_NAME = { owner: 4, guest: 5 };
 
-/** A seat over a game: whether its player is ready, plays or draws. */
+/** A seat above a game, with the player's state: ready, playing or drawing. */
 export function GameSeat({ children, ...seat }: SeatProps & { children: ReactNode }): ReactNode {
   const user = userOn(seat);
   const id = String(user?.accountId);

@@ -9,7 +9,7 @@ const PULSE = [
   { opacity: 0.2, scale: 1.1 },
 ] as const;
 
-/** Grows and fades, again and again. */
+/** A ring that repeatedly grows and fades. */
 export const Ring = ({ delay = 0, width }: { delay?: number; width: number }): ReactNode => (
   <Loop
     poses={PULSE}

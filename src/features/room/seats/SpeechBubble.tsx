@@ -16,7 +16,7 @@ const SHOWN_MS = 3000;
 const MOST_STICKERS = 2;
 const SPOKEN = 'VOICECHAT_GROUP_MESSAGE';
 
-/** There is little room over a seat: words go before stickers, and of stickers alone two are shown. */
+/** Shortens a message to the space above a seat: text is preferred to stickers, of which at most two are shown. */
 function briefly(text: string): string {
   const pieces = G.splitStickers(text);
   if (pieces.every((piece) => 'Content' in piece)) return text;
@@ -25,7 +25,7 @@ function briefly(text: string): string {
   return (text.match(/\[[^[\]]+\]/g) ?? []).slice(0, MOST_STICKERS).join('');
 }
 
-/** What somebody on a seat has just written, for a moment. */
+/** Briefly shows the latest message of a user above their seat. */
 export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): ReactNode {
   const user = room.getAccountInfoCtrl(index === 0 ? room.ownerId : seat.accountId);
   const [said, setSaid] = useState('');
@@ -35,7 +35,7 @@ export function SpeechBubble({ data: room, roomSeatCtrl: seat, index }: Props): 
     const { type, msgContent } = line.data;
     const { text, isChangeGame } = msgContent?.message ?? {};
     if (type !== SPOKEN || !text || isChangeGame) return;
-    // Up to two people may be mentioned.
+    // Up to two users may be mentioned.
     setSaid(processPartyMentionMessage(processPartyMentionMessage(text, room), room));
     ke.clearTimeout(timer.current);
     timer.current = ke.setTimeout(() => setSaid(''), SHOWN_MS);

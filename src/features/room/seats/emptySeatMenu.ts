@@ -8,10 +8,10 @@ import { isOwner, isPartyManager } from '../roles';
 import { roomSeats } from './roomSeats';
 
 interface Props {
-  /** -1 for a closed seat. */
+  /** -1 for a locked seat. */
   status?: number | null;
   index: number;
-  /** 1: the viewer sits nowhere. */
+  /** 1 if the viewer has no seat. */
   managerStatus?: number | null;
   targetAccountId?: Id | null;
   drawerTray?: Tray<Panel>;
@@ -21,7 +21,7 @@ interface Props {
 const NO_RIGHT = 4090;
 const GAME_FORBIDS = { open: 4219, close: 4221 } as const;
 
-/** What those who keep the room can do with a seat where nobody sits. */
+/** The menu of an empty seat, for the owner and administrators. */
 export const emptySeatMenu = {
   show({ status, index, managerStatus, targetAccountId, drawerTray, roomDetailCtrl: room }: Props): Drawer {
     const isClosed = status === LOCKED;

@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 
-/** What everybody is at in the room's game, by account id. */
+/** The state of each player in the room's game, by account id. */
 export const gameStates = new ke.Emitter<Partial<Record<string, string>>>();
 
 export const forgetGameStates = (): boolean =>

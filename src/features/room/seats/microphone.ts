@@ -1,7 +1,7 @@
 import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import type { RoomSeatCtrl } from '../../../model/rooms/RoomSeatCtrl';
 
-/** It changes at once; should the server refuse, it is as before. */
+/** Changes at once, and back if the server refuses. */
 export function setMicrophone(room: RoomDetailCtrl, seat: RoomSeatCtrl, micDisabled: number): void {
   const before = seat.micDisabled;
   seat.setData({ micDisabled });

@@ -16,7 +16,7 @@ const LONGEST_NAME = { owner: 7, guest: 5 };
 const MEN = ['#599BFE', '#4F69FF'];
 const WOMEN = ['#FE82CF', '#FF3BA7'];
 
-/** The number of the seat, who sits there, and how their heart beats. */
+/** The seat's number, the user's name, and their gift points. */
 export function SeatName(seat: SeatProps): ReactNode {
   const { item, index, data: room } = seat;
   const user = userOn(seat);
@@ -81,7 +81,7 @@ export function SeatHearts({ roomDetailCtrl: room, accountInfoCtrl: user }: Hear
 
 const NAME_BLOCK = { height: du(74), marginTop: du(10), alignItems: 'center' } as const;
 const NAME = { ...text(22), lineHeight: du(32), maxWidth: du(150) } as const;
-/** The app's own words for it are too long to stand between the neighbours. */
+/** The translated text is too long for the space between the neighbouring seats. */
 const CLOSED = 'Closed';
 const OWNER_TAG = { width: du(60) };
 const EMPTY_TAG = { marginTop: du(3), backgroundColor: GLASS };

@@ -15,7 +15,7 @@ import { LUCK, type PlayType, throwsOf } from './seatGames';
 const CHAT_HEAD = 110;
 const GAME_HEAD = 78;
 
-/** Who sits there; a free or closed seat shows what it is. */
+/** The user on the seat, or the icon of a free or locked one. */
 export function SeatPicture(seat: SeatProps): ReactNode {
   const { item, data: room, roomOperCtrl } = seat;
   const size = G.isPartyGameModule() ? GAME_HEAD : CHAT_HEAD;
@@ -38,7 +38,7 @@ export function SeatPicture(seat: SeatProps): ReactNode {
   );
 }
 
-/** A ring around whoever speaks. */
+/** A ring around users who are speaking. */
 export function SpeakingRing({ data, size }: { data: RoomSeatCtrl; size: number }): ReactNode {
   useData(data, ['speaking']);
   if (!data.speaking) return null;
@@ -57,7 +57,7 @@ interface HeaderProps {
   roomOperCtrl: RoomOper;
   size: number;
 }
-/** The user's face, and over it what they have just thrown. */
+/** The user's avatar, covered by the result of a dice or finger game. */
 export function SeatFace({ accountInfoCtrl: user, roomOperCtrl, size }: HeaderProps): ReactNode {
   useData(user, ['headFrame', 'headImage']);
   useEvents(roomOperCtrl, [`ON_MORAL_FINISH_${user.accountId}`]);
@@ -90,7 +90,7 @@ function Thrown({ user, oper, size }: { user: AccountInfoCtrl; oper: RoomOper; s
   );
 }
 
-/** Says that a microphone is off; one that is on needs no word. */
+/** Shown only while the microphone is off. */
 export function MutedIcon({ data: seat }: { data: RoomSeatCtrl }): ReactNode {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   if (!seat.micDisabled && !seat.micDisabledByOwner) return null;

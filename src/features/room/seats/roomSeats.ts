@@ -18,7 +18,7 @@ const { ROOM_MICROPHONE_USER_EXIST: TAKEN, JOIN_PARTY_GAME_ERR: FULL } = CFG_ID.
 export const isLocked = (seat: RoomSeatCtrl): boolean => isSame(seat.accountId, LOCKED);
 export const isTaken = (seat: RoomSeatCtrl): boolean => !!seat.accountId && !isLocked(seat);
 
-/** The phone lets the app hear its user. A no is asked about again. */
+/** Whether the phone allows the microphone. A refusal is checked again every time. */
 let isHeard = false;
 
 interface SeatChange {
@@ -30,9 +30,9 @@ interface SeatChange {
   errorCb?: ke.OnError;
 }
 
-/** The seats of the room in which the user is, and what it takes to sit there. */
+/** The seats of the current room, and the checks before taking one. */
 export const roomSeats = {
-  /** The seats as they were last seen. */
+  /** The last known seats. */
   roomSeatList: [] as readonly RoomSeatCtrl[],
 
   getPartyRoomCtrl: (): RoomDetailCtrl | undefined => G.roomDetailMgr.getCurRoomCtrl(),
@@ -68,7 +68,7 @@ export const roomSeats = {
     emptySeatMenu.show({ status, targetAccountId, index, managerStatus, drawerTray, roomDetailCtrl });
   },
 
-  /** Sits down, or lets those who keep the room decide what to do with the seat. */
+  /** Takes the seat, or opens its menu for the owner and administrators. */
   updateSeatWithPermissionCheck(
     index: number,
     isClosed: boolean,
@@ -87,7 +87,7 @@ export const roomSeats = {
     };
     this.checkAudioPer({ cb: sit });
   },
-  /** Who joins a game may sit anywhere: where somebody was faster, the next free seat will do. */
+  /** Players of a game may sit anywhere: if a seat is already taken, the next free one is tried. */
   takeAnySeat(room: RoomDetailCtrl, index: number, taken: readonly number[] = []): void {
     const refused = [...taken, index];
     const goOn = () => {
@@ -115,7 +115,7 @@ export const roomSeats = {
     ke.waitFor<void>((...answered) => room.updateSeat({ accountId, index, type: 1 }, ...answered), seated, onError);
   },
 
-  /** The system asks once; from then on only its settings change the answer. */
+  /** The system asks only once; later the user has to change the permission in the settings. */
   checkAudioPer({ cb }: { cb: (isAllowed: boolean) => void }): void {
     if (isHeard) return cb(true);
     void mayRecord().then((isAllowed) => {

@@ -14,7 +14,7 @@ export interface SeatsProps {
   roomOperCtrl: RoomOper;
   drawerTray?: Tray<Panel>;
 }
-/** What every part of one seat gets. */
+/** The props of every part of a seat. */
 export interface SeatProps extends SeatsProps {
   data: RoomDetailCtrl;
   item: RoomSeatCtrl;
@@ -24,20 +24,20 @@ export interface SeatProps extends SeatsProps {
 const NOT_IN_THIS_GAME = 4219;
 const SIDES = 44;
 
-/** Seats stand four to a row, six where a game is played. */
+/** Four seats per row; six above a game. */
 export const seatWidth = (isGame: boolean): number => (screen.width - du(SIDES)) / (isGame ? 6 : 4);
 
-/** The first seat is the owner's, also while they are elsewhere. */
+/** The first seat belongs to the owner, also while they are away. */
 export const userOn = ({ data: room, item, index }: SeatProps): AccountInfoCtrl | undefined =>
   index === 0 || isTaken(item) ? room.getAccountInfoCtrl(index === 0 ? room.ownerId : item.accountId) : undefined;
 
 export const nameOfSeat = (seat: SeatProps): string =>
   userOn(seat)?.nickname ?? ke.STR.placeholder(G.LANG.mic_number, { num: seat.index });
 
-/** Who takes a seat talks to everybody: their name has to be known. */
+/** Speaking in public may require a verified name. */
 export const mayTakeSeat = (): boolean => !!G.CheckRealNameAuthentication(SCENE.seat, '上麦');
 
-/** Opens the card of whoever sits there; a free seat is taken, or managed by those who keep the room. */
+/** Opens the user's card; a free seat is taken, or opens its menu for the owner and administrators. */
 export function pressSeat(seat: SeatProps): void {
   const { data: room, item, index, roomOperCtrl, drawerTray } = seat;
   const isSilent = roomSeats.isInBanded();

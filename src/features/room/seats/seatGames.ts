@@ -4,7 +4,7 @@ import { IDLE, type RoomOper } from '../roomOper';
 
 type Throws = Readonly<Record<string, number>>;
 
-/** Both games of luck: which fields of the room's screen show them, what rolls, and what came out. */
+/** The dice and finger games: the fields of the screen's state, their animations and their results. */
 export const LUCK = {
   1: {
     users: 'partyMoraUsers',
@@ -25,7 +25,7 @@ export const LUCK = {
     pictureOf: (points: number): string => `party_dice_${points}`,
   },
 } as const;
-/** 1 is the game of fingers, 2 the dice. */
+/** 1 is the finger game, 2 the dice. */
 export type PlayType = keyof typeof LUCK;
 
 const ROLL_MS = 2000;
@@ -34,7 +34,7 @@ const RESULT_MS = 1000;
 export const throwsOf = (oper: RoomOper, playType: PlayType): Throws =>
   (oper.data[LUCK[playType].users] ?? {}) as Throws;
 
-/** It rolls, shows what came out, and is over: on the seat of the player and in the line that tells of it. */
+/** Shows the animation, then the result, on the player's seat and in the chat line. */
 export function playMoraSequence(
   oper: RoomOper,
   accountId: Id,
@@ -56,11 +56,11 @@ export function playMoraSequence(
   return () => ke.clearTimeout(timer);
 }
 
-/** Nobody watched what was going on. */
+/** Ends the animation when the screen wasn't visible. */
 export function stopGames(oper: RoomOper, accountId: Id): void {
   oper.setData({ ...IDLE, gameType: undefined, partyMoraUsers: undefined, partyMoraUsersDeic: undefined });
   oper.emit(`ON_MORAL_FINISH_${accountId}`);
 }
 
-/** Throws that have rolled already; each does so once. */
+/** Ids of throws whose animation was already shown. */
 export const rolled = new Set<string>();

@@ -7,13 +7,13 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { VoiceManager } from '../audio/VoiceManager';
 import { setMicrophone } from './microphone';
 
-/** The app's texts have no words for these. */
+/** Texts that are missing in `LANG`. */
 const NO_MICROPHONE: Readonly<Record<string, string>> = {
   missing: 'No microphone was found: you hear the others, but they can’t hear you',
   refused: 'The microphone is not allowed: you hear the others, but they can’t hear you',
 };
 
-/** The user is heard from their seat and nowhere else, whichever screen they look at. */
+/** Allows the user to speak only while they have a seat, on any screen. */
 export function useOwnSeat(room: RoomDetailCtrl): void {
   useEvents(room, ['ON_ADD_OR_DEL_seatInfoMap']);
   useData(room, ['seats']);
@@ -21,13 +21,13 @@ export function useOwnSeat(room: RoomDetailCtrl): void {
   useData(seat, ['micDisabled', 'micDisabledByOwner']);
   const isSeated = !!seat;
   const isOff = !!seat?.micDisabled || !!seat?.micDisabledByOwner;
-  // The microphone follows what its user wants and what the room's keepers allow.
+  // The microphone depends on the user's own switch and on the administrators.
   useEffect(() => {
     if (!isSeated) return;
     VoiceManager.muteLocalAudio(isOff);
     if (!isOff) VoiceManager.enterSeat();
   }, [isSeated, isOff]);
-  // Everybody sees who can't be heard. Another press tries the microphone anew.
+  // A missing microphone is shown to everybody as muted. Pressing the button again retries.
   useEffect(() => {
     const listener = VoiceManager.registerListener((event, { code = '' }) => {
       if (event !== 'onMicrophoneFailed' || !seat || isOff) return;

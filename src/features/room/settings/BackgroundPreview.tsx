@@ -11,12 +11,12 @@ import { Scenery } from '../screen/RoomBackground';
 interface Props {
   id: Id;
 }
-/** The owner's seat stands before the others. */
+/** The owner's seat comes first. */
 const SEATS = ['0', '1234', '5678'];
-/** How wide the lines are that people have said, in units of the design. */
+/** The widths of the example chat lines, in design units. */
 const SAID = [380, 260, 440, 320];
 
-/** A background with an empty room before it, so that the eye can judge it. */
+/** Previews a background with an empty room in front. */
 function Preview({ id, panel }: Props & { panel: Dlg }): ReactNode {
   return (
     <ButtonShell

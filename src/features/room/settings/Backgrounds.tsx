@@ -17,7 +17,7 @@ interface CellProps {
   settings: PartySettings;
 }
 
-/** The pictures that a party can have behind it. */
+/** The selection of backgrounds for a party. */
 export function Backgrounds({ settings }: { settings: PartySettings }): ReactNode {
   useEvents(G.roomBgInfoMgr, ['ON_ADD_OR_DEL_MB']);
   const [failure, setFailure] = useState<number | string>();
@@ -114,7 +114,7 @@ function Price({ background }: { background: RoomBgInfoCtrl }): ReactNode {
   );
 }
 
-/** On both sides of whatever belongs to a party's settings. */
+/** The side margins of all party settings. */
 export const EDGE = du(32);
 const GAP = du(28);
 const RADIUS = du(16);
@@ -126,9 +126,9 @@ const PICTURE = {
   borderWidth: du(4),
   borderColor: 'transparent',
 } as const;
-/** Cuts the picture by itself: the browser would move what stands over it to a button that gets the focus. */
+/** Clips the picture in its own view: otherwise the browser would scroll the content to a focused button. */
 const SCENERY_FRAME = { ...fill, overflow: 'hidden' } as const;
-/** The pictures are as tall as a phone, with sky above and hills below what one chooses them for. */
+/** The pictures have the format of a phone's screen, and their main subject is in the middle. */
 const SCENERY = { position: 'absolute', left: 0, right: 0, bottom: -WIDTH * 0.3, height: WIDTH * 2.16 } as const;
 const TAG = {
   position: 'absolute',

@@ -15,14 +15,14 @@ import { PartyTypes } from './PartyTypes';
 
 const LONGEST_NAME = 50;
 const COVER_SIDE = du(750);
-/** The screen is seen before the phone asks for the microphone. */
+/** The screen is shown before the phone asks for the microphone. */
 const ASKS_AFTER_MS = 1000;
 
 interface Params {
   isOpenParty?: boolean;
   roomDetailCtrl?: RoomDetailCtrl;
 }
-/** Opens a party, or changes the one that is open. */
+/** Creates a party, or changes the settings of the current one. */
 export default function PartySetting({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { isOpenParty = true, roomDetailCtrl } = route.params;
   const room = isOpenParty ? undefined : roomDetailCtrl;

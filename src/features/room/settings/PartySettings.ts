@@ -10,15 +10,15 @@ import { currencyOf, isUsable, offerOf } from './backgroundOffer';
 
 const CONFIRM_PURCHASE = 4045;
 const TOO_LARGE = 'image_size_more_than_5m';
-/** The place by which it is counted that somebody needs more money. */
+/** The number of this page in the statistics about missing money. */
 const BACKGROUNDS = 9;
 
-/** What the next party is to be, or what an open one becomes. */
+/** The settings of a new or an open party. */
 export class PartySettings extends ke.Emitter<Settings> {
   static override __className = 'G.PartySettings';
   room?: RoomDetailCtrl;
 
-  /** A new party begins with the settings of the last one. */
+  /** A new party starts with the settings of the last one. */
   async open(room?: RoomDetailCtrl): Promise<void> {
     this.room = room;
     if (room) {
@@ -26,7 +26,7 @@ export class PartySettings extends ke.Emitter<Settings> {
       return void this.setData({ partyName: name, partyCover: cover, partyBackGround: { id: bg } });
     }
     this.setData({ partyType: TALKING, partyBackGround: { id: DEFAULT_BACKGROUND } });
-    // Who has a room has accepted the agreement before.
+    // Users who already have a room have accepted the agreement before.
     G.userRoomInfoCtrl.init({}, () => G.userRoomInfoCtrl.code && this.setData({ partyProtocolIsSelect: true }));
     const last = await partyMgr.lastSettings();
     const hasPicture = !!last.partyBackGround?.id;
@@ -54,12 +54,12 @@ export class PartySettings extends ke.Emitter<Settings> {
   isChosen({ id }: RoomBgInfoCtrl): boolean {
     return isSame(this.data.partyBackGround?.id, id);
   }
-  /** Free and bought backgrounds are put up or taken down; others are bought first. */
+  /** Selects or deselects a background; one that isn't free has to be bought first. */
   choose(background: RoomBgInfoCtrl): void {
     if (!isUsable(background)) return this.buy(background);
     this.setData({ partyBackGround: { id: this.isChosen(background) ? null : background.id } });
   }
-  /** Also prolongs what the user has. */
+  /** Buys a background, or extends it. */
   buy(background: RoomBgInfoCtrl): void {
     const { id, price = 0, specification } = background;
     ke.MSG.show(CONFIRM_PURCHASE, offerOf(background), () => {
@@ -68,7 +68,7 @@ export class PartySettings extends ke.Emitter<Settings> {
       G.roomBgInfoMgr.buyBg({ roomId: null, specification, num: 1, id }, told);
     });
   }
-  /** The chosen background was only bought for a time, which is over: the room's takes its place, or the plain one. */
+  /** When the selected background has expired, the room's own or the default one is selected. */
   replaceEnded({ id }: RoomBgInfoCtrl): void {
     const own = this.room?.bg;
     const bg = own && !isSame(own, id) ? own : DEFAULT_BACKGROUND;
@@ -76,7 +76,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     void partyMgr.keepSettings({ bg });
   }
 
-  /** The room gets another picture and stays open. */
+  /** Changes only the background of the open room. */
   saveBackground(done: () => void): void {
     const bg = this.data.partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room?.updateRoomSet({ bg }, () => {
@@ -91,7 +91,7 @@ export class PartySettings extends ke.Emitter<Settings> {
     const bg = partyBackGround?.id || DEFAULT_BACKGROUND;
     this.room.updateRoomSet({ roomName: name, cover, bg }, () => {
       void partyMgr.keepSettings({ name, cover, bg });
-      // Who has left meanwhile would be led out of the party.
+      // If the user has already left the page, going back would leave the party.
       if (!this.destroyed) G.moduleMgr.goBack();
     });
   }

@@ -15,7 +15,7 @@ import { EDGE } from './Backgrounds';
 type GameType = (typeof G.CWG_mgr.gameList)[number];
 interface Props {
   settingOperCtrl: ke.Emitter<Settings>;
-  /** In the room, where a press changes the party at once. */
+  /** Shown inside a room, where a press changes the party at once. */
   isDrawer?: boolean;
   close?: (done?: () => void) => void;
   roomDetailCtrl?: RoomDetailCtrl;
@@ -26,7 +26,7 @@ const ASK_SWITCH = 4218;
 const GAME_ENDS_MS = 500;
 const TALK_PICTURES = 'ltjy';
 
-/** The party becomes something else for everybody in it. */
+/** Changes the type of the party for everybody. */
 function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, type: GameType): void {
   if (!room) return;
   const { partyTypeName: partytype = '', id, gameId } = type;
@@ -41,7 +41,7 @@ function switchType({ roomDetailCtrl: room, settingOperCtrl: settings }: Props, 
   ke.waitFor((...answered) => room.switchGame(change, ...answered), switched);
 }
 
-/** What a party can be for. */
+/** The selection of party types. */
 export function PartyTypes(props: Props): ReactNode {
   const { CWG_mgr, LANG } = G;
   useData(G.dataInfoCtrl, ['gameTypeList']);
@@ -110,7 +110,7 @@ function PartyTypeTile({ type, ...props }: Props & { type: GameType }): ReactNod
   );
 }
 
-/** Four in a row. */
+/** For four columns. */
 const GAP = du(30);
 const TILE = Math.floor((screen.width - 2 * EDGE - 3 * GAP) / 4);
 const TITLE = { ...text(32, TEXT, '600'), marginTop: du(36), marginBottom: du(20) };

@@ -5,12 +5,12 @@ import type { RoomBgInfoCtrl } from '../../../model/rooms/backgrounds';
 const HOUR_S = 3600;
 const HOURS_A_DAY = 24;
 
-/** Free ones and those that were bought can be put up at once. */
+/** Free and purchased backgrounds can be used at once. */
 export const isUsable = ({ type, wasBuy }: RoomBgInfoCtrl): boolean => !type || !!wasBuy;
 export const currencyOf = ({ moneyType }: RoomBgInfoCtrl, usual: number): number => Number(moneyType || usual);
 export const daysOf = ({ specification = 0 }: RoomBgInfoCtrl): number => specification / HOURS_A_DAY;
 
-/** The price in words, for the question before it is paid. */
+/** The price as text, for the confirmation. */
 export function offerOf(background: RoomBgInfoCtrl): { num: number; money: string; item: string; time: string } {
   const { LANG, roomBgInfoMgr } = G;
   const names: Partial<Record<number, string>> = { [CURRENCY.gold]: LANG.gold_text, [CURRENCY.bean]: LANG.bean_text };
@@ -22,7 +22,7 @@ export function offerOf(background: RoomBgInfoCtrl): { num: number; money: strin
   };
 }
 
-/** How long a bought background stays; its last day is told in hours. */
+/** The remaining time of a purchased background; less than a day is shown in hours. */
 export function timeLeft(endTime: unknown): string {
   const { maturity_day, maturity_hour, gift_maturity_comingsoon } = G.LANG;
   const hours = Math.floor((Number(endTime) - ke.DATE.now()) / 1000) / HOUR_S;

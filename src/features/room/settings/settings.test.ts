@@ -5,7 +5,7 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 import { offerOf, timeLeft } from './backgroundOffer';
 import { PartySettings } from './PartySettings';
 
-// Only drawing needs it.
+// Only needed for rendering.
 vi.mock('../../../framework/rx', () => ({}));
 
 it.each([
@@ -45,7 +45,7 @@ it.each([
   settings.setData({ partyBackGround: { id: 51001 } });
   settings.replaceEnded({ id: 51001 } as RoomBgInfoCtrl);
   expect(settings.data.partyBackGround?.id).toBe(expected);
-  // The next party must not begin with it either.
+  // The next party must not start with it either.
   await expect.poll(() => setItem).toHaveBeenCalledWith(expect.anything(), expect.stringContaining(String(expected)));
 });
 

@@ -16,16 +16,16 @@ const LONGEST_TEXT = 500;
 
 interface Props {
   roomDetailCtrl: RoomDetailCtrl;
-  /** What the topic is called as long as the room has none. */
+  /** The initial title, if the room has no topic yet. */
   title: string;
-  /** The title stands as it is. */
+  /** Whether the title can't be changed. */
   isFixed?: boolean;
   onBack?: () => void;
-  /** Gets nothing when nothing was entered. */
+  /** Called without a topic if nothing was entered. */
   onSave: (topic?: Topic) => void;
 }
 
-/** A topic's title, picture and rules. */
+/** Edits a topic's title, picture and rules. */
 export function PlayWayCustomize({ roomDetailCtrl: room, title, isFixed, onBack, onSave }: Props): ReactNode {
   const { LANG } = G;
   const { playWay } = room.data;

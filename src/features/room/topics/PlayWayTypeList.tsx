@@ -8,7 +8,7 @@ import { text } from '../screen/look';
 import { SheetHeader } from './SheetHeader';
 import type { Topic } from './topic';
 
-/** The pictures of a topic's kind; the second stands in the corner of its card, `wide` and `high`. */
+/** The pictures of each kind of topic; the second is shown in the corner of its card, at the size `wide` by `high`. */
 const KINDS = [
   { icon: 'party_ktv', corner: 'party_ktv_bg', wide: 88, high: 104 },
   { icon: 'party_chat', corner: 'party_chat_bg', wide: 97, high: 98 },
@@ -23,11 +23,11 @@ const OTHERS = ['party_play_customize', 'party_play_sincere', 'party_play_sing']
 interface Props {
   onClose: () => void;
   onPick: (topic: Topic) => void;
-  /** The owner writes the rest themselves. */
+  /** Called when the owner wants to write their own topic. */
   onOwn: (title: string) => void;
 }
 
-/** Topics to choose from. */
+/** The list of suggested topics. */
 export function PlayWayTypeList({ onClose, onPick, onOwn }: Props): ReactNode {
   const { LANG, roomPlayWayMgr } = G;
   const [topics, setTopics] = useState(() => roomPlayWayMgr.getMbs());

@@ -9,7 +9,7 @@ import { text } from '../screen/look';
 interface Props {
   title: string;
   onBack?: () => void;
-  /** What the button at the right does. */
+  /** The title of the button on the right. */
   action?: string;
   onAction?: () => void;
 }

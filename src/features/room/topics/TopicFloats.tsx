@@ -12,11 +12,11 @@ import { closeTopic, editPlayWay, fold, hasTopics, isFolded, topicOf } from './t
 
 interface Shown {
   room: RoomDetailCtrl;
-  /** Where the room's seats end. */
+  /** The bottom edge of the seats. */
   below: number;
 }
 
-/** What the party is about: a card over the room, or a tab at its edge when the user has put the card aside. */
+/** The party's topic as a card over the room, or as a tab at its edge if the user has collapsed it. */
 export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   useData(room, ['playWay', 'gameType']);
   useData(G.dataInfoCtrl, ['roomExtraDataMap']);
@@ -24,7 +24,7 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   useListener(room, ['resize_play_way'], setBelow);
   const isShown = !!topicOf(room);
   useEffect(() => {
-    // A new topic begins at the usual place.
+    // A new topic starts at the default position.
     if (!isShown) forgetPlaces();
   }, [isShown]);
   useEffect(
@@ -38,7 +38,7 @@ export function TopicFloats({ room }: { room: RoomDetailCtrl }): ReactNode {
   const Float = isFolded(room) ? FloatingTopicTab : FloatingTopicCard;
   return <Float room={room} below={below} />;
 }
-/** Where the card of the topic was dragged to, and its tab; -1 before that. */
+/** The positions to which the card and its tab were dragged; -1 before that. */
 const cardPlace = { X: -1, Y: -1 };
 const tabPlace = { X: 0, Y: -1 };
 function forgetPlaces(): void {
@@ -150,7 +150,7 @@ const CARD = {
   borderColor: '#FFE0FE',
   overflow: 'hidden',
 } as const;
-/** Keeps white words readable on any picture. */
+/** Keeps white text readable on any picture. */
 const SHADE = { backgroundColor: 'rgba(0,0,0,0.35)' } as const;
 const TITLE = { ...row, gap: du(10) } as const;
 const EDIT = {

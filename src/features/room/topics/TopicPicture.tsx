@@ -4,7 +4,7 @@ import { Image } from '../../../framework/rx';
 import { ThumbnailImage } from '../../../ui';
 import { fill } from '../../../ui/layout';
 
-/** An uploaded picture in the size for its place; as it was uploaded where that size is missing. */
+/** An uploaded picture in the right size; the original if that size is missing. */
 export function TopicPicture({ path, scene }: { path: string; scene: number }): ReactNode {
   const [missing, setMissing] = useState('');
   if (missing === path) return <Image source={{ uri: G.ImagePathUtil.getRealImagePath(path) }} style={fill} />;

@@ -10,10 +10,10 @@ import { fold, type Topic } from './topic';
 interface Props {
   visible: boolean;
   onClose: () => void;
-  /** 0: the kinds of topics; 1: the topic itself. */
+  /** 0 shows the kinds of topics, 1 the topic itself. */
   position?: number;
   roomDetailCtrl: RoomDetailCtrl;
-  /** Says `done` once the topic is set; until then what was written stays. */
+  /** Calls `done` when the topic is saved; until then the input stays. */
   onPlayConfirm: (topic: Topic, done: () => void) => void;
 }
 
@@ -23,7 +23,7 @@ const Sheet = ({ visible, onClose, children }: { visible: boolean; onClose: () =
   </SlidingPanel>
 );
 
-/** Changes what the party is about. */
+/** Changes the party's topic. */
 export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayConfirm }: Props): ReactNode {
   const end = () => {
     onClose();
@@ -43,7 +43,7 @@ export function EditPlayModal({ visible, onClose, roomDetailCtrl: room, onPlayCo
   );
 }
 
-/** Chooses one of the usual topics, or leads to an own one. */
+/** Chooses a suggested topic, or opens the editor for a custom one. */
 export function PlayWayPickerModal({ visible, onClose, position, roomDetailCtrl, onPlayConfirm }: Props): ReactNode {
   const [title, setTitle] = useState(position ? '' : undefined);
   const take = (topic?: Topic) => (topic ? onPlayConfirm(topic, onClose) : onClose());

@@ -8,11 +8,11 @@ export type Topic = RecordOf<'IRoomPlayWay'>;
 const FOLDED = 0;
 const UNFOLDED = 1;
 
-/** What the party is about, if its owner has said so. */
+/** The party's topic, if the owner has set one. */
 export const topicOf = (room: RoomDetailCtrl): Topic | undefined =>
   room.data.playWay?.name ? room.data.playWay : undefined;
 
-/** Games take the whole room; there is no card beside them. */
+/** Games fill the whole room, so there is no topic card. */
 export const hasTopics = (room: RoomDetailCtrl): boolean => !!room.type && !G.isPartyGameModule();
 
 export const isFolded = (room: RoomDetailCtrl): boolean =>
@@ -20,7 +20,7 @@ export const isFolded = (room: RoomDetailCtrl): boolean =>
 export const fold = (room: RoomDetailCtrl, folds: boolean): void =>
   G.dataInfoCtrl.setVioceRoomExtraData(room.id ?? '', { playWayVisible: folds ? FOLDED : UNFOLDED });
 
-/** Lets the owner say what the party is about; everybody in it sees the card. */
+/** Opens the topic editor for the owner; everybody in the party sees the topic. */
 export function editPlayWay(room: RoomDetailCtrl): void {
   const onPlayConfirm = ({ id, ...topic }: Topic, done: () => void) => {
     const set = () => {

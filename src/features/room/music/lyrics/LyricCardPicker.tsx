@@ -12,13 +12,13 @@ import { partyRoomApi } from '../../partyRoomApi';
 import { SheetHeader } from '../../topics/SheetHeader';
 import { singersOf } from '../SongRow';
 
-/** A song with the lines of it that everybody knows. */
+/** A song with its best-known lines. */
 interface Lyric extends Song {
   lyric?: string;
 }
 interface PickerProps {
   onBack: () => void;
-  /** Gets the songs that become topics. */
+  /** Called with the songs that become topics. */
   onNext?: (lyrics: readonly Lyric[]) => void;
 }
 
@@ -36,7 +36,7 @@ interface TabBarProps {
 }
 const LyricCategoryTabBar = ({ tabProps }: TabBarProps): ReactNode => <SquareTabBar isParty tabProps={tabProps} />;
 
-/** Lines of songs to choose as what the party is about. */
+/** Lets the user choose song lines as the party's topic. */
 export function LyricCardPicker({ onBack, onNext }: PickerProps): ReactNode {
   const [index, setIndex] = useState(0);
   const [routes] = useState(() => CATEGORIES.map(({ key, title = '' }) => ({ key, title: worded(title) })));

@@ -19,7 +19,7 @@ interface FormProps {
   onSubmit?: (lyric: Written) => void;
 }
 
-/** Lyrics that somebody misses among the cards. */
+/** A form for suggesting missing lyrics. */
 export function LyricUploadForm({ onBack, onSubmit }: FormProps): ReactNode {
   const [written, write] = useState<Written>({});
   const isWhole = FIELDS.every(({ key }) => written[key]?.trim());
