@@ -55,10 +55,10 @@ export { chatArchive as sqLite, MessagesPage as StarMsgList, WSInfoCtrl };
 export const members = { wSInfoCtrl: WSInfoCtrl };
 
 const SENT_MS = 200;
-/** Whoever counts what the user does hears that a message has left. */
+/** Raises an event for the statistics after a message was sent. */
 export const afterMsgSentSuccess = (): void => void ke.setTimeout(() => ke.send('CHAT_MSG_SEND'), SENT_MS);
 
-/** The words of the system's notices, and the pages that they lead to. */
+/** The texts of system messages, and the pages that they link to. */
 export const ChatMsgType = {
   getMsg: drawNotice,
   getSysMsgTitle: systemTitle,

@@ -2,7 +2,7 @@ import { TALKING } from '../../data/config/rooms';
 import { G } from '../../framework';
 import type { Id } from '../../model/ids';
 
-/** Into a room that somebody is in or asks to; the statistics hear of it once the user is inside. */
+/** Enters the room of another user; `whenInside` runs after the user has joined, for the statistics. */
 export function joinParty(roomId: Id, whenInside?: () => void): void {
   const onEntered = () => {
     whenInside?.();

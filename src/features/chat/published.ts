@@ -1,7 +1,7 @@
 import { G } from '../../framework';
 import { widget } from '../../ui';
 
-/** Parts of the chat that can stand elsewhere; their code comes with the first conversation. */
+/** Parts of the chat for other features; their code is loaded with the first conversation. */
 
 const header = () => import('./session/header/Header');
 export const Session_Header_Container = widget(header, 'Header');
@@ -43,7 +43,7 @@ export const CChat_MsgItem_GameList = widget(() => import('./games/GameNotice'),
 export const setDrawer = widget(() => import('./games/SwitchDrawer'), 'SwitchDrawer');
 
 const kit = () => import('./kit');
-/** Pieces of a conversation for message lists that hold records of their own. */
+/** Parts of a conversation for message lists with their own records. */
 export const ChatMessageKit = {
   Message: widget(kit, 'Message'),
   Bubble: widget(kit, 'Bubble'),
@@ -59,5 +59,5 @@ export const ChatMessageKit = {
   Actions: widget(kit, 'Actions'),
 };
 
-/** The page of a post that somebody has shared. */
+/** Opens the page of a shared post. */
 export const onPress_ToPostDetail = (data: object): void => void G.moduleMgr.push('PostDetail', { param: { data } });

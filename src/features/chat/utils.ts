@@ -6,7 +6,7 @@ import { getHideStatus } from './session/anonymous/Reveal';
 import { badgeColours } from './session/bubbles/relationColours';
 import { relationTextColours } from './vocabulary/relations';
 
-/** Small things that other places need of the chat. */
+/** Small functions of the chat for other features. */
 export const chatTools = {
   getHideStatus,
   isTodayMsg: wasToday,
@@ -22,12 +22,12 @@ export const chatTools = {
   },
 };
 
-/** Asks what may become of a text; without an answer nothing happens. */
+/** Has a text moderated; `done` runs only if there is an answer. */
 export function auditMessage(request: object, done: (verdict: number) => void): void {
   G.APIClient.msgAudit<number>(request).then(done, () => {});
 }
 
-/** Colours of what two people are to each other. */
+/** The colours of a relation. */
 export const relationLook = (type: Id | undefined) => ({
   badgeColor: badgeColours(String(type)),
   textColor: relationTextColours[String(type || 2)],

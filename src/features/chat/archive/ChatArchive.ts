@@ -10,7 +10,7 @@ const EVENT_STEP_MS = 150;
 const QUIET_MS = 1500;
 const GIFTS = ['GIFT', 'GIFT_SYSTEM'];
 
-/** A message as it is kept, whichever of the two wrote it. */
+/** A message as stored, sent by either user. */
 export interface ArchivedMessage {
   messageId: string;
   messageSender: string;
@@ -19,7 +19,7 @@ export interface ArchivedMessage {
   messageType: string;
   timestamp: number | string;
 }
-/** A conversation: the peer is always the sender, the own user the recipient. */
+/** A conversation: here the other user is always the sender, and the logged-in user the recipient. */
 export interface ArchivedTalk {
   messageRecipient: string;
   messageSender: string;
@@ -33,7 +33,7 @@ export interface ArchivedTalk {
   timestamp: string;
   messageType?: string;
 }
-/** What a talk starts from until its first message is counted. */
+/** The initial values before the first message is counted. */
 const UNKNOWN_TALK = {
   accountId: '',
   headImage: '',
@@ -52,7 +52,7 @@ const SCHEMA = [
   `CREATE TABLE IF NOT EXISTS msg_center (id INTEGER PRIMARY KEY AUTOINCREMENT, messageRecipient VARCHAR,
    messageContent VARCHAR, messageSender VARCHAR, messageType VARCHAR, messageId VARCHAR, timestamp VARCHAR)`,
 ];
-/** Files of older versions lack it; others refuse to get it twice. */
+/** Databases of older versions lack the column; in newer ones this statement fails. */
 const GIFT_OPEN = "ALTER TABLE user_msg ADD COLUMN giftOpen INTEGER DEFAULT ''";
 const OF_TALK = 'WHERE messageSender = ? AND messageRecipient = ?';
 
@@ -80,21 +80,24 @@ function isGiftOpen({ messageType, messageContent }: ArchivedMessage): boolean {
   }
 }
 
-/** Tells the sender of a message what became of it. */
+/** Tells the sender of a message that it was read. */
 const read = (receipt: { messageId: string; messageStatus: 'READ' }): void => G.imInfoCtrl?.read(receipt);
 
 type Rows<Row> = (rows: Row[]) => void;
-/** For callbacks that hear only of what was found. */
+/** For callbacks that are only called with results, not with errors. */
 const found =
   <Row>(done?: Rows<Row>): Told =>
   (ok, rows) =>
     ok && done?.(rows as Row[]);
 
-/** The first store of chats on this device. What is written now lives with the IM client; this one is still read. */
+/**
+ * The original message database of this device. New messages are stored by the IM client; old ones are still read from
+ * here.
+ */
 export class ChatArchive {
   private ready?: Promise<void>;
   private target = '';
-  /** Writes wait for each other: unread counts are read and written back. */
+  /** Writes run one after another, as unread counts are read and written back. */
   private lastWrite: Promise<unknown> = Promise.resolve();
   private burst = 0;
   private quiet?: ke.Timer;
@@ -115,7 +118,7 @@ export class ChatArchive {
     return run<Row>(sql, values);
   }
 
-  /** What is written by the peer whose conversation is open is read at once. */
+  /** New messages in the open conversation count as read at once. */
   setCurrentTarget(uid: string): void {
     this.target = uid;
   }
@@ -127,7 +130,7 @@ export class ChatArchive {
     const sql = 'SELECT * FROM msg_center WHERE messageSender = ?1 OR messageRecipient = ?1';
     return told(this.run<ArchivedMessage>(sql, [uid]), done);
   }
-  /** The newest first. */
+  /** Newest first. */
   getChatList(one: string, other: string, done?: Rows<ArchivedMessage>): Promise<ArchivedMessage[]> {
     const sql = `SELECT * FROM msg_center WHERE (messageSender = ?1 AND messageRecipient = ?2)
       OR (messageSender = ?2 AND messageRecipient = ?1) ORDER BY timestamp DESC`;
@@ -150,7 +153,7 @@ export class ChatArchive {
     await this.sqLiteInit();
     await statements.insertDataToTable(MESSAGES, { ...record, timestamp: String(timestamp) });
   }
-  /** A message counts once, however often it arrives. */
+  /** Counts a message only once, however often it arrives. */
   insertNewMsg(messageId: string, message: ArchivedMessage, own: string, isRead = false): Promise<void> {
     const write = this.lastWrite.then(async () => {
       if (!messageId) return;
@@ -193,7 +196,7 @@ export class ChatArchive {
     if (stored) this.tellSoon(talk);
     else ke.send('CHAT_LIST', talk);
   }
-  /** A burst of messages reaches the screens one after the other. */
+  /** Passes a burst of messages to the screens one after the other. */
   private tellSoon(talk: ArchivedTalk): void {
     ke.setTimeout(
       () => {
@@ -214,7 +217,7 @@ export class ChatArchive {
     await statements.updateMap(TALKS, fields, peer, own, done);
   }
 
-  /** The peer learns of what has been read. */
+  /** Also tells the other user what has been read. */
   async readMsg(_from: unknown, talk: Pick<ArchivedTalk, 'messageSender' | 'messageRecipient' | 'finalRead'>) {
     const { messageSender: uid, messageRecipient: own, finalRead } = talk;
     const messages = (await this.getChatList(uid, own)).filter(({ messageSender }) => messageSender === uid);

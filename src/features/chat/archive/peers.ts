@@ -1,6 +1,6 @@
 import { chatArchive } from './ChatArchive';
 
-/** The people with whom the messages of this phone's first archive were exchanged. */
+/** The users with whom messages in the old database were exchanged. */
 export async function peersInArchive(own: string): Promise<string[]> {
   try {
     const messages = await chatArchive.getMsgs(own);

@@ -2,11 +2,11 @@ import { ke } from '../../../framework';
 import type { SqlRow, SqlValue } from '../../../host/contract';
 
 const PAGE = 20;
-/** Files of older versions lack the column; others refuse to get it twice. */
+/** Databases of older versions lack the column; in newer ones this statement fails. */
 const HEAD_FRAME = "ALTER TABLE user_msg ADD COLUMN headFrame VARCHAR DEFAULT '' NOT NULL";
 
 export type Told = (ok: boolean, result?: unknown) => void;
-/** Answers who gave a callback and who waits alike. */
+/** Supports both styles: calls the callback and returns the promise. */
 export function told<Result>(work: Promise<Result>, done?: Told): Promise<Result> {
   work.then(
     (result) => done?.(true, result),
@@ -24,7 +24,7 @@ const file = new ke.DatabaseFile('kesu.db', (database) => database.execute(HEAD_
 export const run = <Row = SqlRow>(sql: string, values?: readonly SqlValue[]): Promise<Row[]> => file.run(sql, values);
 
 type Pair = [one: string, value: SqlValue, other?: string, otherValue?: SqlValue];
-/** The rows with that value in a column, or with those in two. */
+/** A condition on one column, or on two. */
 function where(...[one, value, other, otherValue = null]: Pair): [sql: string, values: SqlValue[]] {
   if (!other) return [`WHERE ${ke.sqlName(one)} = ?`, [value]];
   return [`WHERE ${ke.sqlName(one)} = ? AND ${ke.sqlName(other)} = ?`, [value, otherValue]];
@@ -32,7 +32,7 @@ function where(...[one, value, other, otherValue = null]: Pair): [sql: string, v
 const between = (one: string, other: string): string =>
   `WHERE (${ke.sqlName(one)} = ?1 AND ${ke.sqlName(other)} = ?2) OR (${ke.sqlName(one)} = ?2 AND ${ke.sqlName(other)} = ?1)`;
 
-/** Single statements on the file of the first archive. */
+/** SQL statements for the old message database. */
 export const statements = {
   initDB: (): void => void file.open().catch(() => {}),
   closeDB: (): Promise<void> => file.close(),

@@ -11,12 +11,12 @@ interface Row {
   newsTime: number;
   newsContent: string;
   count: number;
-  /** Name of the other side, or of the kind of notices. */
+  /** The name of the other user, or of the type of notifications. */
   contacts: string;
 }
 interface TalkRow extends Row, Pick<ArchivedTalk, 'accountId' | 'headFrame' | 'giftOpen' | 'messageType'> {
   type: 1;
-  /** Of the other side. */
+  /** The other user's uid. */
   uid: string;
   imageUrl: string;
 }
@@ -28,12 +28,12 @@ export interface Centre {
   msgList: readonly CentreRow[];
   unread: number;
   uid?: string;
-  /** What the last load read. */
+  /** The result of the last load. */
   chatList?: readonly ArchivedTalk[];
   sysMessage?: MessageCounts;
 }
 
-/** The helper of the games is not counted here. */
+/** Messages from games are not counted here. */
 const COUNTED = ['fan', 'interaction', 'sys', 'sysQgActive', 'sysQgHelper'] as const satisfies NoticeKind[];
 const EMPTY: Centre = { msgList: [], unread: 0 };
 
@@ -41,7 +41,7 @@ const state = new ke.Emitter<{ message: Centre }>() as ke.Emitter<{ message: Cen
 state.data.message = EMPTY;
 
 function kindRow(kind: NoticeKind, notice?: Notice | null): KindRow {
-  // The list of conversations uses the names that the user gave; here everybody has their own.
+  // The list of conversations shows the names that the user has given; here everybody has their own.
   const told = kind === 'fan' && notice ? { ...notice, remarkName: undefined } : notice;
   const { msgTime: newsTime, newsContent, redCount: count, name: contacts, ...look } = noticeRow(kind, told);
   const { routeName, icon, rightIcon, showStatus } = look;
@@ -61,7 +61,7 @@ const talkRow = (talk: ArchivedTalk): TalkRow => ({
   newsContent: decodeLegacy(talk.lastMessage),
 });
 
-/** The unread total is what the rows say, so the two never differ. */
+/** The unread total is calculated from the rows, so that the two always match. */
 function show(msgList: readonly CentreRow[], loaded: Partial<Centre> = {}): void {
   const unread = msgList.reduce((sum, { count }) => sum + count, 0);
   state.setData({ message: { ...state.data.message, ...loaded, msgList, unread } });
@@ -82,7 +82,7 @@ function clearCount(isMeant: Test): void {
   show(msgList.map((row) => (isMeant(row) ? { ...row, count: 0 } : row)));
 }
 
-/** Conversations of older versions know only the uid of the other side. */
+/** Conversations of older versions contain only the other user's uid. */
 async function nameStrangers(talks: readonly ArchivedTalk[], own: string): Promise<void> {
   const strangers = talks.filter(({ accountId }) => !accountId);
   if (!strangers.length) return;
@@ -103,7 +103,7 @@ async function load(uid: string): Promise<void> {
   const sysMessage = (await getMessageCount<MessageCounts | undefined>()) ?? {};
   const chatList = await chatArchive.getMsgList(uid);
   await nameStrangers(chatList, uid);
-  // Somebody else may have logged in meanwhile.
+  // Another user may have logged in meanwhile.
   if (uid !== String(G.accCtrl.data.uid ?? '')) return;
   const notices = COUNTED.map((kind) => kindRow(kind, sysMessage[KINDS[kind].counts]));
   const rows = [...chatList.map(talkRow), ...notices].sort((a, b) => b.newsTime - a.newsTime);
@@ -124,7 +124,7 @@ async function updateTalk(talk: ArchivedTalk, own: string): Promise<void> {
 
 const note = (error: unknown): void => G.log.info('The messages are counted as before', error);
 
-/** What waits for the user in all, for those who show one number. */
+/** The total of unread messages and notifications, for badges. */
 export const messageStore = {
   state,
   actions: {

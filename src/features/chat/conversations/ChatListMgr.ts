@@ -16,7 +16,7 @@ type Entries = Readonly<Record<string, Entry>>;
 
 const UPDATE_MS = 1000;
 const NEW_MESSAGE_MS = 500;
-/** Many conversations may have news one after another; they show bit by bit. */
+/** Many conversations may change one after another; the list is updated at least this often. */
 const LONGEST_BURST_MS = 1000;
 const RETRY_MS = 5000;
 const SHORTEST_CONVERSATION_ID = 5;
@@ -38,7 +38,7 @@ interface ConversationList {
   redCount: Unread;
 }
 
-/** The conversations of one login, and beside them the rows for notices. */
+/** The conversations of one login, and the rows for notifications. */
 export class ChatListMgr extends ke.Emitter<ConversationList> {
   static override __className = 'G.ChatListMgr';
   /** The order or the set of rows may have changed. */
@@ -47,18 +47,18 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   static readonly ON_NEWMESSAGE = 'ON_NEWMESSAGE';
   static readonly ON_REDCOUNT = 'ON_REDCOUNT';
 
-  /** Whole numbers come before the ids of conversations, as in every record. */
+  /** The ids of notification rows come first, as objects list whole numbers before other keys. */
   _chatMap!: Record<string, Row>;
-  /** As sorted last. */
+  /** In display order. */
   idlist!: string[];
   inited!: boolean;
   notifyUpdate!: ReturnType<typeof G.debounce>;
   notifyNewMessage!: ReturnType<typeof G.debounce>;
   private retry?: ke.Timer;
   private reading?: Promise<void>;
-  /** What the user is changing in the list on the server. */
+  /** Changes to the list that the server has not confirmed yet. */
   private edits!: Set<Promise<unknown>>;
-  /** Grows with all that makes an answer out of date which is still on its way. */
+  /** Incremented by every change that makes running requests outdated. */
   private heard!: number;
 
   override ctor_b(): void {
@@ -77,7 +77,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       LONGEST_BURST_MS,
     );
   }
-  /** Nothing of this login reaches the next one. */
+  /** Nothing of this login may reach the next one. */
   override dtor_b(): void {
     ke.clearTimeout(this.retry);
     this.notifyUpdate.cancel();
@@ -95,7 +95,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     return this._chatMap[id];
   }
 
-  // What the server keeps
+  // The list on the server
 
   initList(done?: () => void): void {
     this.read()
@@ -109,7 +109,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   reInitList(): void {
     if (!this.inited) this.initList();
   }
-  /** The user's other phones change the list too: it is read again with each connection, and when somebody looks at it. */
+  /** The user's other phones also change the list, so it is loaded again after each connection and when it is shown. */
   refresh(): void {
     this.heard++;
     if (this.inited) this.read().catch(ke.quietly);
@@ -134,19 +134,19 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       const entries = await G.APIClient.pushImInfos<Entry[] | undefined>(request);
       if (this.destroyed) return;
       isCurrent = heard === this.heard;
-      // Nobody waits for the first rows until the last word is said.
+      // The first rows are shown even if the answer is already outdated.
       if (isCurrent || !this.inited) this.take(entries);
     } while (!isCurrent);
   }
   private take(entries?: readonly Entry[]): void {
     const known = (entries ?? []).filter(({ rid }) => rid);
     const rows = Object.fromEntries(known.map((entry) => [entry.roomId ?? String(entry.rid), entry]));
-    // No answer says nothing about who is gone.
+    // Without an answer, nothing is known about removed conversations.
     if (this.inited && entries) for (const id of this.roomIdList) if (!(id in rows)) this.dropRow(id);
     this.inited = true;
     this.addRows(rows);
   }
-  /** Until the server has answered, its list is not the user's. */
+  /** Registers a running change: until the server has answered, its list is outdated. */
   edit<Answer>(request: Promise<Answer>): Promise<Answer> {
     this.heard++;
     this.edits.add(request);
@@ -154,7 +154,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     request.then(end, end);
     return request;
   }
-  /** Who looks at the notices of a row has read them. */
+  /** Marks the notifications of a row as read. */
   readNotices(id: Id): void {
     const row = this.getCtrl(id);
     if (row?.data.itemData) row.setData({ itemData: { ...row.data.itemData, redCount: 0 } });
@@ -178,16 +178,16 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const { id: own } = G.accCtrl.data;
     const isOwn = given.accountId === undefined || String(given.accountId) === String(own);
     const entry = { ...given, headImage: given.rheadImg, accountId: isOwn ? given.recAccountId : given.accountId };
-    // An open conversation shows the same person.
+    // An open conversation shares the same record.
     const accountInfoCtrl = this._chatMap[id]?.data.accountInfoCtrl ?? new G.AccountInfoCtrl();
     accountInfoCtrl.setData(entry);
     this._chatMap[id] ??= new ke.Emitter<RowData>();
     this._chatMap[id].setData({ ...entry, roomCtrl, accountInfoCtrl });
-    // A row is drawn with its newest message, which is read from the device.
+    // A row shows its latest message, which is loaded from the device.
     if (isConversation(id)) roomCtrl.prepare(() => this.notifyUpdate());
   }
 
-  /** Puts a conversation into the user's list on the server, or takes it out. */
+  /** Adds a conversation to the user's list on the server, or removes it. */
   updateServeChatlist(status: number, ext: MessageExt, force = false): void {
     const { chatType = IMChatType.Private, chatSource = 0, sex = 1 } = ext;
     const { id: accountId, uid: sid } = G.accCtrl.data;
@@ -202,18 +202,18 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
   private takeReply(reply?: 1 | Entries): void {
     if (typeof reply === 'object' && !this.destroyed) this.addRows(reply);
   }
-  /** Starts a conversation with a message that the server itself delivers. */
+  /** Starts a conversation with a message that the server delivers. */
   updateRelationWithMsg(message: FirstMessage, done: () => void, fail: (error: unknown) => void): void {
     const { id: accountId, uid: sid } = G.accCtrl.data;
     const request = updateChatlist<1 | Entries>({ chatSource: 0, ...message, sid, accountId, status: ADD });
     this.edit(request).then((reply) => {
-      // Without a row the conversation was there already.
+      // Without a new row, the conversation already existed.
       done();
       this.takeReply(reply);
     }, fail);
   }
 
-  /** Takes a conversation away, and of a private one also what was written. */
+  /** Removes a conversation; the messages of a private one are deleted too. */
   delListCtrl(id: string): void {
     const row = this.getCtrl(id);
     const room = roomOf(id);
@@ -221,7 +221,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     const ext = { ...row.data } as MessageExt;
     const keeps = !!G.accCtrl.data.whileUser || isAnonymousRoom(room);
     if (!keeps) room.delAllMsg(room.highestIndex);
-    // Who has been inside has nothing unread there.
+    // Entering a conversation marks its messages as read.
     room.enter(() => {
       if (!keeps) room.delMsg([...room.getNoIdxMsgCtrl()]);
       room.exit();
@@ -233,7 +233,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     this.updateServeChatlist(REMOVE, ext, true);
   }
 
-  /** Brings the rows for notices up to date. */
+  /** Updates the rows for notifications. */
   getSystemMsg(): void {
     getMessageCount<MessageCounts>()
       .then((counts) => {
@@ -245,7 +245,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       .catch(ke.quietly);
   }
 
-  // What the list shows
+  // The displayed list
 
   getRoomIdList(isRaw = false): string[] {
     if (isRaw) return this.roomIdList;
@@ -285,7 +285,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
       isTop: row.accountInfoCtrl?.data.isTop ?? 0,
     };
   }
-  /** The newest anonymous conversation stands for all of them. */
+  /** Represents all anonymous conversations by the latest one. */
   getAnonymousEntrance(): ConversationItem | null {
     const ids = this.roomIdList.filter((id) => id.startsWith(`${IMChatType.Hide}:`));
     const [item] = ke.ARR.sort(
@@ -296,7 +296,7 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     return { ...item, name: G.LANG.star_information, icon: 'message_star', chatType: IMChatType.Entrance };
   }
 
-  /** Counts what is unread and tells the red dots. */
+  /** Counts unread messages and updates the red dots. */
   getMsgs(): Item[] {
     const items = this.roomIdList.flatMap((id) => this.getMsgByRoomId(id) ?? []).filter(({ redCount }) => redCount);
     const redCount = countUnread(items);
@@ -308,9 +308,9 @@ export class ChatListMgr extends ke.Emitter<ConversationList> {
     return items;
   }
 
-  // What becomes known of the others
+  // Updates of users
 
-  /** A name would tell who is behind an anonymous conversation. */
+  /** Excludes anonymous conversations, as a name would reveal who the other user is. */
   private namedRows(accountId: unknown): Row[] {
     return Object.entries(this._chatMap)
       .filter(([id, { data }]) => !id.startsWith(`${IMChatType.Hide}:`) && String(data.accountId) === String(accountId))
@@ -336,7 +336,7 @@ interface Peer {
   chatType?: number;
   chatSource?: number;
 }
-/** Asks the server to list the conversation with that person. */
+/** Asks the server to add the conversation with a user to the list. */
 export function listConversation({ uid: rid, accountId: recAccountId, sex = 1, chatType, chatSource }: Peer): void {
   const senAccountId = G.accCtrl.data.id;
   const extra = chatType === IMChatType.Hide ? { sex } : {};

@@ -13,7 +13,7 @@ vi.mock('../archive/peers', () => ({ peersInArchive: async () => [] }));
 
 const ME = { id: 1, uid: 'u1', sex: 2 };
 const load = vi.fn();
-/** The newest message of each conversation, by the uid of the other side. */
+/** The time of the latest message of each conversation, by the other user's uid. */
 let times: Record<string, number>;
 let list: ChatListMgr;
 

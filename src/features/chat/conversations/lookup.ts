@@ -3,7 +3,7 @@ import type { Id } from '../../../model/ids';
 import { IMChatType } from '../vocabulary/enums';
 
 export interface RoomInfo {
-  /** Uid of the other side. */
+  /** The other user's uid. */
   rid: string;
   type: Id;
   /** Whether the conversation is in the list. */
@@ -22,7 +22,7 @@ export function findListed(uid: Id, type: Id = IMChatType.Private): { exist: boo
   return { exist: listed !== undefined, roomId: listed ?? peer };
 }
 
-/** Takes the id of a conversation, or the uid of the person in a private one. */
+/** Accepts the id of a conversation, or the uid of the other user in a private one. */
 export function roomInfoOf(id: Id): RoomInfo | undefined {
   const text = String(id ?? '');
   if (!text) return undefined;
@@ -33,12 +33,12 @@ export function roomInfoOf(id: Id): RoomInfo | undefined {
   return type && rid ? { rid, type, exist: isListed(text), roomId: text } : undefined;
 }
 
-/** The live conversation with that person; made when it is first asked for. */
+/** The conversation with that user, created if necessary. */
 export function roomOf(id: Id, type?: Id): ke.IM.RoomCtrl | undefined {
   const info = roomInfoOf(id);
   if (!info) return undefined;
   const ctrl = G.CImMgr?.gocCtrl(String(type ?? info.type), info.rid);
-  // The server knows the conversations of the list; a first message to somebody else needs a pass.
+  // The server knows the conversations in the list; a first message to anybody else needs a passport.
   if (ctrl) ctrl.passport = info.exist ? null : `MOCK${info.rid}`;
   return ctrl;
 }

@@ -7,7 +7,7 @@ interface Placed {
   isTop: boolean;
 }
 
-/** Pinned ones first, then the newest; equals stay as they were. */
+/** Pinned ones first, then the latest; equal ones keep their order. */
 export function sortIds(ids: readonly string[], itemOf: (id: string) => Item | undefined): string[] {
   const placed = ids.map((id): Placed => {
     const item = itemOf(id);
@@ -26,7 +26,7 @@ export interface Unread {
 }
 export const NOTHING_UNREAD: Unread = { all: 0, hide: 0, system: 0, private: 0, chat: 0 };
 
-/** The row that stands for the anonymous conversations repeats what they count. */
+/** Skips the row for all anonymous conversations in the total, since it repeats their counts. */
 export function countUnread(items: readonly Item[]): Unread {
   const total = { ...NOTHING_UNREAD };
   for (const item of items) {

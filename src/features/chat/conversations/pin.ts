@@ -4,7 +4,7 @@ import { IMChatType } from '../vocabulary/enums';
 
 const FAILED = 4247;
 
-/** Keeps a conversation at the top of the list, or lets it go. */
+/** Pins a conversation to the top of the list, or unpins it. */
 export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: string): Promise<boolean> {
   const { accountId: recAccountId } = user.data;
   const status = Number(isPinned);
@@ -19,7 +19,7 @@ export async function pinChat(user: AccountInfoCtrl, isPinned: boolean, place: s
   }
   if (!G.CImMgr?.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
   user.setData({ isTop: status });
-  // A conversation that opened before it was listed knows the other one by a record of its own.
+  // A conversation that was opened before it was listed has its own record of the other user.
   G.CChatListMgr?.updateUserInfo({ accountId: recAccountId, isTop: status });
   ke.send('RESORT_MSG_LIST');
   G.biCommunity.event('top', { top_initiate_position: place });

@@ -4,9 +4,9 @@ import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import type { NoticeRow } from '../notices/rows';
 
-/** A conversation as the server keeps it in a user's list, with what it shows of the other side. */
+/** An entry in the user's list of conversations on the server, with the data of the other user. */
 export interface Entry extends RecordOf<'IAccountInfo'> {
-  /** Uid of the other side; on rows that are no conversation, their number. */
+  /** The other user's uid; for rows that aren't conversations, their number. */
   rid?: Id;
   recAccountId?: Id;
   rheadImg?: string;
@@ -18,12 +18,12 @@ export interface Entry extends RecordOf<'IAccountInfo'> {
 export interface RowData extends Entry {
   roomCtrl: ke.IM.RoomCtrl;
   accountInfoCtrl: AccountInfoCtrl;
-  /** What a row that is no conversation shows. */
+  /** The content of a row that isn't a conversation. */
   itemData: NoticeRow | false | undefined;
 }
 export type Row = ke.Emitter<RowData>;
 
-/** What the list draws of a conversation. */
+/** The content of a conversation's row. */
 export interface ConversationItem {
   chatType: Id;
   isSystemMsg: false;
@@ -36,9 +36,9 @@ export interface ConversationItem {
   icon?: string;
   accountId?: Id;
   redCount: number;
-  /** 0 while the gift in the newest message is unopened. */
+  /** 0 if the latest message is an unopened gift. */
   giftOpen: unknown;
-  /** The newest message is the user's own, and the server doesn't have it. */
+  /** The latest message is the user's own and has not reached the server. */
   isUnsent: boolean;
   rid: string;
   roomCtrl: ke.IM.RoomCtrl;
@@ -47,7 +47,7 @@ export interface ConversationItem {
 }
 export type Item = ConversationItem | NoticeRow;
 
-/** The part of a private message that says who writes to whom. */
+/** The sender and receiver of a private message. */
 export interface MessageExt {
   sid?: Id;
   senAccountId?: Id;

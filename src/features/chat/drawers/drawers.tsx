@@ -14,14 +14,14 @@ const SHADE = 'rgba(0,0,0,0.46)';
 const HIGH = '88%';
 
 interface Shown {
-  /** Where it lies: over a running game that is the game's own. */
+  /** The tray that shows the panel; a running game has its own. */
   tray?: Tray<Panel>;
 }
 function open<Props extends Shown>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props, bgColor: string) {
   return openDialog(Comp, props, { bgColor, tray: props.tray });
 }
 
-/** Covers the lower part of the screen; a press above it ends it. */
+/** Covers the lower part of the screen; a press above closes it. */
 const Sheet = ({ close, children }: { close: () => void; children: ReactNode }): ReactNode => (
   <View style={{ width: '100%', height: '100%' }}>
     <Pressable aria-label={G.LANG.cancel} style={{ flex: 1 }} onPress={close} />
@@ -39,12 +39,12 @@ const BOX = {
 } as const;
 
 interface SessionProps extends Shown {
-  /** With what the conversation opens. */
+  /** The parameters of the conversation. */
   param: ChatParams;
-  /** Given where nothing below darkens the rest already. */
+  /** Set if nothing below darkens the rest of the screen yet. */
   userId?: number | string;
 }
-/** One conversation over whatever runs. */
+/** A conversation in a panel above the current screen. */
 function SessionPanel({ param, panel }: SessionProps & { panel: Dlg }): ReactNode {
   const close = () => panel.close();
   return (
@@ -62,7 +62,7 @@ export const SessionDrawer = Object.assign(SessionPanel, {
 interface ListProps extends Shown {
   cb?: (error: null, what: string) => void;
 }
-/** The conversations over whatever runs; each opens above them. */
+/** The list of conversations in a panel above the current screen; each conversation opens above it. */
 function ListPanel({ cb, panel }: ListProps & { panel: Dlg }): ReactNode {
   const [tray] = useState(() => new Tray<Panel>());
   const close = () => {

@@ -35,7 +35,7 @@ const Row = ({ game, onRead }: { game: Game; onRead: () => void }): ReactNode =>
   );
 };
 
-/** The games that write to the user, each with its newest word. */
+/** Games that send messages to the user, each with its latest one. */
 export default function AllGames({ navigation }: ScreenProps): ReactNode {
   const [read, setRead] = useState<readonly unknown[]>([]);
   const fetch: PagedListProps<Game>['onFetch'] = (currentPage, take, fail) => {

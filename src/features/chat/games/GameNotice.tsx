@@ -6,17 +6,17 @@ import type { Id } from '../../../model/ids';
 import { ButtonShell, du, Icon } from '../../../ui';
 import { TINT } from '../../../ui/colours';
 
-/** What a game has to say to a player. */
+/** A message from a game to a player. */
 export interface GameNews {
   id?: Id;
   appId?: Id;
   createTime?: number;
   title?: string;
-  /** Lines of a label and a value, as JSON text. */
+  /** Lines with a label and a value, as JSON text. */
   expandData?: string;
 }
 
-/** A game that this app doesn't know goes by its number. */
+/** The name of a game; its number if this app doesn't know it. */
 export const gameOf = (appId: Id = ''): { name: string; icon?: string } =>
   G.gameMap[String(appId)] ?? { name: String(appId) };
 
@@ -32,10 +32,10 @@ export function GameIcon({ appId, size }: { appId?: Id; size: number }): ReactNo
 }
 
 interface Props extends GameNews {
-  /** Stands in the game's own list, below its time. */
+  /** Shown in the list of a single game, below the time. */
   isSelectGame?: boolean;
 }
-/** News of a game; a press opens it. */
+/** A game's message; a press opens it. */
 export function GameNotice({ appId, title, expandData, createTime, isSelectGame }: Props): ReactNode {
   return (
     <ButtonShell

@@ -10,7 +10,7 @@ import { SwitchDrawer } from './SwitchDrawer';
 
 const PAGE_SIZE = 10;
 
-/** What one game has written, and the way to hear no more of it. */
+/** The messages of one game, and a button to mute it. */
 export default function GameNotices({ navigation, route }: ScreenProps<{ appId: Id | undefined }>): ReactNode {
   const { appId } = route.params;
   const fetch: PagedListProps<GameNews>['onFetch'] = (currentPage, take, fail) => {

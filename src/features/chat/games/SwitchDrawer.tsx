@@ -10,7 +10,7 @@ interface SwitchProps {
 const ON = 1;
 const OFF = 0;
 
-/** Turns the news of one game off, or on again. */
+/** Mutes the messages of one game, or unmutes them. */
 function NewsSwitch({ appId, drawer }: SwitchProps & { drawer: Drawer }): ReactNode {
   const [isOn, setOn] = useState(true);
   useEffect(() => {

@@ -6,14 +6,14 @@ import { PALE } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 
 interface ActionsProps {
-  /** What the button offers, by its title. */
+  /** The actions by title, for a menu. */
   options?: Readonly<Record<string, (props: ActionsProps) => void>>;
   icon?: () => ReactNode;
-  /** In place of the offer. */
+  /** Replaces the menu. */
   onPressActionButton?: () => void;
 }
 
-/** Everything that can be sent beside text. */
+/** The button for sending anything other than text. */
 export function Actions(props: ActionsProps): ReactNode {
   const { options = {}, icon, onPressActionButton } = props;
   const offer = () => {

@@ -3,7 +3,7 @@ import type { TextInputProps } from 'react-native';
 import { G } from '../../../framework';
 import { type StyleInput, TextInput } from '../../../framework/rx';
 
-/** Stands in a text for something that is none, a pasted picture for example. */
+/** Represents non-text content, such as a pasted picture. */
 const NO_TEXT = '\uFFFC';
 
 interface ComposerProps extends Pick<TextInputProps, 'keyboardAppearance' | 'multiline' | 'placeholderTextColor'> {
@@ -11,7 +11,7 @@ interface ComposerProps extends Pick<TextInputProps, 'keyboardAppearance' | 'mul
   placeholder?: string;
   disableComposer?: boolean;
   onTextChanged?: (text: string) => void;
-  /** Where the caret stands. */
+  /** Called with the cursor position. */
   onSelectionChange?: (start: number) => void;
   onTextInputFocus?: () => void;
   textInputAutoFocus?: boolean;
@@ -19,7 +19,7 @@ interface ComposerProps extends Pick<TextInputProps, 'keyboardAppearance' | 'mul
   textInputProps?: Omit<TextInputProps, 'style'>;
 }
 
-/** Where a message is written; it keeps only what can be sent as text. */
+/** The message field; it keeps only plain text. */
 export const Composer = ({ text = '', disableComposer, ...props }: ComposerProps): ReactNode => {
   const { placeholder = G.LANG.textinput_chat_placeholder, onTextChanged, onSelectionChange } = props;
   const { keyboardAppearance, multiline = true, placeholderTextColor = '#8d92a1' } = props;

@@ -18,7 +18,7 @@ interface Found {
 }
 const PAUSE_MS = 3000;
 
-/** Which hosts of invitations are in a room now; one question at a time for all that were seen. */
+/** Finds out which hosts of visible invitations are in a room now, with a single request for all of them. */
 class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
   static override __className = 'G.InvitingHosts';
   private seen!: Set<string>;
@@ -42,7 +42,7 @@ class Hosts extends ke.Emitter<{ inRoom: readonly string[] }> {
 }
 const hosts = new Hosts();
 
-/** Into the room of somebody whose face says whether they are there. */
+/** An invitation to a room; the host's avatar shows whether they are still there. */
 export function RoomCard(props: BubbleProps): ReactNode {
   const { room_owner, description, origin_json_data = {} } = props.message.record as Invitation;
   const { id: roomId, createAccountId: accountId, realCoverSource: headImage, gameType } = origin_json_data;

@@ -27,27 +27,27 @@ type SideStyles = Partial<Record<Side, StyleInput>>;
 
 interface PieceProps {
   currentMessage?: ViewRecord;
-  /** The one above it: a new day begins between the two. */
+  /** The message above it, to detect the start of a new day. */
   previousMessage?: ViewRecord;
   targetUser: ChatUser;
   roomCtrl: ke.IM.RoomCtrl;
   routeType?: string;
-  /** Where it stands; without a word of the list own messages are on the right. */
+  /** By default the user's own messages are on the right. */
   position?: Side;
-  /** Own messages have a face beside them too. */
+  /** Shows an avatar beside the user's own messages too. */
   showUserAvatar?: boolean;
-  /** A list that begins at its upper end leaves a little room between the rows. */
+  /** Adds space between the rows of a list that starts at the top. */
   inverted?: boolean;
   containerStyle?: SideStyles;
-  /** Of the bubble alone. */
+  /** Styles of the bubble only. */
   wrapperStyle?: SideStyles;
   touchableProps?: ComponentProps<typeof Pressable>;
   onMessageLayout?: ComponentProps<typeof View>['onLayout'];
-  /** Of bubbles that do nothing by themselves. */
+  /** For bubbles without an action of their own. */
   onPress?: (message: ViewRecord | undefined) => void;
   onLongPress?: (message: ViewRecord | undefined, place: Held['place']) => void;
   onResend?: (message: ViewRecord | undefined) => void;
-  /** A list may draw parts of a row, or what stands in a bubble, in its own way. */
+  /** Functions that replace parts of a row or the content of a bubble. */
   renderDay?: Draw;
   renderBubble?: Draw;
   renderSystemMessage?: Draw;
@@ -56,11 +56,11 @@ interface PieceProps {
   renderMessageVideo?: Draw;
   renderMessageAudio?: Draw;
   renderMessageGift?: Draw;
-  /** Follows what others have written. */
+  /** Shown below the content of other users' messages. */
   renderCustomView?: Draw;
 }
 
-/** The conversation of a list that follows it by itself. */
+/** A conversation whose list handles events itself. */
 class HostedChat extends Conversation {
   static override __className = 'G.HostedChat';
   constructor(public props: PieceProps) {
@@ -83,7 +83,7 @@ class HostedChat extends Conversation {
   }
 }
 
-/** Lets lists that know only records draw a piece of a conversation. */
+/** Makes a part of a conversation usable by lists that have only records. */
 const forLists = (Piece: ComponentType<BubbleProps & { given: PieceProps }>) =>
   function ListPiece(props: PieceProps): ReactNode {
     const { currentMessage, previousMessage } = props;
@@ -120,7 +120,7 @@ function Content({ given, ...props }: BubbleProps & { given: PieceProps }): Reac
   );
 }
 
-/** A whole row: the day, the face, the bubble, and what became of it. */
+/** A whole row: date, avatar, bubble and delivery state. */
 export const Message = forLists(({ given, ...props }) => {
   const { isOwn } = props.message;
   const { containerStyle, inverted = true, showUserAvatar, onMessageLayout } = given;

@@ -2,7 +2,7 @@ import type { ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { recordIn } from '../vocabulary/summary';
 
-/** The kind of message whose content stands in a field; the first field that is filled decides. */
+/** The kind of message by the field that holds its content; the first non-empty field decides. */
 const KINDS = {
   giftItem: 'GIFT',
   systemItem: 'GIFT_SYSTEM',
@@ -17,33 +17,33 @@ const KINDS = {
 } as const;
 type Field = keyof typeof KINDS;
 
-/** A message as lists of messages hand it over: its content in a field of its kind, as a record or its JSON text. */
+/** A message in the format of external lists: its content is in a field for its kind, as a record or as JSON text. */
 export interface ViewRecord extends Partial<Record<Field, unknown>> {
   _id: Id;
   createdAt?: Date | number;
-  /** Its file is on the way to the server. */
+  /** Its file is being uploaded. */
   isLoading?: boolean;
-  /** It did not get there, and can be brought again. */
+  /** The upload has failed and can be repeated. */
   isFail?: boolean;
   reUpload?: () => void;
-  /** Of a video on its way: the file on this phone, which stands for its cover, and its size. */
+  /** For a video that is being uploaded: the local file, used as its cover, and its size. */
   uri?: string;
   width?: number;
   height?: number;
   user: {
-    /** Uid of who wrote it. */
+    /** The sender's uid. */
     _id: Id;
     messageType?: string;
-    /** What became of it: a value of `SendStatus`. */
+    /** The delivery state: a value of `SendStatus`. */
     messageFooter?: number;
-    /** What has happened to its content: a gift was opened, a question answered. */
+    /** The state of its content: a gift was opened, a question answered. */
     msgStatus?: Id;
-    /** The server doesn't have it. */
+    /** The message has not reached the server. */
     needResend?: boolean;
   };
 }
 
-/** The message that a record was made from. */
+/** Converts such a record to a message. */
 export function messageOf({ _id, createdAt, user, ...content }: ViewRecord): ke.IM.MessageRecord {
   const field = (Object.keys(KINDS) as Field[]).find((name) => content[name] !== undefined) ?? 'text';
   const { uri, isLoading, isFail } = content;

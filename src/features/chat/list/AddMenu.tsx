@@ -9,7 +9,7 @@ const ENTRIES = [
   { icon: 'message_add_friends', text: 'add_friend', screen: 'AddFriend' },
 ] as const;
 
-/** Ways to somebody to write to. */
+/** The menu for finding somebody to chat with. */
 export function AddMenu(): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const go = (screen: (typeof ENTRIES)[number]['screen']) => () => {

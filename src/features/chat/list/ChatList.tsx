@@ -21,7 +21,7 @@ import { TrafficBar } from './TrafficBar';
 
 interface Props extends Partial<ScreenProps> {
   isDrawer?: boolean;
-  /** Shows a conversation in place of its screen. */
+  /** Called instead of opening the screen of a conversation. */
   onOpen?: (params: ChatParams) => void;
 }
 
@@ -41,7 +41,7 @@ const TabHeader = (): ReactNode => (
 const StarHeader = (): ReactNode => (
   <SlotHeader darkTheme bgColor="transparent" center={G.LANG.star_information} titleStyle={{ color: '#FFF' }} />
 );
-/** A drawer lies over the pages and has no focus of its own. */
+/** Runs when the screen gets the focus; a drawer has no focus of its own. */
 function OnFocus({ run }: { run: () => void }): ReactNode {
   G.usePageFocus(run);
   return null;
@@ -54,7 +54,7 @@ interface RowProps extends Pick<Props, 'onOpen'> {
   row?: Row;
   use: ListUse;
   openRow: OpenRow;
-  /** Rows tell how long ago something was. */
+  /** Changes every minute, as rows show relative times. */
   minute: number;
 }
 function PlainRowOf({ id, item, row, use, openRow, onOpen }: RowProps): ReactNode {
@@ -81,13 +81,13 @@ function PlainRowOf({ id, item, row, use, openRow, onOpen }: RowProps): ReactNod
 const hasSame = <Fields extends object>(fields: Fields, others: Fields): boolean =>
   Object.entries(fields).every(([name, value]) => Object.is(value, others[name as keyof Fields]));
 
-/** Whatever happens puts the whole list together anew; a row that shows what it did stands still. */
+/** The list is rebuilt after every change; unchanged rows don't render again. */
 const RowOf = memo(
   PlainRowOf,
   ({ item: last, ...others }, { item: next, ...given }) => hasSame(others, given) && hasSame(next, last),
 );
 
-/** The user's conversations, newest first, with the rows for notices among them. */
+/** The user's conversations, latest first, with the rows for notifications. */
 export function ChatList(props: Props): ReactNode {
   const use = useOf(props);
   const [state] = useState(() => new ListState());
@@ -97,7 +97,7 @@ export function ChatList(props: Props): ReactNode {
   useEffect(() => state.follow(), [state]);
   useEffect(() => state.comeToFront(), [state]);
   useEffect(() => {
-    // In a browser the screen itself comes over the network; old messages are read without one.
+    // In a browser, preloads the conversation screen, so that old messages can be read offline.
     ke.whenIdle(() => void import('../session/ChatSession').catch(() => {}));
   }, []);
 
@@ -142,7 +142,7 @@ export function ChatList(props: Props): ReactNode {
         ListFooterComponent={
           hasTalks ? (
             <View style={{ height: du(200) }} />
-          ) : // Until the server has answered nobody knows whether there are any.
+          ) : // Until the server has answered, the list may only seem to be empty.
           G.CChatListMgr?.inited ? (
             <NobodyYet isAnonymous={use === 'anonymous'} />
           ) : (
@@ -153,11 +153,11 @@ export function ChatList(props: Props): ReactNode {
     </View>
   );
 }
-/** Most of a screen; the others follow while the phone answers presses. */
+/** Fills most of the screen; the other rows follow while the phone remains responsive. */
 const ROWS = { initialNumToRender: 5, maxToRenderPerBatch: 2 } as const;
 const BEHIND = { position: 'absolute', top: 0, left: 0, width: '100%', height: '100%' } as const;
 
-/** Whoever has talked to nobody so far finds somebody here. */
+/** Suggests users to chat with if there is no conversation yet. */
 const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>
   isAnonymous ? (
     <EmptyList isDark source="common_message_empty" />
@@ -171,7 +171,7 @@ const NobodyYet = ({ isAnonymous }: { isAnonymous: boolean }): ReactNode =>
     />
   );
 
-/** The tab of messages, and the same list of the anonymous ones as a page of its own. */
+/** The messages tab, and the same list as a page for anonymous conversations. */
 export const MessagesPage = (props: ScreenProps): ReactNode => (
   <Page>
     <ChatList {...props} />

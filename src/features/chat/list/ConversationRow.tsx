@@ -27,19 +27,19 @@ interface Props {
   item: ConversationItem;
   openRow: OpenRow;
   isAnonymous: boolean;
-  /** Shows the conversation in place of its screen. */
+  /** Called instead of opening the screen of a conversation. */
   onOpen?: (params: ChatParams) => void;
 }
 
 function confirmDeletion(id: string): void {
   ke.MSG.show(CONFIRM_DELETION, () => {
-    // The next connection would bring back what the server has not forgotten.
+    // If the server doesn't know of the deletion, the next connection would restore the conversation.
     if (!G.CImMgr?.ws.connected) {
       const { chat_service_unavailable, net_weak_retry_1 } = G.LANG;
       return void ke.MSG.show(G.NetInfoUtil.state.isConnected ? chat_service_unavailable : net_weak_retry_1);
     }
     G.CChatListMgr?.delListCtrl(id);
-    // Whoever has pressed sees it at once; others wait until no more changes come.
+    // The list changes at once for this press; other events are debounced.
     ke.send('RESORT_MSG_LIST');
   });
 }
@@ -52,7 +52,7 @@ const Action = ({ label, style, onPress }: { label: string; style: string; onPre
   </ButtonShell>
 );
 
-/** Only a picture: the whole row is what can be pressed. */
+/** Only a picture, as the whole row is pressable. */
 const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }): ReactNode => (
   <View style={{ width: du(FACE), height: du(FACE) }}>
     <WithinRing data={user} size={FACE} disShowVoiceRoomState={isAnonymous}>
@@ -62,7 +62,7 @@ const Face = ({ user, isAnonymous }: { user: ShownUser; isAnonymous: boolean }):
   </View>
 );
 
-/** A conversation: a press opens it, a push to the left shows what can be done with it. */
+/** A conversation: a press opens it, and a swipe to the left shows its actions. */
 export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }: Props): ReactNode {
   useData(row, ['accountInfoCtrl']);
   const user = row.data.accountInfoCtrl;
@@ -70,7 +70,7 @@ export function ConversationRow({ id, row, item, openRow, isAnonymous, onOpen }:
   useData(item.roomCtrl, ['redCount', 'redCountListen']);
   const { remarkName, nickname, isTop, intimacyType } = user?.data ?? {};
   const name = isAnonymous ? G.LANG.star_mystery_man : remarkName || nickname;
-  // What the two are to each other stands beside the name.
+  // Leaves room for the relation beside the name.
   const shownName = intimacyType && !isAnonymous ? G.shortenText(name ?? '', LONGEST_NAME) : name;
   const close = (then: () => void) => () => {
     openRow.close();

@@ -5,19 +5,19 @@ import { findFriendsInRooms } from './friendsInRooms';
 const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
 const REFRESH_SHOWN_MS = 1000;
-/** Shorter breaks of the connection are no news. */
+/** Shorter disconnections aren't shown. */
 const BREAK_MS = 5000;
 
 interface Shown {
   ids: string[];
   refreshing: boolean;
-  /** The phone has a network. */
+  /** Whether the phone has a network connection. */
   isOnline: boolean;
-  /** Messages come and go. */
+  /** Whether the message server is connected. */
   isConnected: boolean;
 }
 
-/** What one list on the screen shows, and when it looks again. */
+/** The state of one conversation list, and when it reloads. */
 export class ListState extends ke.Emitter<Shown> {
   static override __className = 'G.ConversationListState';
   private break?: ke.Timer;
@@ -32,7 +32,7 @@ export class ListState extends ke.Emitter<Shown> {
     });
   }
 
-  /** Listens until the answer is called. */
+  /** Subscribes to events; the returned function unsubscribes. */
   follow(): () => void {
     this.setData({ isOnline: G.NetInfoUtil.state.isConnected });
     const sortSoon = G.debounce(() => this.sort(), BURST_MS, false, LONGEST_BURST_MS);
@@ -54,7 +54,7 @@ export class ListState extends ke.Emitter<Shown> {
     };
   }
   private followConnection(isConnected: boolean): void {
-    // A server that takes a connection and drops it again makes no end to a break.
+    // A server that accepts connections and drops them again still counts as down.
     if (!isConnected) this.break ??= ke.setTimeout(() => this.setData({ isConnected }), BREAK_MS);
     else {
       ke.clearTimeout(this.break);

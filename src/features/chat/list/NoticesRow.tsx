@@ -13,12 +13,12 @@ const MARKED = 1;
 
 interface PlainRowProps extends Omit<ComponentProps<typeof RowContent>, 'name'> {
   name?: string;
-  /** Behind the icon. */
+  /** The background of the icon. */
   ground?: string;
   openRow: OpenRow;
   onPress: () => void;
 }
-/** A row with nobody behind it; it can only be pressed. */
+/** A row without a user; it can only be pressed. */
 const PlainRow = ({ icon, ground, name, openRow, onPress, ...content }: PlainRowProps): ReactNode => (
   <ButtonShell
     activeOpacity={1}
@@ -41,7 +41,7 @@ interface NoticesProps extends Pick<PlainRowProps, 'openRow'> {
   row: Row;
   item: NoticeRow;
 }
-/** The newest of one kind of notices; its page is a press away. */
+/** The latest notification of one type; a press opens the list. */
 export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
   useData(row, ['itemData']);
   const open = () => {
@@ -68,7 +68,7 @@ export function NoticesRow({ row, item, openRow }: NoticesProps): ReactNode {
 interface EntranceProps extends Pick<PlainRowProps, 'openRow'> {
   item: ConversationItem;
 }
-/** The way to the anonymous conversations. */
+/** Opens the anonymous conversations. */
 export function EntranceRow({ item, openRow }: EntranceProps): ReactNode {
   const counter = G.CRedDotMgr.getCtrl('anonymousChat');
   useData(counter, ['count']);

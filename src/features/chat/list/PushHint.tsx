@@ -15,7 +15,7 @@ const SHOWN = 1;
 
 const toSettings = (): void => openAppSettings('toPushAuth');
 
-/** Whoever wrote last and was not read yet is the best reason to turn the notices on. */
+/** Names the latest sender whose message is unread, as a reason to enable notifications. */
 function whoWaits(): string {
   const list = G.CChatListMgr;
   for (const id of list?.getRoomIdList() ?? []) {
@@ -40,10 +40,10 @@ interface Props {
   isOffering: boolean;
   hasLine: boolean;
 }
-/** Where the phone keeps the app's notices off: a dialog now and then, and a line until the user closes it for the day. */
+/** If notifications are disabled: an occasional dialog, and a line that the user can close for the day. */
 export function PushHint({ isOffering, hasLine }: Props): ReactNode {
   const { pushAuth, isShowOpen, hideHint } = G.usePushAuth();
-  /** Whoever closes the line has not allowed anything. */
+  /** Closing the line doesn't count as permission. */
   const isClosed = useRef(false);
   useEffect(() => {
     if (!isClosed.current) G.commonCtrl.messageSwitch({ isOpen: Number(pushAuth) }, undefined, ke.quietly);

@@ -6,7 +6,7 @@ const OPEN_SHARE = 0.4;
 const SLACK_POINTS = 8;
 const MOVE_MS = 180;
 
-/** At most one row of a list is open; whoever opens closes the last one. */
+/** Closes the open row of a list when another opens. */
 export class OpenRow {
   private shut?: () => void;
 
@@ -26,10 +26,10 @@ export class OpenRow {
   }
 }
 
-/** Follows one row's finger: it opens to the width of what lies behind it, and never further. */
+/** Handles the swipe on one row, which opens no further than the width of its actions. */
 class Swipe {
   readonly shift = new Animated.Value(0);
-  /** Hears whether something of the actions can be seen; what can't be seen can't be reached by keys either. */
+  /** Called when the actions become visible or hidden; hidden ones can't get the keyboard focus. */
   onUncover: (isUncovered: boolean) => void = () => {};
   private from = 0;
   private readonly shut = (): void => this.settle(0);
@@ -71,7 +71,7 @@ interface SwipeRowProps {
   children: ReactNode;
 }
 
-/** A row that uncovers its actions when it is pushed to the left. */
+/** A row that reveals its actions when swiped to the left. */
 export function SwipeRow({ openRow, width, actions, children }: SwipeRowProps): ReactNode {
   const [swipe] = useState(() => new Swipe(openRow, width));
   const [isUncovered, setUncovered] = useState(false);
@@ -88,5 +88,5 @@ export function SwipeRow({ openRow, width, actions, children }: SwipeRowProps): 
     </View>
   );
 }
-/** They come in beside the row, which may be seen through. */
+/** The actions move in beside the row, which may be translucent. */
 const BEHIND = { position: 'absolute', top: 0, bottom: 0, right: 0, flexDirection: 'row' } as const;

@@ -74,7 +74,7 @@ const SIGN = { width: du(28), height: du(28) };
 const PLACE = { maxWidth: du(128), color: MUTED };
 const GAP = { ...centred, width: du(88), height: du(88), borderRadius: du(44), backgroundColor: '#FFF' } as const;
 
-/** `onTouch`: whatever is open in the list below closes. */
+/** `onTouch` closes whatever is open in the list below. */
 function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
   const [refreshSoon] = useState(() => G.debounce(getRoomData, SOON_MS, false));
   useData(playing, ['roomList']);
@@ -117,7 +117,7 @@ function FriendsAtPlay({ onTouch }: { onTouch?: () => void }): ReactNode {
     </View>
   );
 }
-/** Friends who talk or play now, above the conversations: a press joins them. */
+/** Friends who are in a room or game now, above the conversations; a press joins them. */
 export const TrafficBar = memo(FriendsAtPlay);
 
 const TITLE = { marginLeft: du(32), marginBottom: du(14), fontSize: du(26), color: '#6E7280' } as const;

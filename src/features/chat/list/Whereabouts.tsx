@@ -4,7 +4,7 @@ import { Text, useData } from '../../../framework/rx';
 import type { AccountInfoCtrl } from '../../../model';
 import { AnimationAdapter, ButtonShell, du } from '../../../ui';
 
-/** In which room or game somebody is now; a press joins them. */
+/** The room or game that somebody is in; a press joins them. */
 export function Whereabouts({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['voiceRoomBehave', 'gameUserBehaviorVo']);
   const { voiceRoomBehave, gameUserBehaviorVo } = user.data;

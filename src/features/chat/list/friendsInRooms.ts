@@ -9,7 +9,7 @@ interface Found {
   gameType?: number;
 }
 
-/** Asks in which rooms the people of the list are now; they go in and out while nobody looks. */
+/** Updates in which rooms the users of the list are; there is no event for that. */
 export function findFriendsInRooms(): Promise<void> {
   looking ??= look().finally(() => {
     looking = undefined;
@@ -29,7 +29,7 @@ async function look(): Promise<void> {
     const rooms = (await G.APIClient.getUserRoomInfo<Found[] | undefined>({ accountIds })) ?? [];
     for (const [at, user] of users.entries()) {
       const { accountId, voiceRoomBehave } = user.data;
-      // The server has told something newer by itself.
+      // A notice of the server has brought newer data meanwhile.
       if (voiceRoomBehave !== before[at]) continue;
       const room = rooms.find((found) => G.isSame(found.accountId, accountId));
       if (String(room?.roomId) === String(voiceRoomBehave?.roomId)) continue;

@@ -17,17 +17,17 @@ interface RowProps {
   icon: ReactNode;
   name: ReactNode;
   news: string;
-  /** How the news look beside the usual. */
+  /** The style of the latest message. */
   look?: Pick<ComponentProps<typeof G.CommentRichText>, 'darkTheme' | 'giftOpen' | 'isNeedUp'>;
-  /** In ms; nothing where there is no time to show. */
+  /** In ms; undefined hides the time. */
   time?: number;
   unread: number;
   beside?: ReactNode;
   isMarked?: boolean;
-  /** What was said last has not left this phone. */
+  /** The latest message has not been sent yet. */
   isUnsent?: boolean;
 }
-/** A row's inside: a picture, who, what was said last, when, and how much is new. */
+/** The content of a row: picture, name, latest message, time and unread count. */
 export function RowContent({ icon, name, news, look, time, unread, beside, isMarked, isUnsent }: RowProps): ReactNode {
   const pale = !!look?.darkTheme && PALE;
   return (
@@ -56,15 +56,15 @@ export function RowContent({ icon, name, news, look, time, unread, beside, isMar
     </>
   );
 }
-/** On the night sky. */
+/** For the night sky theme. */
 const PALE = { color: '#E2E7FF' };
 
 export interface EmptyProps {
   source: Source;
   text?: string;
-  /** On the night sky. */
+  /** For the night sky theme. */
   isDark?: boolean;
-  /** Below rows that fill most of the screen. */
+  /** For use below rows that fill most of the screen. */
   isSmall?: boolean;
 }
 export const EmptyList = ({ source, text = G.LANG.no_message, isDark, isSmall }: EmptyProps): ReactNode => (

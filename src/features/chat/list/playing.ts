@@ -5,16 +5,16 @@ const FEW_FRIENDS = 5;
 const SOME_PLAYERS = 10;
 const MOST = 20;
 
-/** Who is shown above the conversations: friends first, and others while there are few of them. */
+/** Who is shown above the conversations: friends, supplemented by others if there are only a few. */
 export function chosen(friends: readonly Id[], players: readonly Id[]): Id[] {
   const others = friends.length > FEW_FRIENDS ? [] : players.filter((id) => !friends.some((one) => G.isSame(one, id)));
   return [...friends, ...others.slice(0, SOME_PLAYERS)].slice(0, MOST);
 }
 
-/** People who are in a room or a game now; one list for the whole app. */
+/** Users who are in a room or game now; one list for the whole app. */
 export const playing = new ke.Emitter<{ roomList: readonly Id[] }>();
 
-/** Who plays outside of any room plays alone. */
+/** Nobody can join a game outside a room. */
 function canBeJoined(friend: Id): boolean {
   const { gameUserBehaviorVo: game } = G.userListFriendCtrl.getAccountInfoCtrl(friend)?.data ?? {};
   return !game || !!game.roomType;
@@ -29,6 +29,6 @@ export function getRoomData(): void {
     const players = Object.keys(G.userListPartyPlayCtrl.accountInfoMap ?? {}).sort((a, b) => Number(a) - Number(b));
     playing.setData({ roomList: chosen(friends, players) });
   };
-  // Without an answer those stay who were there.
+  // After a failure the old list stays.
   G.userListPlayCtrl.chatPageDrainage(fill, ke.quietly);
 }

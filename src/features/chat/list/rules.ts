@@ -6,7 +6,7 @@ const SHORTEST_CONVERSATION_ID = 5;
 
 export const badgeOf = (count: number): string => (count > MOST ? `${MOST}+` : String(count));
 
-/** The tab of messages, the anonymous conversations alone, or what opens over a running game. */
+/** The messages tab, only the anonymous conversations, or the drawer over a running game. */
 export type ListUse = 'tab' | 'anonymous' | 'drawer';
 type RowKind = 'conversation' | 'notices' | 'entrance';
 
@@ -15,7 +15,7 @@ export function kindOf(id: string): RowKind {
   return id.length < SHORTEST_CONVERSATION_ID ? 'notices' : 'conversation';
 }
 
-/** Which rows a list has. A conversation without any message is none yet. */
+/** Whether a list shows a row. Conversations without messages are hidden. */
 export function isShown(id: string, item: Item | undefined, use: ListUse): boolean {
   if (!item) return false;
   const kind = kindOf(id);
@@ -25,7 +25,7 @@ export function isShown(id: string, item: Item | undefined, use: ListUse): boole
   return !!item.msgTime && isAnonymous === (use === 'anonymous');
 }
 
-/** A later version of the app writes what this one can't tell. */
+/** Messages of newer app versions may be unreadable for this one. */
 export function needsUpdate(news: string): boolean {
   if (!news) return true;
   if (!news.includes('subType')) return false;

@@ -1,21 +1,21 @@
 import type { ke } from '../../../framework';
 import type { Entry } from '../conversations/records';
 
-/** A person as the chat asks for them. */
+/** The user to chat with. */
 export interface ChatUser extends Entry {
   isBlockedUser?: number;
-  /** The two were brought together by the app. */
+  /** The app has matched the two users. */
   isMatch?: number;
   card?: object;
 }
-/** With what the screen of a conversation opens. */
+/** The parameters of the conversation screen. */
 export interface ChatParams extends ChatUser {
   _biChatFrom?: string;
   roomCtrl?: ke.IM.RoomCtrl;
   routeType?: string;
   payload?: string | null;
 }
-/** Tells one conversation from another; none when nobody has said with whom. */
+/** The conversation's id; undefined if no user was given. */
 export function roomIn({ roomCtrl, roomId, uid }: ChatParams): string | undefined {
   const id = roomCtrl?.roomId ?? roomId ?? uid;
   return id === undefined ? undefined : String(id);

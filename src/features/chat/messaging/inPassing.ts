@@ -4,16 +4,19 @@ import { type PrivateMessageParams, sendPrivateMessage } from './privateMessage'
 
 const VISIT = '1';
 
-/** Writes into a conversation that need not be open, and leaves it as it was: whoever stays inside has nothing unread. */
+/**
+ * Sends messages to a conversation that may be closed, and closes it again: an open one would mark new messages as
+ * read.
+ */
 export async function inPassing(room: ke.IM.RoomCtrl, write: () => Promise<void>): Promise<void> {
   const isOpen = room.isInRoom;
   if (!isOpen) {
     Object.assign(room, { gift: VISIT, waitWhenEnter: true });
-    // A message that can't leave stands in the conversation, to be sent again.
+    // Unsent messages stay in the conversation, so entering may fail.
     await new Promise((tried) => room.enter(tried));
     Object.assign(room, { gift: null, waitWhenEnter: false });
   }
-  // The user may be opening it right now.
+  // The user may be opening it at the same time.
   await room.opened;
   try {
     await write();

@@ -6,7 +6,7 @@ const KEY = 'INTIMACY_LAST_IM_MESSAGE_INDEX';
 const CHAT_TASK = 10002;
 const UNCOUNTED: readonly (string | undefined)[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
 
-/** By conversation, up to where messages have counted for the day's task of two friends. */
+/** The index up to which messages have counted for the daily task of two friends, by conversation. */
 let counted: Record<string, number | undefined> = {};
 
 export async function restoreLastImIndex(): Promise<void> {
@@ -23,7 +23,7 @@ function counts({ contents: [content] = [], footer }: PrivateMessage): boolean {
   return footer?.SendStatus !== SendStatus.Rejceted && !!value && value !== HELLO && !UNCOUNTED.includes(type);
 }
 
-/** Own messages to a friend count for the task of that day until it is done. */
+/** Messages to a friend count for the daily task until it is completed. */
 export function countForIntimacy({ idx, roomId, roomType }: ke.IM.Pack, message: PrivateMessage): void {
   if (!roomId || (idx !== undefined && idx < (counted[roomId] ?? -1))) return;
   counted[roomId] = idx;

@@ -4,7 +4,7 @@ import { MediaAuditRes } from '../vocabulary/enums';
 import type { ChatUser } from './chatParams';
 
 const LONGEST_REVIEW_MS = 600_000;
-/** How the moderation calls what it looks at; everything else is a card of some kind. */
+/** The moderation's numbers for kinds of messages; all others count as cards. */
 const KINDS: Readonly<Record<string, number>> = { TEXT: 1, IMAGE: 2, VIDEO: 3, VOICE: 4, GIFT: 6, ANSWER_SWAP: 7 };
 const CARD = 5;
 const REFUSED = 2;
@@ -17,7 +17,10 @@ interface Checked {
   isAnonymous?: boolean;
 }
 
-/** Asks what may become of a message: a value of `MediaAuditRes`. Some things are looked at for a while. */
+/**
+ * Has a message moderated; resolves with a value of `MediaAuditRes`. Some content is reviewed by a person, which takes
+ * a while.
+ */
 export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Checked): Promise<number> {
   const { uid, registerTime = 0 } = G.accCtrl.data;
   const callBackId = `${uid}.${peerUid}.${kind}_${Date.now()}`;
@@ -34,20 +37,20 @@ export async function moderate({ kind, content, peer, peerUid, isAnonymous }: Ch
   return verdict === MediaAuditRes.InReview && kind === 'VIDEO' ? reviewOf(callBackId) : verdict;
 }
 
-/** Who waits for a word, by the id of what is looked at. */
+/** Callbacks by the id of the review. */
 const waiting = new Map<string, (status?: number) => void>();
-/** The server tells of each review that has ended. */
+/** Called when the server reports the result of a review. */
 export const takeVerdict = ({ callBackId = '', status }: { callBackId?: string; status?: number } = {}): void =>
   waiting.get(callBackId)?.(status);
 
-/** Somebody looks at the message first; it waits for their word, wherever the user goes meanwhile. */
+/** Waits for the result of a review, whatever page the user opens meanwhile. */
 const reviewOf = (id: string): Promise<number> =>
   new Promise((resolve, reject) => {
     const end = () => {
       ke.clearTimeout(timer);
       waiting.delete(id);
     };
-    // The word is said once; a phone that had no connection then never hears it.
+    // The result is sent only once, so a phone that was offline never gets it.
     const timer = ke.setTimeout(() => {
       end();
       reject(new Error('No word of a message that somebody looks at'));

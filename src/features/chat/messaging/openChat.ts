@@ -4,19 +4,19 @@ import { ChatRouteType, IMChatType } from '../vocabulary/enums';
 import type { ChatParams, ChatUser } from './chatParams';
 
 interface Options {
-  /** Where the user came from, for the statistics. */
+  /** The calling page, for the statistics. */
   from?: string;
   routeType?: string;
   payload?: string | null;
   chatType?: number | string;
-  /** Gets the parameters of the screen in place of the screen. */
+  /** Called with the screen's parameters instead of opening the screen. */
   cb?: (params: ChatParams) => void;
 }
 
-/** Nobody comes back to the screen that these came from. */
+/** From these places the conversation replaces the screen, as nobody returns there. */
 const REPLACING: readonly unknown[] = ['NOBACK', 'INVITE_IMATE'];
 
-/** The card of the wall through which the two met; a conversation opens without one too. */
+/** Adds the card through which the users met; the conversation opens without it too. */
 function withCard(user: ChatUser): Promise<ChatUser> {
   const { accountId } = user;
   return new Promise((resolve) => {
@@ -32,26 +32,26 @@ function withCard(user: ChatUser): Promise<ChatUser> {
   });
 }
 
-/** A page that has this conversation already comes back to the front. */
+/** Returns to an open page of the same conversation, if there is one. */
 function showChat(params: ChatParams, { payload, cb }: Options): void {
   if (cb) return cb({ ...params });
   G.moduleMgr[REPLACING.includes(payload) ? 'replace' : 'navigate']('Chat', { param: { ...params } });
 }
 
-/** What the server knows of somebody now. */
+/** Loads the current data of the other user. */
 async function findPerson(uid: string, isHidden: boolean, listed?: ke.Emitter<object>): Promise<ChatUser> {
   try {
     const [user = {}] = await G.APIClient.getUsersInfo<ChatUser[]>([uid], false, { isHide: Number(isHidden) });
     return await withCard(user);
   } catch (error) {
-    // Without a connection the messages of this phone can still be read.
+    // While offline, stored messages can still be read.
     if (!listed) throw error;
     ke.quietly(error);
     return { ...listed.data };
   }
 }
 
-/** Opens the conversation of that id, or with the person of that uid, unless the user goes back meanwhile. */
+/** Opens the conversation with that id, or with the user with that uid, unless the user goes back meanwhile. */
 export function openChat(id: string, options: Options = {}): void {
   open(id, options).catch((error: unknown) => G.log.warn('The conversation did not open', error));
 }

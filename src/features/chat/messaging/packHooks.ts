@@ -16,7 +16,7 @@ const PARTY = IMChatType.Group;
 const TALKS: readonly number[] = [IMChatType.Private, IMChatType.Hide];
 const LISTED = 1;
 
-/** What a room's notices carry; the server writes it as JSON text. */
+/** The data in a room's notices, which the server sends as JSON text. */
 function dataIn(value: unknown): Record<string, unknown> | undefined {
   try {
     return recordIn(value).data as Record<string, unknown> | undefined;
@@ -33,12 +33,12 @@ function tellRoomChange({ type, value }: Content): void {
   }
 }
 
-/** An older message that changes is none: the user may have taken its conversation out of the list since. */
+/** Changes to an older message don't count as new: the user may have removed the conversation since. */
 function isNews({ idx = 0, roomId }: ke.IM.Pack): boolean {
   const room = G.CImMgr?.getCtrlByRoomId(roomId ?? '');
   return !!room?.data.redCount || idx > (room?.highestIndex ?? 0);
 }
-/** A first message opens the conversation in the list, on the server too; so does what the server writes for the user. */
+/** A first message, including one from the server, adds the conversation to the list on the server too. */
 function listPeer(pack: ke.IM.Pack, ext: MessageExt): void {
   const isOwn = String(ext.sid) === String(G.accCtrl.data.uid);
   if (!isOwn && ext.chatSource === ChatSource.ExpandeSender) ext.chatSource = ChatSource.ExpandeRec;
@@ -59,7 +59,7 @@ function takePack(pack: ke.IM.Pack): void {
   if (ext) listPeer(pack, ext);
 }
 
-/** Joins the messages of a new login to the rest of the app. */
+/** Connects the messages of a new login with the rest of the app. */
 export function registerPackHooks(): void {
   const client = G.CImMgr;
   if (!client) return;
@@ -77,6 +77,6 @@ export function registerPackHooks(): void {
   };
   client.onEmitter(client, ke.IM.IMMgr.ON_LOGIN_READY, catchUp);
   if (client.loginReady) catchUp();
-  // The first connection may have failed while nobody listened.
+  // The first connection may have failed before anybody listened.
   reconnect();
 }

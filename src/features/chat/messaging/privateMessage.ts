@@ -15,22 +15,22 @@ export interface PrivateMessageParams {
   msgValue: unknown;
   param?: unknown;
   prohibit?: number;
-  /** What the moderation said. */
+  /** The result of the moderation. */
   smRes?: number | string;
   sendStatus?: number;
   sensitive?: string;
   chatSource?: number;
-  /** Of a message that failed: it goes out under its old id, so nobody gets it twice. */
+  /** The id of a failed message: it is sent again under this id, so that nobody gets it twice. */
   earlierId?: string;
 }
 
-/** Who doesn't get a message after its moderation. */
+/** Who must not receive the message, according to its moderation. */
 function prohibitOf(result: number | string = MediaAuditRes.Passed): number {
   const isLimited = result === MediaAuditRes.ChatLimited || result === '0' || result === '2';
   return isLimited ? MsgVisibility.onlyReceiver : MsgVisibility.normal;
 }
 
-/** The body that every private message has. */
+/** Builds the content that all private messages have in common. */
 export function buildMessage(given: PrivateMessageParams): ke.IM.MessagePayload {
   const { rec, msgType: type = 'TEXT', msgValue: value, param, smRes, sendStatus, chatSource = 0 } = given;
   const { id: senAccountId, uid: sid, sex } = G.accCtrl.data;

@@ -5,7 +5,7 @@ const FIRST_WAIT_MS = 1000;
 const LONGEST_WAIT_MS = 30_000;
 const VOLUME = 100;
 
-/** Brings back the connection of one login's messages, for as long as that login lasts. */
+/** Reconnects the messages of one login for as long as it lasts. */
 class Reconnection {
   private wait = FIRST_WAIT_MS;
   private timer?: ke.Timer;
@@ -18,7 +18,7 @@ class Reconnection {
     const { ws } = this.client;
     const token = G.accCtrl.token ?? '';
     if (!token) return ws.connected ? ws.close() : undefined;
-    // Whoever notices the app or the network again asks anew.
+    // Events about the app or the network will trigger the next attempt.
     const canConnect = G.NetInfoUtil.state.isConnected && G.bizInfoCtrl.data.appState !== IN_BACKGROUND;
     if (ws.connected || !canConnect) return;
 
@@ -29,14 +29,14 @@ class Reconnection {
       if (ke.isError(error)) return this.retry(error === ke.IM.IM_ERROR.connecting);
       this.client.login(token, (refusal) => {
         if (!ke.isError(refusal)) return this.finish();
-        // Connected without a login nothing arrives; the next try begins from the start.
+        // The connection is useless without a login, so the next attempt starts again.
         this.retry(false);
         ws.close();
       });
     });
   }
 
-  /** A server that is down is asked less and less often. */
+  /** Waits longer before each retry while the server is down. */
   private retry(isSoon: boolean): void {
     this.isTrying = false;
     this.timer = ke.setTimeout(() => this.start(), isSoon ? FIRST_WAIT_MS : this.wait);
@@ -48,7 +48,7 @@ class Reconnection {
     ke.send('WS_RECOONTED');
     this.client.checkConnect();
   }
-  /** The connection is gone; unless a try has just failed, the next one begins at once. */
+  /** The connection was lost: reconnects at once, unless an attempt has just failed. */
   follow(): void {
     if (!this.isTrying && this.wait === FIRST_WAIT_MS) this.start();
   }
@@ -61,6 +61,6 @@ function reconnection(): Reconnection | undefined {
   return client && current;
 }
 
-/** Whoever needs messages now may ask; a connection that stands is left alone. */
+/** Requests a connection; an existing one is left alone. */
 export const reconnect = (): void => reconnection()?.start();
 export const reconnectAfterClose = (): void => reconnection()?.follow();

@@ -5,7 +5,7 @@ import type { ChatUser } from './chatParams';
 import { writeInPassing } from './inPassing';
 import { moderate } from './moderation';
 
-/** What a user hands on to a friend: a text, or a card as JSON text. */
+/** Content that is shared with a friend: a text, or a card as JSON text. */
 export interface Share {
   messageContent: string;
   messageType: MessageKind;
@@ -13,7 +13,7 @@ export interface Share {
 
 const SHIELDED: readonly unknown[] = [2, 3];
 
-/** Says by itself why a friend may not have it. */
+/** Sends the content, or tells the user why that isn't allowed. */
 async function share(given: Share, peerUid: string, content: string, needAudit: boolean): Promise<boolean> {
   const room = roomOf(peerUid);
   const [peer] = await G.APIClient.getUsersInfo<ChatUser[]>([peerUid], false);
@@ -42,7 +42,7 @@ async function share(given: Share, peerUid: string, content: string, needAudit: 
   return !isWithheld;
 }
 
-/** Answers whether the friend has it; whoever shares says so only then. */
+/** Resolves with whether the friend has received it; only then should the caller report success. */
 export async function sendShare(given: Share, peerUid: string, content: string, needAudit = false): Promise<boolean> {
   try {
     return await share(given, peerUid, content, needAudit);

@@ -2,11 +2,11 @@ import { G, ke } from '../../../framework';
 
 const MARK = 'unsent:';
 
-/** Own messages of which the server has said nothing yet. They are known over every start of the app. */
+/** The user's messages that the server has not confirmed. The list survives restarts. */
 export const unsent = {
-  /** With what it says: this is written at once, whereas the end of the app may come before the store of messages has it. */
+  /** Includes the content, as the app may be closed before the message database has stored it. */
   add: (id: string, pack?: ke.IM.Pack): Promise<void> => G.LocalStorage.setItem(MARK + id, JSON.stringify(pack ?? 1)),
-  /** Nothing where the store has it. */
+  /** Undefined if the message database has the content. */
   async read(id: string): Promise<ke.IM.Pack | undefined> {
     const pack = ke.recordFromJson<ke.IM.Pack>(await G.LocalStorage.getItem(MARK + id));
     return pack.id === id ? (pack as ke.IM.Pack) : undefined;
@@ -18,7 +18,7 @@ export const unsent = {
   async all(): Promise<string[]> {
     const keys = await G.LocalStorage.getAllKeys();
     const ids = keys.filter((key) => key.startsWith(MARK)).map((key) => key.slice(MARK.length));
-    // Within a conversation ids grow with the time at which they were made.
+    // Within a conversation, ids are in chronological order.
     return ids.filter((id) => ke.IM.getSenderId(id) === String(G.accCtrl.data.uid)).sort();
   },
 };
@@ -27,7 +27,7 @@ const FIRST_WAIT_MS = 3000;
 let wait = FIRST_WAIT_MS;
 let next: ke.Timer | undefined;
 
-/** With a new connection they leave at once, whichever page is open. */
+/** After reconnecting, sends them at once, on any page. */
 export function sendUnsent(): Promise<void> {
   ke.clearTimeout(next);
   next = undefined;
@@ -41,7 +41,7 @@ async function sendWaiting(): Promise<void> {
   const rooms = new Set(ids.map((id) => ke.IM.getRoomId(id) ?? ''));
   await Promise.all([...rooms].map(catchUp));
 }
-/** Something failed though there is a connection: it is tried again, less and less often. */
+/** Retries after a failure despite a connection, with increasing delays. */
 export function sendUnsentSoon(): void {
   const client = G.CImMgr;
   if (next || !client?.ws.connected) return;

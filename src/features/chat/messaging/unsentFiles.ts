@@ -2,7 +2,7 @@ import { ke } from '../../../framework';
 import { keepPicked } from '../../../ui/media/keepPicked';
 import type { MessageKind } from '../vocabulary/enums';
 
-/** What a video message says. */
+/** The content of a video message. */
 export interface Video {
   uri: string;
   coverImage: string;
@@ -14,20 +14,20 @@ const FOLDER = 'documents/unsent';
 const plain = (id: string): string => id.replace(/\W+/g, '_');
 const placeOf = (id: string): string => `${FOLDER}/${plain(ke.IM.getRoomId(id) ?? '')}/${plain(id)}`;
 
-/** A copy that the app has made for a message; it may be gone. */
+/** Whether the file is a copy that the app has made for a message; it may have been deleted. */
 export const isCopy = (address: string): boolean => address.startsWith(`${FOLDER}/`);
-/** A file of this phone, shown until the server has it. */
+/** Whether the file is on this phone and not yet on the server. */
 export const isHere = (address: string): boolean => /^(blob|file|content|ph):/.test(address) || isCopy(address);
 
-/** The file that a message is about, where it has one. */
+/** The file of a message, if it has one. */
 export function fileIn(kind: MessageKind | undefined, value: unknown): string {
   if (kind === 'VIDEO') return (JSON.parse(String(value)) as Video).uri;
   return kind === 'IMAGE' ? String(value) : '';
 }
 
-/** Pictures and videos that the server doesn't have yet: they outlive the app like the messages to which they belong. */
+/** Pictures and videos that have not been uploaded yet: they are stored like their messages and survive restarts. */
 export const unsentFiles = {
-  /** What the message says from the next start of the app on. */
+  /** Stores the file, and returns the content that the message has after a restart. */
   keep(id: string, kind: MessageKind, value: string): { value: string; areKept: Promise<unknown> } {
     if (kind !== 'VIDEO') {
       const { path, isKept } = keepPicked(value, `${placeOf(id)}/picture`);
@@ -47,7 +47,7 @@ export const unsentFiles = {
       .host()
       .files.remove(placeOf(id))
       .catch(() => {}),
-  /** Of a whole conversation. */
+  /** Deletes the files of a whole conversation. */
   forgetIn: (roomId: string): Promise<void> =>
     ke
       .host()

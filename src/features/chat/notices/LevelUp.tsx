@@ -5,7 +5,7 @@ import { ButtonShell, du, getStatusBarHeight } from '../../../ui';
 
 const SHOWN_MS = 4000;
 
-/** Stands at the top for a moment; a press leads to what the new level brings. */
+/** Shown briefly at the top; a press opens the page about the new level. */
 export class LevelUp extends MsgDlg<{ text: string }> {
   static __className = 'G.MsgDlg_LevelUp';
 
@@ -30,7 +30,7 @@ export class LevelUp extends MsgDlg<{ text: string }> {
     );
   }
 }
-/** Below the bar that says who gave what: a gift raises levels. */
+/** Below the banner about gifts, as gifts raise levels. */
 const TOP = getStatusBarHeight() + du(270);
 const LAYER = { position: 'absolute', top: TOP, left: du(40), right: du(40), alignItems: 'center' } as const;
 const BOX = {

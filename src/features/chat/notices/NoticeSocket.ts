@@ -5,7 +5,7 @@ const CONTROL = 0;
 const LOGIN_WANTED = 1401;
 const PINGS_UNWANTED = 1404;
 
-/** What the server tells; each kind has its code. */
+/** A notice of the server; each type has a code. */
 export interface Told {
   code: string;
   data?: unknown;
@@ -14,16 +14,16 @@ interface Frame {
   status?: number;
   msg?: { code?: number };
   data?: Told;
-  /** How new it is. */
+  /** Its version number. */
   asOf?: number;
 }
 
-/** The connection over which the server tells the user what concerns them. */
+/** The socket for notices from the server to the user. */
 export class NoticeSocket {
-  /** Of the login that it serves; none after a logout. */
+  /** The token of the current login; empty after a logout. */
   private token = '';
   private deviceReport: object = {};
-  /** The server knows by it that the same app is back. */
+  /** Identifies the session, so that the server recognises the app after a reconnection. */
   private session?: string;
   private readonly socket = new ke.IM.LastingSocket({ onText: (text) => this.receive(text) });
 
@@ -75,7 +75,7 @@ export class NoticeSocket {
   protected react(_told: Told): void {}
 }
 
-/** A connection of the data model's own, for whoever starts it; its news concern nobody. */
+/** A separate notice socket for callers that want their own; nobody uses its notices. */
 export class WSInfoCtrl extends ke.Emitter {
   static override __className = 'G.WSInfoCtrl';
   private socket!: NoticeSocket;

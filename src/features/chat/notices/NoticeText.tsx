@@ -9,7 +9,7 @@ import { SYSTEM_NOTICES } from './systemTable';
 
 const STRONG = { color: IRIS };
 
-/** What the system tells, with ways to what it is about. */
+/** The text of a system message with its links. */
 export function NoticeText({ notice, style }: { notice: Notice; style?: StyleInput }): ReactNode {
   const { opens = '', isSmall } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
   const open = OPENINGS[opens];

@@ -5,14 +5,14 @@ import { REACTIONS, type ServerNotice } from './reactions';
 import type { Notice } from './records';
 import { noticeRow } from './rows';
 
-/** What the server tells, and what the app does about it. One for the run, whoever is logged in. */
+/** Handles the server's notices. One instance serves all logins. */
 export class WsManager extends NoticeSocket {
   private static instance?: WsManager;
   static getInstance(): WsManager {
     WsManager.instance ??= new WsManager();
     return WsManager.instance;
   }
-  /** What notices will do a little later. */
+  /** Timers of delayed reactions. */
   private readonly due = new Set<ke.Timer>();
 
   override disconnect(): void {
@@ -34,7 +34,7 @@ export class WsManager extends NoticeSocket {
       showRow: (kind, news) => this.updateMsgCrtl(KINDS[kind].id, kind, news),
     });
   }
-  /** The row of that kind in the list of conversations shows the notice. */
+  /** Shows the notice in the matching row of the conversation list. */
   updateMsgCrtl(id: number, kind: NoticeKind, notice: Notice): void {
     G.CChatListMgr?.getCtrl(id)?.setData({ itemData: noticeRow(kind, notice) });
     G.CChatListMgr?.notifyNewMessage();

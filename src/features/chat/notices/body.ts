@@ -6,13 +6,13 @@ const MORE = '>>';
 const SENTENCE = /[.!。！]\s*$/;
 const capital = (text: string): string => text.replace(/\p{L}/u, (letter) => letter.toUpperCase());
 
-/** The text of a system notice in pieces; none for a status that says nothing. */
+/** Splits the text of a system message into parts; empty for an unknown status. */
 export function partsOf(notice: Notice): Part[] {
   const { body, values = {}, advice, end = [], hasMore } = SYSTEM_NOTICES[notice.status ?? -1] ?? {};
   if (!body) return [];
   const unplaced = new Map(Object.entries(values));
   const parts = G.LANG[body].split(/\$\{([^}]*)\}/).map((piece, at): Part => {
-    // Between the pieces stand the names of the placeholders.
+    // Odd elements are the names of placeholders.
     if (at % 2 === 0) return { text: piece };
     unplaced.delete(piece);
     return values[piece]?.(notice) ?? { text: '' };

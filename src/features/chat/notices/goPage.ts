@@ -16,7 +16,7 @@ const POPULAR = 2;
 const HISTORY = 'PartyHistoryList';
 const LIVE = 'RankingPartyList';
 
-/** The four places of a party ranking: yesterday, today, this week, last week. */
+/** The four party rankings: yesterday, today, this week, last week. */
 const boards = (first: number, ranking: number, tapIndex: number): [number, Board][] =>
   ([HISTORY, LIVE, LIVE, HISTORY] as const).map((screen, at) => [
     first + at,
@@ -35,7 +35,7 @@ const BOARDS: Readonly<Record<number, Board | undefined>> = {
 const LIKED_YESTERDAY = 56;
 const FROM_PUSH_MS = 100;
 
-/** Rankings of stars by list (popularity, wealth, games) and day (now, yesterday, ever). */
+/** The rankings of stars, by list (popularity, wealth, games) and period (today, yesterday, all time). */
 const STAR_RANKINGS = [
   [202, 200, 700],
   [102, 100, 600],
@@ -61,7 +61,7 @@ const STARS: Readonly<Record<number, readonly [list: 1 | 2 | 3, day: Day]>> = {
 const isToday = (time: SystemRecordInfo['createTime']): boolean =>
   time !== undefined && new Date(time).toDateString() === new Date().toDateString();
 
-/** What was yesterday when the notice came is no longer so on the next day. */
+/** A notice may be opened a day later, when "yesterday" has changed. */
 function dayOf(day: Day, { createTime }: SystemRecordInfo): number {
   if (day === 'ever') return EVER;
   return day === 'yesterday' && isToday(createTime) ? YESTERDAY : NOW;
@@ -92,14 +92,14 @@ const PARAMS: Readonly<Record<string, (notice: Notice) => Params>> = {
   CircleFansPage: toCircle,
 };
 
-/** Opens the screen that a notice is about. */
+/** Opens the screen that a notice refers to. */
 export function goPage(screen: string, notice: Notice = {}): void {
   if (screen === 'GiftStarList') return openStars(notice);
   if (screen === 'TalentPostList') return openTalents(notice);
   G.moduleMgr.open('navigate', screen, { param: PARAMS[screen]?.(notice) });
 }
 
-/** Opens the ranking in which the user has a place; a push message leaves the app a moment to appear. */
+/** Opens the ranking that contains the user; after a push notification, waits for the app to appear. */
 export function openRanking(status: number | string, notice: object, isFromPush = false): void {
   const number = Number(status);
   if (number in STARS) return goPage('GiftStarList', { ...notice, status: number });
@@ -115,7 +115,7 @@ export function openRanking(status: number | string, notice: object, isFromPush 
   ke.setTimeout(open, isFromPush ? FROM_PUSH_MS : 0);
 }
 
-/** What a press anywhere on the text of a notice opens. */
+/** What a press anywhere on a notice opens. */
 export const OPENINGS: Readonly<Record<string, (notice: Notice) => void>> = {
   ranking: (notice) => openRanking(notice.status ?? -1, notice),
   talents: (notice) => goPage('TalentPostList', notice),

@@ -1,7 +1,7 @@
 import { TINT, VIOLET } from '../../../ui/colours';
 import type { IconName } from '../../../ui/pictures/Icon';
 
-/** What people are told of beside their conversations, each with a row in the list and a page. */
+/** The types of notifications, each with a row in the list and its own page. */
 export const KINDS = {
   fan: {
     id: 100,

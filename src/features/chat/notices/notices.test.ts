@@ -19,7 +19,7 @@ const agency = {
 it.each<[Parameters<typeof noticeRow>[0], Notice | undefined, string]>([
   ['fan', ANNA, `Anna ${LANG.followed_you}`],
   ['fan', { ...ANNA, remarkName: 'A.', type: 1, status: 0 }, `A. ${LANG.unfollow_your_party}`],
-  // A mark keeps the sentence from being read from the right.
+  // A direction mark keeps the sentence left-to-right.
   ['fan', { ...ANNA, anotherName: 'عمر' }, `\u200eعمر ${LANG.followed_you}`],
   ['interaction', { ...ANNA, status: 5 }, `Anna ${LANG.reply_you}`],
   ['sysQgHelper', { showStatus: 2, expandData: { withdrawStatus: 2 } }, `[${LANG.withdrawal_failed_notice}] `],

@@ -5,7 +5,7 @@ import { takeVerdict } from '../messaging/moderation';
 import type { NoticeKind } from './kinds';
 import type { Notice } from './records';
 
-/** What a notice says; each kind uses some of the fields. Some kinds say only a number. */
+/** The data of a notice; each type uses some of the fields. For some types it is only a number. */
 interface Payload extends Notice {
   accountId?: Id;
   nickName?: string;
@@ -28,7 +28,7 @@ export interface ServerNotice {
   callBackId?: string;
 }
 interface Means {
-  /** Later, unless the user has logged out by then. */
+  /** Runs the function later, unless the user has logged out by then. */
   after(ms: number, run: () => void): void;
   showRow(kind: NoticeKind, news: Notice): void;
 }
@@ -41,7 +41,7 @@ const DELIVERY_MS = 3500;
 const OWN_CARD = {};
 const ROOM_SCREEN = 'VoiceRoom';
 const CIRCLE_CREATED = 6;
-/** The app's texts have no words for it. */
+/** Missing in `LANG`. */
 const YOUR_TURN = 'It’s your turn in the game of your party';
 
 const numberIn = (payload: Payload): number => Number(payload);
@@ -51,7 +51,7 @@ const message =
     void ke.MSG.show(code);
 const sayInRoom = (text: string): void => ke.send('ON_SEND_SYS_MSG', text);
 
-/** News of a kind that has a row in the list; its page, if it is open, loads anew. */
+/** Notifications of a type with a row in the list; if its page is open, it reloads. */
 const news =
   (type: NoticeKind, also?: (payload: Payload) => void): Reaction =>
   (data, _notice, { showRow }) => {
@@ -60,12 +60,12 @@ const news =
     also?.(data);
   };
 
-/** The user's own new circle has passed its review. */
+/** The user's new circle was approved. */
 const hearOfCircle = (data: Payload): void => {
   if (data.status === CIRCLE_CREATED) ke.send('WS_CIRCLE_CREATE', data);
 };
 
-/** Somebody looks different from now on, wherever they are shown. */
+/** A user's profile data has changed and is updated everywhere. */
 const userChanged: Reaction = (payload, notice) => {
   G.imInfoCtrl?.handleGrpChat(notice.code, notice);
   const { nickName, ...rest } = payload;
@@ -97,7 +97,7 @@ const taskComplete: Reaction = ({ taskType, taskId = '', status, redNum = 0 }) =
   G.UserInfoService.updateUserInfo();
 };
 
-/** What happens on each kind of notice, by its code. */
+/** The reaction to each type of notice, by its code. */
 export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
   fan_notice: news('fan', (data) => ke.send('WS_FAN_MSG', { data, type: 'fan' })),
   interactive_notice: news('interaction', (data) => {
@@ -119,7 +119,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
     G.CChatListMgr?.updateUserInfo(payload as Entry);
     ke.send('UPDATE_INIMACY_RELATION', payload);
   },
-  /** Records that the server sends without being asked reach their owners as those of an answer do. */
+  /** Unrequested records are handled like those in a reply. */
   syncDataToClient: (data) => G.accCtrl.netMgr?.notify('common', { $evt: { name: 'syncDataToClient', data } }),
   user_info_sysc: (_payload, _notice, { after }) =>
     after(USER_RECORD_MS, () => G.accCtrl.syscUserInfo(undefined, ke.quietly)),
@@ -130,7 +130,7 @@ export const REACTIONS: Readonly<Record<string, Reaction | undefined>> = {
 
   chat_shumei_callback: takeVerdict,
   party_game_turn() {
-    // Its own page says so to whoever looks at it.
+    // The game's page shows this itself.
     if (G.CPartyFloatBtn_Ctrl.data.show) ke.MSG.show(YOUR_TURN);
   },
   party_cover_pass: () => sayInRoom(G.LANG.cover_passed),

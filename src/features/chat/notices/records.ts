@@ -1,6 +1,6 @@
 import type { Id } from '../../../model/ids';
 
-/** What a notice about the user's own things carries beside its kind. */
+/** The data of a notice about the user's own content, besides its type. */
 export interface SystemRecordInfo {
   name?: string;
   reason?: string;
@@ -13,7 +13,7 @@ export interface SystemRecordInfo {
   createTime?: number | string;
 }
 
-/** The newest notice of a kind; every kind uses some of the fields. */
+/** The latest notice of a type; each type uses some of the fields. */
 export interface Notice {
   date?: number;
   createTime?: number;
@@ -32,7 +32,7 @@ export interface Notice {
   systemRecordInfo?: SystemRecordInfo;
   appId?: Id;
   showStatus?: number;
-  /** Of the assistant's notices: a purchase, a withdrawal, or an agency. */
+  /** For the assistant's messages: a purchase, a withdrawal, or an agency. */
   expandData?: {
     masonry?: number;
     time?: number | string;

@@ -3,7 +3,7 @@ import { KINDS, NOTICE_KINDS, type NoticeKind } from './kinds';
 import type { Notice } from './records';
 import { commentTitle, systemTitle, tellDeed } from './titles';
 
-/** What the list shows of one kind of notices. */
+/** The row of one type of notifications. */
 export interface NoticeRow {
   type: 0;
   msgTime: number;
@@ -17,7 +17,7 @@ export interface NoticeRow {
   rightIcon?: string;
   showStatus?: number;
 }
-/** The newest notice of each kind, as the server counts them. */
+/** The latest notification of each type, under the server's names. */
 export type MessageCounts = Partial<Record<(typeof KINDS)[NoticeKind]['counts'], Notice | null>>;
 
 type LangKey = keyof typeof G.LANG;
@@ -82,7 +82,7 @@ export function noticeRow(kind: NoticeKind, notice?: Notice | null): NoticeRow {
   };
 }
 
-/** All rows by their ids. Only China has games that write. */
+/** All notification rows by id. Game messages exist only in China. */
 export const noticeRows = (counts: MessageCounts): Record<string, NoticeRow | false> =>
   Object.fromEntries(
     NOTICE_KINDS.map((kind) => {

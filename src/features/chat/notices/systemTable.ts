@@ -5,7 +5,7 @@ import type { Notice } from './records';
 type LangKey = keyof typeof G.LANG;
 type Page = 'PostDetail' | 'CircleDetail';
 
-/** A piece of a notice's text; some are drawn in the main colour, and some of these open a page. */
+/** A part of a notice's text; some are highlighted, and some of those open a page. */
 export interface Part {
   text: string;
   isStrong?: boolean;
@@ -15,18 +15,18 @@ type Value = (notice: Notice) => Part;
 
 export interface SystemNotice {
   title: LangKey;
-  /** The title holds the place in a ranking. */
+  /** The title contains a ranking position. */
   isRanked?: boolean;
   body?: LangKey;
-  /** What stands for the placeholders of the body; values that it has no place for follow it. */
+  /** The values of the body's placeholders; values without a placeholder are appended. */
   values?: Readonly<Record<string, Value>>;
-  /** What to do now, in the same sentence. */
+  /** A recommendation at the end of the sentence. */
   advice?: LangKey;
-  /** Ends the text. */
+  /** Texts at the end. */
   end?: readonly LangKey[];
-  /** There is more behind a press. */
+  /** Shows that a press opens more. */
   hasMore?: boolean;
-  /** A press anywhere opens it. */
+  /** What a press anywhere on the notice opens. */
   opens?: 'ranking' | 'talents' | 'profile' | 'rules' | 'cards';
   isSmall?: boolean;
 }
@@ -56,7 +56,7 @@ const info =
   ({ systemRecordInfo }) =>
     systemRecordInfo?.[field];
 const content: Read = (notice) => notice.content;
-/** Small stickers are pictures in chats and words here. */
+/** Small stickers, which are pictures in chats, become text here. */
 const cleanContent: Read = (notice) =>
   notice.content?.replace(/\[[\w/\u4e00-\u9fa5]+\]/g, (token) =>
     G.StickerManagerSmall?.isSticker?.(token) ? G.LANG.emoji_placeholder : token,
@@ -114,7 +114,7 @@ const card = (title: LangKey, body: LangKey): SystemNotice => ({
   opens: 'cards',
 });
 
-/** The system's notices by their status. */
+/** The system messages by status. */
 export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> = {
   0: {
     title: 'sys_notify_status_0',
@@ -238,7 +238,7 @@ export const SYSTEM_NOTICES: Readonly<Record<number, SystemNotice | undefined>> 
   33: {
     title: 'recharge_benefits',
     body: 'recharge_diamond_detail',
-    // Not every such notice names its event.
+    // Not every such notice contains the name of its event.
     values: { activityname: plain(({ content: name }) => name || G.LANG.recharge_benefits) },
   },
   34: whole('recharge_benefits', 'recharge_props_detail'),

@@ -4,7 +4,7 @@ import { SYSTEM_NOTICES } from './systemTable';
 
 type LangKey = keyof typeof G.LANG;
 
-/** What can be done to a post or a comment, by its number. */
+/** The texts of interactions with posts and comments, by number. */
 export const DEEDS: Readonly<Record<number, LangKey>> = {
   0: 'praise_your_post',
   1: 'praise_your_comment',
@@ -20,18 +20,21 @@ export const DEEDS: Readonly<Record<number, LangKey>> = {
   11: 'reward_you',
 };
 
-/** Hebrew, Arabic and their neighbours. */
+/** Right-to-left scripts, such as Hebrew and Arabic. */
 const FROM_THE_RIGHT = /[\u0590-\u08ff\ufb1d-\ufefc]/;
 const LEFT_TO_RIGHT = '\u200e';
-/** Before a name that begins a sentence: in such letters it would turn the whole sentence around. */
+/**
+ * A mark for the start of a sentence that begins with a right-to-left name, which would reverse the whole sentence
+ * otherwise.
+ */
 export const leadIn = (name: string): string => (FROM_THE_RIGHT.test(name) ? LEFT_TO_RIGHT : '');
 
-/** Who did something, and what. */
+/** A sentence about what a user has done. */
 export function tellDeed({ remarkName, anotherName }: Notice, deed: string): string {
   const name = remarkName || anotherName || '';
   return `${leadIn(name)}${name} ${deed}`;
 }
-/** Who did what to a post or a comment of the user's. */
+/** A sentence about an interaction with a post or comment of the user. */
 export function commentTitle(notice: Notice): string | undefined {
   const deed = DEEDS[notice.status ?? -1];
   return deed && tellDeed(notice, G.LANG[deed]);

@@ -86,7 +86,7 @@ function People({ list, title }: { list: keyof typeof LISTS; title: string }): R
   );
 }
 
-/** Somebody to write to: whom the user follows, and who follows them. */
+/** Chooses a user for a chat: those whom the user follows, and followers. */
 export default function StartChat({ navigation }: ScreenProps): ReactNode {
   return (
     <Page>

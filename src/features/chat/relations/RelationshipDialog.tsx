@@ -8,7 +8,7 @@ import { openDialog } from '../../../ui/panels';
 type Key = `intimacy_description_relationship_${number}`;
 type Item = readonly [text: number, numbers?: object];
 
-/** [title, items], by the ends of their texts' names. */
+/** [title, items], as suffixes of the names of their texts. */
 const sections = (): readonly (readonly [title: number, items: readonly Item[]])[] => [
   [1, [[2], [3], [4, { num: 0, intimacy_num: 50 }], [5, { num: 1, frequency_num: 1 }]]],
   [6, [[7, { num: 520, intimacy_num: 520 }], [8], [9], [10, { num: 520, intimacy_num: 520 }]]],
@@ -20,7 +20,7 @@ const textOf = ([end, numbers = {}]: Item): string =>
     numbers as Record<string, string>,
   );
 
-/** How people become close here, and what it brings them. */
+/** Explains relations between users and their benefits. */
 function Explanation({ panel }: { panel: Dlg }): ReactNode {
   const close = () => panel.close();
   useHear({ LOGIN_EXPIRE: close });

@@ -19,16 +19,16 @@ import type { Shown } from './shown';
 import { useWayBack } from './useWayBack';
 
 interface Props extends Pick<ScreenProps<ChatParams>, 'route'> {
-  /** Lies over a running game; its back button ends it. */
+  /** Shown over a running game; the back button closes it. */
   isDrawer?: boolean;
   close?: () => void;
 }
-/** A conversation with one other person. */
+/** A conversation with one other user. */
 export default function ChatSession(props: Props): ReactNode {
   const room = roomIn(props.route.params);
   return room ? <Talk key={room} {...props} /> : <Nobody />;
 }
-/** Whoever led here did not say to whom. */
+/** Shown if the caller has passed no user. */
 function Nobody(): ReactNode {
   useEffect(() => {
     ke.MSG.show(G.LANG.user_exception);
@@ -50,7 +50,8 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
   const newest = messages.at(-1);
   const written = newest?.isOwn && newest.id;
   useEffect(() => {
-    // What the user writes is seen, wherever they were reading; a long way down would end at the next row that is drawn.
+    // Scrolls to the user's new message, from any position. Not animated, as the animation would stop at the next
+    // rendered row.
     if (written) list.current?.scrollToOffset({ offset: 0, animated: false });
   }, [written]);
   const heights = useRef({ page: 0, messages: 0 });
@@ -60,7 +61,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     const { page, messages: all } = Object.assign(heights.current, height);
     setFull(all > page + 1);
   };
-  // The list begins at its lower end, where the newest message is.
+  // The list is inverted: it starts at the bottom with the latest message.
   const newestFirst = [...messages].reverse();
   return (
     <KeyboardAvoidingView behavior="padding" style="CChat_Page" onStartShouldSetResponderCapture={touched}>
@@ -102,7 +103,7 @@ function Talk({ route, isDrawer = false, close }: Props): ReactNode {
     </KeyboardAvoidingView>
   );
 }
-/** Other pages come in front of it, and go again. */
+/** As a page, it can be covered by other pages. */
 function AsPage({ chat }: { chat: Conversation }): ReactNode {
   useWayBack(chat.user.payload);
   useFocusEffect(
@@ -117,17 +118,17 @@ function OverPages({ chat }: { chat: Conversation }): ReactNode {
   useEffect(() => chat.comeToFront(), [chat]);
   return null;
 }
-/** Whoever speaks on the card of the other one is not heard on the next page. */
+/** Stops the voice introduction on the user's card when the page changes. */
 const silence = (): void => ke.send('VOICE_SIGN_PLAY', false);
-/** Who touches the messages wants to see them; what they touch has been pressed by then. */
+/** Closes the keyboard when the messages are touched, after the press has been handled. */
 const hideKeyboards = (): void => void ke.setTimeout(() => ke.send('CHATHIDEKEYBOARD'), PRESSED_MS);
 const PRESSED_MS = 50;
-/** Whatever explained itself over the page goes with the next touch, which still reaches its goal. */
+/** Closes hints over the page on the next touch, which still has its usual effect. */
 function touched(): boolean {
   ke.send('CLOSE_INTIMACY_FIRST_GUIDE');
   return false;
 }
-/** A short conversation stands at the top of the page. */
+/** A short conversation starts at the top of the page. */
 const FROM_TOP = { flexGrow: 1, justifyContent: 'flex-end', paddingVertical: du(20) } as const;
-/** The list is upside down: its end is above. */
+/** The list is inverted, so its end is at the top. */
 const BELOW_REQUEST = { paddingBottom: du(160) } as const;

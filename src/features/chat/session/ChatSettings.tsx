@@ -44,7 +44,7 @@ const PERSON = {
   backgroundColor: '#FFF',
 } as const;
 
-/** What a user can do about one conversation and the person in it. */
+/** Settings for one conversation and the other user. */
 export default function ChatSettings({ route }: ScreenProps<Params>): ReactNode {
   const { accountInfoCtrl: account, chatMsgCtrl: chat, chatType } = route.params;
   const isAnonymous = Number(chatType) === IMChatType.Hide;

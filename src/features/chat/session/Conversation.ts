@@ -14,37 +14,37 @@ import { Outbox, type Words } from './Outbox';
 import { type Shown, shownMessages } from './shown';
 import { TalkStats } from './stats';
 
-/** A message under the user's finger, and where that is on the screen. */
+/** The message under a long press, with its position on the screen. */
 export interface Held {
   message: Shown;
   place: { pageX: number; pageY: number };
 }
 interface State {
   messages: Shown[];
-  /** 2 and 3: the other side wants to hear nothing. */
+  /** 2 and 3 mean that the other user has blocked this one. */
   shieldStatus: number;
-  /** Nothing is known yet, not even that there is nothing. */
+  /** The messages are still being loaded. */
   isOpening: boolean;
   isLoadingOlder: boolean;
   held: Held | undefined;
-  /** How often both have written since both had last. */
+  /** How many rounds of messages there were, in which both users have written. */
   conversationCount: number;
 }
 
 const BURST_MS = 30;
-/** So many messages may go to a stranger who hasn't answered. */
+/** How many messages a user may send to a stranger who hasn't answered. */
 const BEFORE_ANSWER = 3;
 
-/** A chat on the screen: what it shows, and what the user does there. */
+/** The state and the actions of an open conversation. */
 export class Conversation extends ke.Emitter<State> {
   static override __className = 'G.Conversation';
   readonly outbox: Outbox;
   readonly reveal: Reveal;
   readonly room: ke.IM.RoomCtrl;
   readonly stats: TalkStats;
-  /** The other side as the list knows them, so that a new name shows everywhere. */
+  /** The other user's record, shared with the list, so that a new name shows everywhere. */
   readonly account: AccountInfoCtrl;
-  /** What was drawn last; a message that is still the same is not drawn again. */
+  /** The last rendered messages; unchanged ones keep their object, so that they don't render again. */
   private drawn: Map<string, { message: Shown; text: string }>;
   readonly openedAt: number;
 
@@ -76,7 +76,7 @@ export class Conversation extends ke.Emitter<State> {
   get isAnonymous(): boolean {
     return Number(this.room.roomType) === IMChatType.Hide;
   }
-  /** Both know by now who the other was, or it is long over. */
+  /** An anonymous conversation ends when the users have revealed their identities, or after a long time. */
   get isReadOnly(): boolean {
     return this.user.routeType === ChatRouteType.HISTORY;
   }
@@ -84,7 +84,7 @@ export class Conversation extends ke.Emitter<State> {
     const { accountId = '', sex = 1 } = this.user;
     return { uid: this.room.rid, accountId, sex, chatType: Number(this.room.roomType) };
   }
-  /** They read another language than the app speaks here. */
+  /** Whether the other user's language differs from the app's. */
   get needsTranslation(): boolean {
     const { lang } = this.user;
     return !!lang && lang !== G.sdkCfg.appConfigData.rnLang;
@@ -92,22 +92,22 @@ export class Conversation extends ke.Emitter<State> {
   get canLoadOlder(): boolean {
     return this.room.hasMore && !this.data.isLoadingOlder;
   }
-  /** Who answered somebody's star waits for their word after a few messages. */
+  /** After answering a star, only a few messages are allowed until its author replies. */
   get mayWrite(): boolean {
-    // Quick hands write faster than the list draws.
+    // Fast typists send messages before the list has been updated.
     this.count(this.records);
     const { opponentCountTotal, myCountTotal } = this.stats.totalStats;
     const ownsStar = this.data.messages?.some(({ kind, isOwn }) => kind === 'STAR_MSG' && !isOwn);
-    // What is older than a page of messages holds an answer.
+    // If there are more messages than one page, the other user has answered.
     const isAnswered = !!ownsStar || opponentCountTotal > 0 || this.room.hasMore;
     return !this.isAnonymous || isAnswered || myCountTotal < BEFORE_ANSWER;
   }
 
-  /** Listens until the answer is called; then the user has left. */
+  /** Subscribes to events; the returned function ends the visit. */
   follow(): () => void {
     const { room } = this;
     const show = () => this.show();
-    // Others may lie below, and are not meant.
+    // Other conversations may be open below and must not react.
     const give = () => {
       if (isInFront(this)) void giveGift(this);
     };
@@ -120,7 +120,7 @@ export class Conversation extends ke.Emitter<State> {
       OPEN_CHAT_GIFT_DRAWER: give,
       FOLLOW_NOTE: ({ accountId }) => this.hearOf(accountId),
       CChat_page_Remark: (accountId) => this.hearOf(accountId),
-      // A first conversation has no row in the list that would know.
+      // For a new conversation there is no row in the list that would handle this event.
       PERSON_CHANGED: (info) => {
         if (!this.isAnonymous && isSame(info.accountId, this.user.accountId)) this.account.setData(info);
       },
@@ -128,7 +128,7 @@ export class Conversation extends ke.Emitter<State> {
         if (isSame(accountId, this.user.accountId)) this.setData({ shieldStatus });
       },
     });
-    // Many may come at once, after a reconnection for example.
+    // Many messages may arrive at once, for example after reconnecting.
     const showSoon = G.debounce(show, BURST_MS, false);
     room.on('msgIdList', showSoon);
     if (!G.CWG_mgr.gameList.length) G.CWG_mgr.loadGameList();
@@ -146,7 +146,7 @@ export class Conversation extends ke.Emitter<State> {
     };
   }
 
-  /** What others may have changed while something else was on the screen is read anew. */
+  /** Reloads what may have changed while another page was in front. */
   comeToFront(): void {
     const { room } = this;
     bringToFront(this);
@@ -159,14 +159,14 @@ export class Conversation extends ke.Emitter<State> {
     this.readShield();
     this.readPerson();
   }
-  /** What stands beside the conversation on the screen knows it by this. */
+  /** Describes the conversation for other components on the screen. */
   get description(): CurrentSession {
     const { room, user: targetUser, isAnonymous, isGaming } = this;
     const { withMessage } = this.stats.totalStats;
     const place = { roomCtrl: room, room: roomInfoOf(room.roomId), lastRedCord: 0 };
     return { ...place, targetUser, isAnonymous, isGaming, withMessage };
   }
-  /** Whether the user is the first to write here at all, or the first time that they do. */
+  /** Reports to the statistics whether this is the first message of the conversation or of this user. */
   private reportBeginning(): void {
     const { myCountTotal, opponentCountTotal } = this.stats.totalStats;
     if (myCountTotal > 1) return;
@@ -184,7 +184,9 @@ export class Conversation extends ke.Emitter<State> {
   private hearOf(accountId: unknown): void {
     if (String(accountId) === String(this.user.accountId)) this.readPerson();
   }
-  /** What their card shows; a name would tell who is behind an anonymous conversation. */
+  /**
+   * Loads the data on the other user's card; not for anonymous conversations, where a name would reveal who they are.
+   */
   readPerson(): void {
     const { accountId } = this.user;
     if (this.isAnonymous || accountId === undefined) return;
@@ -198,7 +200,7 @@ export class Conversation extends ke.Emitter<State> {
     this.room.setData({ redCount: 0, redCountListen: [1] });
     G.CChatListMgr?.notifyNewMessage();
   }
-  /** The server has forgotten that the user is here, and what came meanwhile is still there. */
+  /** After a reconnection: enters the conversation again and loads missed messages. */
   private comeBack(): void {
     this.room.exitNoDeleteData();
     this.room.enter(() => {
@@ -251,20 +253,20 @@ export class Conversation extends ke.Emitter<State> {
   delete({ id }: Shown): void {
     G.biCommunity.event('message_del');
     this.outbox.forget(id);
-    // Without a connection the server hears of it with the next one.
+    // Without a connection, the server is told after the next one.
     this.room.delMsg([id]);
     this.show();
   }
-  /** Says on the server, and so on both phones, what has become of a message; false when it says so already. */
+  /** Sets a message's state on the server, and thereby on both phones; false if it already had that state. */
   async mark({ id }: Pick<Shown, 'id'>, param: { giftStatus: number } | { otherStatus: StatusText }): Promise<boolean> {
     const { room } = this;
     const isNew = Number(await G.APIClient.openGift<number>({ roomId: room.roomId, msgId: id, param })) === 1;
-    // The line over which the news comes may be down.
+    // The server's notice about the change may get lost.
     room.updateMsgCtrl({ id, param }, false);
     return isNew;
   }
 
-  /** The place of the button is for the statistics. */
+  /** `position` is the button's place, for the statistics. */
   askQuestion(position: string): void {
     if (!this.outbox.mayWrite()) return;
     const sendAnswerSwapCB = (answer: Swap) => {
@@ -275,10 +277,10 @@ export class Conversation extends ke.Emitter<State> {
   }
   swapAnswer(answer: Swap, mark: string): void {
     const value = { ...answer, isHide: this.isAnonymous, sex: G.accCtrl.data.sex };
-    // From here on it stands in the conversation, like everything on its way.
+    // From now on it is shown in the conversation like any unsent message.
     if (this.outbox.write({ kind: 'ANSWER_SWAP', value, mark })) ke.send('CLOSE_ANSWER_SWAP_DRAWER');
   }
-  /** The moderation wants another answer to the same question. */
+  /** The moderation has rejected the answer, so the user has to change it. */
   answerAgain({ value, mark = MsgStatus.AnswerLocked }: Words): void {
     if (!isInFront(this)) return;
     const { Quesstion, Answer } = value as Swap;
@@ -286,7 +288,7 @@ export class Conversation extends ke.Emitter<State> {
     const AnswerStatus = mark === MsgStatus.AnswerLocked ? 'ExchangeAnswer' : 'AnswerAnswer';
     G.Session_Drawer_AnswerSwap.show({ AnswerStatus, Quesstion, Answer, sendAnswerSwapCB });
   }
-  /** The user follows an invitation; once for each, its sender reads so. */
+  /** The user accepts an invitation; its sender is told once. */
   acceptParty(): void {
     const { records } = this;
     const isInvitation = ({ contents }: ke.IM.MessageRecord) =>
@@ -298,11 +300,11 @@ export class Conversation extends ke.Emitter<State> {
     this.outbox.say('SYSTEM_Msg', G.LANG.chat_party_share_entered, quietly);
   }
 
-  /** One more of this visit, gifts among them. */
+  /** Counts the messages of this visit, including gifts. */
   countSent(): void {
     if (++this.outbox.count === 1) this.reportBeginning();
   }
-  /** A message has arrived at the server. */
+  /** A message has reached the server. */
   sent(id: string, words: Words): void {
     const { records } = this;
     const before = records[records.findIndex((record) => record.id === id) - 1];

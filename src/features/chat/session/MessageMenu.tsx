@@ -7,7 +7,7 @@ import type { Conversation } from './Conversation';
 
 const WIDE_LANGUAGES = ['ru', 'de'];
 
-/** What can be done with the message under the finger. */
+/** The actions for the message under a long press. */
 export function MessageMenu({ chat }: { chat: Conversation }): ReactNode {
   useData(chat, ['held']);
   const { held } = chat.data;

@@ -13,14 +13,14 @@ import { bring, UNKNOWN } from './media';
 import { isShielded } from './shield';
 import { type Traffic, trafficIn } from './Traffic';
 
-/** What a message says, and as what. */
+/** The content and kind of a message. */
 export interface Words {
   kind: MessageKind;
   value: unknown;
-  /** How far an exchange of answers is. */
+  /** The state of a question and its answer. */
   mark?: string;
 }
-/** A picture or a video of this phone; its message follows it to the server. */
+/** A local picture or video; the message is sent after the upload. */
 export interface Load extends Words {
   value: string;
   size: { width: number; height: number };
@@ -30,7 +30,7 @@ const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GI
 const FEW_MESSAGES = 5;
 const RUDE = 4053;
 
-/** What the moderation reads of a message. */
+/** The content of a message in the format of the moderation. */
 function contentOf({ kind, value }: Words): string {
   if (kind === 'ANSWER_SWAP') return (value as { Answer: string }).Answer;
   if (kind === 'VIDEO') return fileIn(kind, value);
@@ -39,16 +39,16 @@ function contentOf({ kind, value }: Words): string {
 const isWithheld = (verdict: number): boolean =>
   verdict === MediaAuditRes.Rejceted || verdict === MediaAuditRes.ChatLimited;
 
-/** Where the messages of the user leave a conversation. */
+/** Sends the user's messages of one conversation. */
 export class Outbox {
   private readonly traffic: Traffic;
-  /** Messages of this visit. */
+  /** The number of messages sent during this visit. */
   count = 0;
 
   constructor(private readonly chat: Conversation) {
     this.traffic = trafficIn(chat.room);
   }
-  /** On whatever page the conversation is by now. */
+  /** Updates the conversation, if it is open on any page. */
   private show(): void {
     ke.send('ONFRESH_SEND_CHAT_MSG');
   }
@@ -60,21 +60,21 @@ export class Outbox {
     const { contents } = this.chat.room.getMsgCtrl(id)?.data ?? {};
     return (contents as object[] | undefined)?.[0] ?? {};
   }
-  /** The file says how large it is before its address does. */
+  /** The size is known before the upload has returned an address. */
   sizeOf(id: string): Load['size'] | undefined {
     return this.chat.room.getMsgCtrl(id)?.data.idx ? undefined : this.saidIn(id).size;
   }
 
-  /** Answers whether the words have left the user's hand. */
+  /** Returns whether the message was accepted for sending. */
   write(words: Words): boolean {
     const { mgr, roomType, rid } = this.chat.room;
     if (!mgr || !this.mayWrite()) return false;
-    // It stays in the conversation and leaves with the next connection.
+    // The message stays in the conversation and is sent after the next connection.
     if (!mgr.ws.connected && G.NetInfoUtil.state.isConnected) ke.MSG.show(G.LANG.chat_service_unavailable);
     this.post(mgr.$genMsgId(roomType, rid), words);
     return true;
   }
-  /** Shows the file at once; the message leaves when the server has it. */
+  /** Shows the file at once, and sends the message after the upload. */
   load(load: Load): void {
     const { mgr, roomType, rid } = this.chat.room;
     if (!mgr) return;
@@ -89,7 +89,7 @@ export class Outbox {
     this.show();
     bring(load).then(
       (value) => {
-        // The user may have deleted it meanwhile.
+        // The user may have deleted the message meanwhile.
         if (aside.delete(id)) this.post(id, { kind: load.kind, value });
         areKept.catch(ke.quietly).finally(() => unsentFiles.forget(id));
       },
@@ -116,7 +116,7 @@ export class Outbox {
     if (this.isSending(id) || !this.mayWrite()) return;
     this.repeat(id);
     const words = this.traffic.queue.get(id);
-    // What was refused is no longer among those that wait.
+    // Only messages that are still waiting are stored.
     if (words) this.keep(id, words);
     void this.resendWaiting();
   }
@@ -130,13 +130,13 @@ export class Outbox {
     } else if (kind === 'VIDEO') this.post(id, { kind, value, mark });
     else this.traffic.queue.set(id, { kind, value, mark });
   }
-  /** What an end of the app has kept from the store of messages stands in the conversation again. */
+  /** Restores messages that the app had no time to store in the message database. */
   async recall(): Promise<string[]> {
     const { room } = this.chat;
     const { known } = this.traffic;
     const ids = await unsent.in(room.roomId);
     for (const id of ids) {
-      // Of many only the last are kept for who is not inside.
+      // If there are many, the database returns only the latest ones while the conversation is closed.
       const pack = known.has(id) && room.getMsgCtrl(id) ? undefined : await unsent.read(id);
       known.add(id);
       if (!pack || room.getMsgCtrl(id)?.data.idx) continue;
@@ -145,12 +145,12 @@ export class Outbox {
     }
     return ids;
   }
-  /** The connection is back, perhaps after a new start of the app; done when they have left. */
+  /** Sends waiting messages after a reconnection or a restart; resolves when they have been sent. */
   resendWaiting(): Promise<void> {
     this.traffic.run ??= this.sendAll();
     return this.traffic.run;
   }
-  /** The oldest first, also those of an earlier try or start: none passes another. */
+  /** Sends the oldest messages first, including those from earlier attempts, so that the order is kept. */
   private async sendAll(): Promise<void> {
     const { traffic } = this;
     traffic.goOn();
@@ -189,7 +189,7 @@ export class Outbox {
       return false;
     }
     if (!isShielded(this.chat.data.shieldStatus)) return true;
-    // It stands in the conversation, for the user alone.
+    // The message is shown to the user only.
     ke.send('CLOSE_ANSWER_SWAP_DRAWER');
     this.say('SYSTEM_Msg', G.LANG.shield_cant_send_msg_tips, {
       sensitive: Sensitive.Rejceted,
@@ -198,13 +198,13 @@ export class Outbox {
     return false;
   }
 
-  /** What the app itself says in the conversation; nobody looks at it first. */
+  /** Sends a message from the app itself, without moderation. */
   say(msgType: MessageKind, msgValue: unknown, how: Partial<PrivateMessageParams>): void {
     const message = { rec: this.chat.receiver, msgType, msgValue, ...how };
     sendPrivateMessage(this.chat.room, message, () => this.show());
   }
 
-  /** The message stands in the conversation at once; it keeps its id until the server has it. */
+  /** Shows the message at once; its id stays the same until the server has it. */
   private post(id: string, words: Words): void {
     const { queue, aside } = this.traffic;
     const isFilm = words.kind === 'VIDEO';
@@ -218,7 +218,7 @@ export class Outbox {
       if (!isOver) sendUnsentSoon();
     });
   }
-  /** After a new start it may have to say something else. */
+  /** Stores a message; after a restart its content may be different, such as a file's new address. */
   private keep(
     id: string,
     { kind: type, value, mark: param, size }: Words & Partial<Pick<Load, 'size'>>,
@@ -230,21 +230,21 @@ export class Outbox {
       const data = buildMessage({ rec, msgType: type, msgValue: said, param });
       return { id, type: ke.IM.PACK.message, cms, data: { ...data, contents: [{ type, value: said, size }] } };
     };
-    // Also what never leaves this phone is there after a new start.
+    // Rejected messages are also stored, so that they are still there after a restart.
     this.traffic.known.add(id);
     void unsent.add(id, packOf(later));
     room.mgr?.$saveMsg(packOf(later));
     room.updateMsgCtrlByPackList([packOf(value)], true);
   }
 
-  /** Answers whether it needs no other try: the server has taken or refused it. */
+  /** Resolves with whether the message is done: sent or refused. */
   private async deliver(id: string, words: Words): Promise<boolean> {
     const { kind, value: msgValue, mark: param } = words;
     const { isAnonymous, user: peer, room, receiver: rec } = this.chat;
     try {
       const smRes = await moderate({ kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
-        // The question is still open, for a better answer.
+        // The question stays open for a better answer.
         void unsent.delete(id);
         ke.MSG.show(RUDE);
         room.delMsg([id]);
@@ -261,20 +261,20 @@ export class Outbox {
       if (!isWithheld(smRes)) this.announce(words);
       return true;
     } catch (error) {
-      // It stays in the conversation, marked, with a way to send it again.
+      // The message stays in the conversation, marked as failed, and can be sent again.
       G.log.info('A message did not leave', error);
       const { timeout, disconnected } = ke.IM.IM_ERROR;
       const isRefused = typeof error !== 'object' && error !== timeout && error !== disconnected;
       if (isRefused) void unsent.delete(id);
-      // Without a connection it is nobody's fault.
+      // While offline, failures don't count.
       else if (G.CImMgr?.ws.connected) this.traffic.fail(id);
-      // A line that says nothing any more is no line.
+      // A connection without any answer is dead.
       if (error === timeout) G.CImMgr?.ws.close();
       return isRefused;
     }
   }
 
-  /** Somebody whose app is closed hears of the message from the phone. */
+  /** Sends a push notification, in case the other user's app is closed. */
   private announce(words: Words): void {
     const { user, room, isAnonymous } = this.chat;
     const { accountId: receiverAccountId } = user;
@@ -282,13 +282,13 @@ export class Outbox {
     const message = this.pushText(words);
     const picture = `[${words.kind === 'VIDEO' ? video : image}]`;
     const hidden = { isHide: 1, title, message: `${somebody}: ${message ?? picture}` };
-    // What a stranger sends is named in the text; only gifts have a kind of their own.
+    // In anonymous chats the text describes the message, so only gifts have their own type.
     const messageType = !isAnonymous || words.kind === 'GIFT' ? (PUSHED_AS[words.kind] ?? null) : null;
     const push = { receiverAccountId, messageType, rid: room.rid };
     G.APIClient.pushMsg({ ...push, message, ...(isAnonymous && hidden) }).catch(ke.quietly);
     this.noteSent();
   }
-  /** The first few tell the server that the two talk. */
+  /** Reports the first few messages to the server, which counts them for both users. */
   noteSent(): void {
     const { user, data } = this.chat;
     if ((data.messages?.length ?? 0) < FEW_MESSAGES) {

@@ -10,7 +10,7 @@ import type { ScreenProps } from '../../../ui/screen';
 interface Params {
   accountInfoCtrl: AccountInfoCtrl;
   remarkName?: string;
-  /** Where the user came from, for the statistics. */
+  /** The calling page, for the statistics. */
   position?: string;
 }
 
@@ -30,7 +30,7 @@ function save({ accountInfoCtrl: account, position }: Params, text: string, done
   });
 }
 
-/** The user's own name for somebody, seen by nobody else. */
+/** Sets a private name for another user, which nobody else sees. */
 export default function RemarkPage({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const [text, setText] = useState(params.remarkName ?? '');

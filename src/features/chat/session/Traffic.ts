@@ -1,24 +1,24 @@
 import { ke } from '../../../framework';
 import type { Words } from './Outbox';
 
-/** A short break of the connection marks nothing. */
+/** During a shorter disconnection no message is marked as failed. */
 const MARKED_AFTER_MS = 2000;
-/** What has failed so often although there was a connection lets the others pass. */
+/** After this many failures despite a connection, a message no longer blocks the others. */
 const MOST_FAILURES = 5;
 
-/** What is on its way in a conversation; who leaves it and comes back finds it there. */
+/** The unsent messages of a conversation; kept when the user leaves and returns. */
 export class Traffic {
-  /** Messages leave in the order in which they were written, however long each is looked at. */
+  /** Messages are sent in order, even if moderating one takes long. */
   readonly queue = new Map<string, Words>();
-  /** Files that are being uploaded, and films that somebody looks at: nothing waits behind them. */
+  /** Running uploads and videos under review; they don't block the queue. */
   readonly aside = new Set<string>();
-  /** Files of which the user has heard that they did not get through. */
+  /** Files whose failure was already reported to the user. */
   readonly told = new Set<string>();
-  /** Those of which this start of the app knows what they say. */
+  /** Messages whose content is in memory, not only in storage. */
   readonly known = new Set<string>();
-  /** Done when the queue is empty, or the connection gone. */
+  /** The running attempt; resolves when the queue is empty or the connection is lost. */
   run?: Promise<void>;
-  /** Those that wait for the next connection, as long as it may come in a moment. */
+  /** Messages that wait for a reconnection and aren't marked as failed yet. */
   private resting = new Set<string>();
   private rest?: ke.Timer;
   private readonly failures = new Map<string, number>();
@@ -26,7 +26,7 @@ export class Traffic {
   isSending(id: string): boolean {
     return this.queue.has(id) || this.aside.has(id) || this.resting.has(id);
   }
-  /** Ids grow with the time at which they were made. */
+  /** Ids are in chronological order. */
   get next(): string | undefined {
     const fails = (id: string): boolean => (this.failures.get(id) ?? 0) >= MOST_FAILURES;
     return [...this.queue.keys()].sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a < b ? -1 : 1))[0];
@@ -35,11 +35,11 @@ export class Traffic {
     for (const ids of [this.queue, this.aside, this.resting]) ids.delete(id);
   }
 
-  /** It could not leave although there was a connection. */
+  /** Counts a failure despite a connection. */
   fail(id: string): void {
     this.failures.set(id, (this.failures.get(id) ?? 0) + 1);
   }
-  /** One could not leave: all wait behind it for the next try, and after a while the user sees that. */
+  /** A message could not be sent: all later ones wait for the next attempt, and are marked after a while. */
   pause(show: () => void): void {
     this.resting = new Set(this.queue.keys());
     this.queue.clear();

@@ -14,7 +14,7 @@ const tell = (name: string, fields?: Record<string, unknown>): void => void G.bi
 const SMALL_STICKER = 0;
 const BIG_STICKER = 2;
 
-/** Stickers within a text count as one. */
+/** All stickers within a text count as one. */
 export function reportSmallStickers({ text = '' }: { text?: string }): void {
   const names = G.StickerManagerSmall.getInstance().getAllSmallStickersNameDic();
   if (text.match(SMALL_STICKERS)?.some((token) => token in names)) {
@@ -34,7 +34,7 @@ function reportKind({ kind, value, mark }: Words, isAnonymous: boolean): void {
   });
 }
 
-/** A message has left; `before` is what stood above it. */
+/** Reports a sent message; `before` is the state of the conversation before it. */
 export function reportSent({ room, user, isAnonymous }: Conversation, words: Words, before: Earlier): void {
   reportKind(words, isAnonymous);
   const im_room_id = room.roomId;
@@ -46,7 +46,7 @@ export function reportSent({ room, user, isAnonymous }: Conversation, words: Wor
   else if (isReply) tell('chat_reply_today', { im_room_id, reply_uid: room.rid });
 }
 
-/** Where the two have met. */
+/** Where the users met. */
 function meetingPlace({ isAnonymous, user }: Conversation): string | undefined {
   const { isMatch, followStatus, chatSource, _biChatFrom } = user;
   if (isMatch && !followStatus) return '聊天匹配';
@@ -54,7 +54,7 @@ function meetingPlace({ isAnonymous, user }: Conversation): string | undefined {
   return chatSource && !followStatus ? '扩列卡' : _biChatFrom;
 }
 
-/** The user leaves a conversation. */
+/** Reports a visit when the user leaves the conversation. */
 export function reportVisit(chat: Conversation): void {
   const { user, room, outbox, records, openedAt } = chat;
   const { accountId: chatAccountId, sex = 0 } = user;

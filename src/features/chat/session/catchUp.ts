@@ -5,7 +5,7 @@ import { inPassing } from '../messaging/inPassing';
 import { sendUnsentSoon } from '../messaging/unsent';
 import { Conversation } from './Conversation';
 
-/** Sends what waits in a conversation, which need not be open. */
+/** Sends the waiting messages of a conversation, which may be closed. */
 export async function catchUp(roomId: string): Promise<void> {
   const room = roomOf(roomId);
   if (!room) return;

@@ -4,7 +4,7 @@ import type { ChatUser } from '../messaging/chatParams';
 import type { Conversation } from './Conversation';
 import { TalkCounts } from './stats';
 
-/** The conversation on the screen, for whatever stands beside it. */
+/** The visible conversation, for other components on the screen. */
 export interface CurrentSession {
   targetUser?: ChatUser;
   roomCtrl: ke.IM.RoomCtrl | null;
@@ -12,12 +12,12 @@ export interface CurrentSession {
   isAnonymous: boolean;
   withMessage: boolean;
   isGaming: boolean;
-  /** How many messages were unread when it opened. */
+  /** The number of unread messages when it was opened. */
   lastRedCord: number;
 }
 export const currentSessionCtrl = new ke.Emitter<CurrentSession>();
 
-/** Pages and drawers with a conversation, the one in front last. */
+/** All open conversations, on pages and in drawers; the last one is in front. */
 let open: readonly Conversation[] = [];
 const without = (chat: Conversation) => open.filter((other) => other !== chat);
 
@@ -28,18 +28,21 @@ export function bringToFront(chat: Conversation): void {
   open = [...without(chat), chat];
   currentSessionCtrl.setData(chat.description);
 }
-/** What lay below is in front again. */
+/** Closes a conversation; the one below is in front again. */
 export function takeAway(chat: Conversation): void {
   open = without(chat);
   currentSessionCtrl.setData(open.at(-1)?.description ?? { roomCtrl: null });
 }
-/** The server counts as read what comes while the user is inside. */
+/**
+ * Leaves the conversation unless it is still open elsewhere: the server marks new messages as read while the user is
+ * inside.
+ */
 export function leaveUnlessShown(room: ke.IM.RoomCtrl): void {
   if (!open.some((chat) => chat.room === room)) room.exitNoDeleteData();
 }
 
 const NOTHING_SAID = new TalkCounts();
-/** How much has been written in the conversation in front. */
+/** Counts the messages of the visible conversation. */
 export const currentStats = {
   get totalStats(): TalkCounts {
     return open.at(-1)?.stats.totalStats ?? NOTHING_SAID;

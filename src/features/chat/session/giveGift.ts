@@ -8,7 +8,7 @@ const OFF = 0;
 const SHOW_DELAY_MS = 200;
 const FROM_CHAT = { known: '6', anonymous: '9' };
 
-/** Opens the gifts for the other side; the gift's message comes from the server. */
+/** Opens the gift panel for the other user; the server sends the gift's message. */
 export async function giveGift(chat: Conversation): Promise<void> {
   const { isAnonymous, user, account } = chat;
   if (isAnonymous && G.dataInfoCtrl.data.commonSwitch?.star_send_gift === OFF) {

@@ -1,6 +1,6 @@
 import { du } from '../../../ui';
 
-/** What the styles of conversations share. */
+/** Shared by the styles of conversations. */
 export const WHITE = '#FFF';
 export const GREY = '#6E7280';
 export const ACCENT = '#6A5FD8';

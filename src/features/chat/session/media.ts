@@ -5,7 +5,7 @@ import type { Load } from './Outbox';
 
 const LONGEST_S = 300;
 const MOST_BYTES = 100 * 1024 * 1024;
-/** One video, from the phone or made now. */
+/** Allows one video, from the library or newly recorded. */
 const ONE_VIDEO = {
   videoCount: 1,
   isCamera: true,
@@ -16,10 +16,10 @@ const ONE_VIDEO = {
   recordVideoSecond: LONGEST_S,
   maxSize: 4,
 };
-/** How large a picture counts that says nothing of it. */
+/** The default size for a picture without one. */
 export const UNKNOWN = { width: 150, height: 150 };
 
-/** The picker covers the app; the conversation stays connected meanwhile. */
+/** While the picker covers the app, the conversation must stay connected. */
 const setPicking = (isPicking: boolean): void =>
   void G.bizInfoCtrl.setData({ onChatSlectPhotoOrVideo: Number(isPicking) });
 
@@ -49,7 +49,7 @@ export function sendVideo({ outbox }: Conversation): void {
   });
 }
 
-/** Brings the files of a message to the server, and answers what the message says then. */
+/** Uploads the files of a message, and resolves with the message's final content. */
 export async function bring({ kind, value, size }: Load): Promise<string> {
   const { Chat_Image } = G.UPLOAD.ENUM_SCENE;
   if (kind !== 'VIDEO') return G.ImagePickerUtil._uploadImage({ uri: value, ...size }, Chat_Image);

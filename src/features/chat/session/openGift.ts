@@ -11,10 +11,10 @@ interface Person {
   nickname?: string;
   headImage?: string;
   sex?: number;
-  /** Nobody is to know who it is. */
+  /** Hides the user's identity. */
   isStranger?: boolean;
 }
-/** A gift as its message carries it. */
+/** A gift in the format of its message. */
 export interface ChatGift {
   itemId: Id;
   itemType?: number;
@@ -26,13 +26,13 @@ export interface ChatGift {
   endTime?: number;
   sendUser?: Person;
   recipientUsersArr?: readonly Person[];
-  /** Of a gift for a post. */
+  /** Set if the gift was given for a post. */
   postData?: object;
-  /** What opens the gift together with its letter. */
+  /** The gift that is opened together with its letter. */
   letterGiftId?: Id;
 }
 
-/** What the preview of a gift is for. */
+/** The purpose of a gift's preview. */
 export const GIFT_ACTION_TYPE = {
   SHOWPRE: 'SHOWPRE',
   SHOWREWARDPRE: 'SHOWREWARDPRE',
@@ -45,7 +45,7 @@ export const SENDGIFT_TYPE = {
   CHAT: 'chat',
 } as const;
 
-/** The giver hears once of gifts that are opened one after the other. */
+/** Several gifts opened within this time cause a single notice to the sender. */
 const ONE_NOTICE_MS = 1500;
 const PICKED_UP = 'PICK_UP_GIFT';
 let openedAt = 0;
@@ -53,7 +53,7 @@ let openedAt = 0;
 export const isFrame = ({ itemType }: ChatGift): boolean => itemType === G.GIFT_TYPE.AVATAR;
 export const isWorn = ({ itemId }: ChatGift): boolean => Number(G.accCtrl.headFrame) === Number(itemId);
 
-/** People as they look now; as they did then where nobody can say. */
+/** The user's current data; the old data if it can't be loaded. */
 function today(person: Person | undefined): Promise<Person | undefined> {
   const { accountId } = person ?? {};
   if (accountId === undefined) return Promise.resolve(person);
@@ -68,7 +68,7 @@ function today(person: Person | undefined): Promise<Person | undefined> {
   });
 }
 
-/** Shows a gift in its full glory. */
+/** Shows a gift in full screen, with its animation. */
 export async function pagPre(
   actionType: keyof typeof GIFT_ACTION_TYPE,
   gift: ChatGift & { _id?: string },
@@ -82,7 +82,7 @@ export async function pagPre(
   G.modal.show('pagPre', { actionType, giftItem });
 }
 
-/** A gift as the reader may know it: strangers stay strangers. */
+/** The gift's data for this reader, without the identity of anonymous users. */
 export function giftIn(
   { isAnonymous, user }: Conversation,
   { id: _id, isOwn, record }: Shown,
@@ -90,13 +90,13 @@ export function giftIn(
   const stranger = { nickname: G.LANG.star_mystery_man, sex: user.sex, isStranger: true };
   const { accountId, uid, nickname, headImage } = G.accCtrl.data;
   const own = { accountId, uid, nickname, headImage } as Person;
-  // The message itself names neither.
+  // The message itself contains neither user.
   const [sendUser, receiver] = isOwn ? [own, stranger] : [stranger, own];
   const hidden = isAnonymous && { sendUser, recipientUsersArr: [receiver] };
   return { ...(record as ChatGift), ...hidden, _id };
 }
 
-/** The receiver unwraps it; the giver is told. */
+/** Opens a received gift and tells the sender. */
 export async function openGift(chat: Conversation, message: Shown): Promise<void> {
   if (!G.VerCompatibilityUtil.checkPayEnable()) return offerUpdate('playPag');
   const gift = message.record as ChatGift;
@@ -119,7 +119,7 @@ export async function openGift(chat: Conversation, message: Shown): Promise<void
   );
 }
 
-/** A frame that came as a gift goes off again. */
+/** Takes off an avatar frame that was received as a gift. */
 export function takeOffAvatar(gift: ChatGift): void {
   G.wearFrame(gift, false, (error) => ke.MSG.show(error ?? G.LANG.has_been_taken_off));
 }

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 
 const AFTER_REPORT_MS = 400;
 
-/** Opens the page on which somebody is reported for what they write. */
+/** Opens the page for reporting a user's messages. */
 export function reportUser(
   { accountId: uuId, uid }: { accountId?: number | string; uid?: string },
   isAnonymous: boolean,

@@ -135,7 +135,7 @@ const input = {
 const people = {
   CChat_UserCard_Root: { alignSelf: 'center', marginTop: du(14), marginBottom: du(20) },
   'CChatUserCard-Root': { ...card, width: du(686), gap: du(20), padding: du(28) },
-  // A worn frame reaches beyond the face on all sides.
+  // Leaves room for an avatar frame, which is larger than the avatar.
   CChatUserCard_UserInfo: { ...row, gap: du(44), paddingVertical: du(16), paddingLeft: du(16) },
   CChatUserCard_PersonalInfo_Nickname_Text: { fontSize: du(32), fontWeight: 'bold', color: INK, textAlign: 'left' },
   CChatUserCard_PersonalInfo_Age_Constellation_Position: { ...row, gap: du(10) },

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** Added up: the user shields the other, the other shields the user. */
+/** A bit mask: the user has blocked the other, the other has blocked the user. */
 const BY_ME = 1;
 const BY_THEM = 2;
 const TOLD_AFTER_MS = 200;
@@ -8,7 +8,7 @@ const TOLD_AFTER_MS = 200;
 export const hasShielded = (status = 0): boolean => (status & BY_ME) !== 0;
 export const isShielded = (status = 0): boolean => (status & BY_THEM) !== 0;
 
-/** Whoever is shielded can write no more. */
+/** Blocks the other user, who then can't send messages any more, or unblocks them. */
 export async function toggleShield(
   chat: ke.Emitter<{ shieldStatus: number }>,
   accountId: number | string | undefined,

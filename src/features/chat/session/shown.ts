@@ -5,29 +5,29 @@ import { HELLO, MessageKindNumber, MsgStatus, MsgVisibility, SendStatus, SystemM
 import { type Content, getGameInfo, messageSummary, recordIn } from '../vocabulary/summary';
 import type { Swap } from './answers/finish';
 
-/** A message as the conversation shows it. */
+/** A message prepared for rendering. */
 export interface Shown {
   id: string;
   isOwn: boolean;
   kind: string;
   text: string;
-  /** What a card is drawn from. */
+  /** The data of a card. */
   record?: object;
-  /** Of a notice: as it was written, marks and all. */
+  /** For a notice: the original text with its markers. */
   raw?: string;
-  /** Address of what is shown in place of words. */
+  /** The address of a picture that replaces the text. */
   picture?: string;
-  /** What has become of it since: a gift was opened, a question answered. */
+  /** Its later state: a gift was opened, a question answered. */
   mark: string;
-  /** Of a question: the other side's answer stands below it, whether or not the server has marked it so. */
+  /** For a question: whether the other user's answer follows below, even if the server has not marked it. */
   isAnswered?: boolean;
   /** In ms. */
   time: number;
   status: number;
-  /** The first of its day. */
+  /** Whether it is the first message of its day. */
   startsDay: boolean;
   state: 'arrived' | 'sending' | 'failed';
-  /** A later version of the app wrote what this one can't show. */
+  /** It was written by a newer version of the app and can't be shown here. */
   isTooNew: boolean;
 }
 
@@ -53,15 +53,15 @@ const CARDS = [
 ];
 const NEVER_SHOWN = 'VOICECHAT_UPDATE_MUSIC_BGM';
 
-/** Lines of the system between what people say. */
+/** System text between the messages. */
 export const isNotice = ({ kind }: Pick<Shown, 'kind'>): boolean => NOTICES.includes(kind);
 
-/** Each side sees what was written for it. */
+/** Some messages are meant for only one of the users. */
 function isVisible(kind: string, value: unknown, isOwn: boolean, { prohibit }: Footer): boolean {
   if (!value || kind === NEVER_SHOWN || (kind === 'GIFT_SYSTEM' && isOwn)) return false;
   if (prohibit === MsgVisibility.onlyReceiver && !isOwn) return kind === 'HIDECHAT_ENTER';
   if (prohibit === MsgVisibility.onlySender && isOwn) return false;
-  // Who asks to see a face reads of it; the other side has a button for it.
+  // The user who asks to see the other's face sees a notice; the other one has a button for it.
   return !(kind === 'SYSTEM_Msg' && String(value).includes(`APPLY:${G.accCtrl.data.uid}`));
 }
 
@@ -71,7 +71,7 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
     const record = recordIn(value);
     if (typeof record !== 'object' || !record) return undefined;
     if (kind !== INVITATION) return record;
-    // Who asks whom stands beside the question.
+    // The invitation's data is stored beside its content.
     const { intimacyInviteRecordId = '', intimacyInviteSendAccountId } = (ext ?? {}) as Record<string, unknown>;
     const { SendAccountId } = (footer ?? {}) as Record<string, unknown>;
     const other = String(rid) === String(G.accCtrl.data.uid) ? sid : rid;
@@ -82,13 +82,13 @@ function cardIn(kind: string, value: unknown, { ext, footer, sid, rid }: Message
   }
 }
 
-/** Into a party, where something is played that this app knows. */
+/** Whether the invitation is to a party with a game that this app knows. */
 function leadsSomewhere({ chatRoomId, gameType }: { chatRoomId?: unknown; gameType?: unknown }): boolean {
-  // Until the games are here nobody can tell.
+  // Unknown until the list of games has been loaded.
   return !!chatRoomId && (!G.CWG_mgr?.gameList?.length || !!getGameInfo(gameType));
 }
 
-/** Notices say themselves of which kind they are. */
+/** Notices contain their own type. */
 function isUnknownNotice(kind: string, value: unknown): boolean {
   const [, subType] = (kind === 'SYSTEM_Msg' && /"subType"\s*:\s*"(\w+)"/.exec(String(value))) || [];
   return subType !== undefined && !(subType in SystemMsgSubType);
@@ -96,7 +96,7 @@ function isUnknownNotice(kind: string, value: unknown): boolean {
 
 function textOf(kind: string, contents: readonly Content[], message: object): string {
   const [content] = contents;
-  // A text is shown as it was written; only older versions wrote it in signs of their own.
+  // Only texts of older versions contain encoded characters that have to be converted.
   if (kind === 'TEXT' && content?.value !== HELLO && !/%u[\da-f]{4}/i.test(String(content?.value))) {
     return String(content?.value);
   }
@@ -106,7 +106,7 @@ function textOf(kind: string, contents: readonly Content[], message: object): st
 const dayOf = (time: number): string => new Date(time).toDateString();
 
 type Plain = Omit<Shown, 'startsDay'>;
-/** A message by itself; nothing for one that this side doesn't see. */
+/** Prepares a single message; undefined if this user must not see it. */
 function shownOf(record: MessageRecord, isSending: boolean): Plain | undefined {
   const contents = (Array.isArray(record.contents) ? record.contents : []) as Content[];
   const [{ type: kind = 'TEXT', value } = {}] = contents;
@@ -145,7 +145,7 @@ function isAnswered(question: Plain, at: number, messages: readonly Plain[]): bo
   return answers.some(({ isOwn, state }) => isOwn !== question.isOwn && state === 'arrived');
 }
 
-/** Oldest first, as the client lists them. */
+/** Oldest first, like the client's list. */
 export function shownMessages(records: readonly MessageRecord[], isSending: (id: string) => boolean): Shown[] {
   const messages = records.flatMap((record) => {
     try {
@@ -162,7 +162,7 @@ export function shownMessages(records: readonly MessageRecord[], isSending: (id:
   });
 }
 
-/** When a day's first message was written, as seen from now. */
+/** The date above a day's first message, relative to now. */
 export function dayLabel(time: number, now = Date.now()): string {
   const [date, today] = [dayjs(time), dayjs(now)];
   if (date.isSame(today, 'day')) return date.format('HH:mm');

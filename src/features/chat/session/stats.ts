@@ -4,12 +4,12 @@ import type { Content } from '../vocabulary/summary';
 
 const UNCOUNTED: readonly unknown[] = ['GIFT_SYSTEM', 'SYSTEM_Msg', 'STAR_MSG', undefined];
 
-/** How much the two have written to each other. */
+/** Message counts of the two users. */
 export class TalkCounts {
   withMessage = false;
   myCountTotal = 0;
   opponentCountTotal = 0;
-  /** How often both have written since the last time that both had. */
+  /** The number of rounds in which both users have written. */
   conversationCount = 0;
   myCountCurrent = 0;
   opponentCountCurrent = 0;
@@ -29,7 +29,7 @@ export class TalkCounts {
   }
 }
 
-/** Counts each message once, whatever the server and the app write beside those of the two. */
+/** Counts each message once, and ignores those written by the server or the app. */
 export class TalkStats {
   readonly totalStats = new TalkCounts();
   private readonly counted = new Set<string>();

@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { G } from '../../../framework';
 
-/** Who has asked somebody to be more than a friend comes back to the messages, not to the question. */
+/** After sending an invitation to a relation, going back leads to the messages instead of the invitation page. */
 const INVITED = 'INVITE_IMATE';
 const WAYS_BACK = ['POP', 'GO_BACK'];
 

@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 
-/** Beside the client's kinds of conversations stand those that only the list has. */
+/** The client's types of conversations, and further ones that exist only in the list. */
 const { TALK } = ke.IM;
 export const IMChatType = {
   System: 0,
@@ -10,7 +10,7 @@ export const IMChatType = {
   Entrance: 9,
 } as const;
 
-/** The names are what messages call their kind. */
+/** The names are the kinds in messages. */
 export const MessageKindNumber = {
   TEXT: 0,
   IMAGE: 1,
@@ -33,7 +33,7 @@ export const MessageKindNumber = {
 } as const;
 export type MessageKind = keyof typeof MessageKindNumber;
 
-/** What became of a message; picks the line under its bubble. */
+/** The delivery state of a message; it selects the text below the bubble. */
 export const SendStatus = {
   Rejceted: 0,
   Passed: 1,
@@ -45,10 +45,10 @@ export const SendStatus = {
   Tip: 7,
   RelationInvitationAgree: 8,
 } as const;
-/** What the moderation says of a message before it is sent. */
+/** The results of moderating a message before it is sent. */
 export const MediaAuditRes = { Rejceted: 0, Passed: 1, ChatLimited: 2, Sensitive: 3, InReview: 4 } as const;
 export const Sensitive = { Passed: '0', Rejceted: '1', NoNotify: '2' } as const;
-/** The side from which a message is withheld. */
+/** Who can see a message. */
 export const MsgVisibility = { normal: 0, onlySender: 1, onlyReceiver: 2 } as const;
 
 export const MsgStatus = {
@@ -61,7 +61,7 @@ export const MsgStatus = {
   InviteExpired: '105',
   needUp: '200',
 } as const;
-/** Conversations that began with a greeting from the wall of cards, as each side knows them. */
+/** Whether a conversation began with a card on the wall, and for which side. */
 export const ChatSource = { Other: 0, ExpandeSender: 1, ExpandeRec: 2 } as const;
 export const InviteMsgType = {
   CP: '1',
@@ -75,10 +75,10 @@ export const SystemMsgSubType = {
   INTIMACY_BG_UPGRADE: 'INTIMACY_BG_UPGRADE',
   INTIMACY_RELATION_UPDATE: 'INTIMACY_RELATION_UPDATE',
 } as const;
-/** How a conversation was reached; HISTORY is read-only. */
+/** How a conversation was opened; HISTORY is read-only. */
 export const ChatRouteType = { HISTORY: 'HISTORY', PUBLIC: 'PUBLIC', STAR: 'STAR' } as const;
 
-/** The row that stands for all anonymous conversations. */
+/** The id of the row for all anonymous conversations. */
 export const ANONYMOUSE_ENTRANCE = 106;
 
 export { HELLO } from '../../../data/config/greeting';

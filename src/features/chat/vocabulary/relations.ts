@@ -14,14 +14,14 @@ const UPDATE_KEYS = {
 } as const;
 type Relation = keyof typeof NAME_KEYS;
 
-/** Texts come with the language, so they are read when they are shown. */
+/** Texts depend on the language, so they are looked up when they are shown. */
 const named = (keys: Readonly<Record<Relation, keyof typeof G.LANG>>): Readonly<Record<string, string>> =>
   Object.defineProperties(
     {},
     Object.fromEntries(Object.entries(keys).map(([type, key]) => [type, { enumerable: true, get: () => G.LANG[key] }])),
   );
 
-/** Names of the relations that two users can have. */
+/** The names of relations. */
 export const relationNames = named(NAME_KEYS);
 export const relationUpdateNames = named(UPDATE_KEYS);
 export const friendPictures: Readonly<Record<string, string>> = { 2: 'hp_card_3', 3: 'hp_card_2', 4: 'hp_card_1' };
@@ -41,7 +41,7 @@ const SCENES = {
     'intimacy_relation_scenes_4',
   ],
 } as const;
-/** Where a relation of that level lives. */
+/** The name of the scene for a relation of that level. */
 export function sceneName(relation: unknown, level: unknown): string {
   const key = SCENES[String(relation) === '1' ? 'cp' : 'others'][Number(level) - 1];
   return key ? G.LANG[key] : '';

@@ -16,12 +16,12 @@ type Fields = Record<string, unknown>;
 const { placeholder } = ke.STR;
 const marked = (text: string): string => `[${text}]`;
 
-/** Some values travel as records, others as JSON texts of them. */
+/** Some values are records, others are JSON text. */
 export function recordIn(value: unknown): Fields {
   return (typeof value === 'string' ? JSON.parse(value) : value) as Fields;
 }
 
-/** Older versions wrote texts with %XX and %uXXXX in them. */
+/** Older versions encoded texts with %XX and %uXXXX. */
 export const decodeLegacy = (text: string): string =>
   text.replace(/%u([\da-f]{4})|%([\da-f]{2})/gi, (_all, wide: string, narrow: string) =>
     String.fromCharCode(Number.parseInt(wide ?? narrow, 16)),
@@ -37,7 +37,7 @@ function plainText(value: unknown, { ext }: Message): string {
   return isEntry ? G.LANG.chat_party_share_entered_1 : text;
 }
 
-/** Only the app itself writes markers; a user who types one is taken at their word. */
+/** Only system messages contain markers; text that a user has typed is left unchanged. */
 function systemText(value: unknown, message: Message): string {
   const text = String(value);
   const isAboutMe = text.includes(String(G.accCtrl.data.uid));
@@ -99,7 +99,7 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
   },
   VOICE_ROOM_INVITE: (value) => String(recordIn(value).description ?? ''),
   GAME_ROOM_INVITE: gameInvitation,
-  // Between strangers the gift itself names nobody.
+  // In anonymous chats the text contains no names.
   GIFT: (value, { ext }) =>
     gift(isOwn((recordIn(value).sendUser as Fields | undefined)?.accountId ?? ext?.senAccountId)),
   GIFT_SYSTEM: (_value, { ext }) => gift(isOwn(ext?.recAccountId)),
@@ -110,7 +110,7 @@ const SUMMARIES: Readonly<Record<string, (value: unknown, message: Message) => s
   VIDEO: () => marked(G.LANG.video),
 };
 
-/** A message in one line, as lists show it; nothing where its kind is unknown or its value can't be read. */
+/** A message in one line, as lists show it; empty if its kind is unknown or its content unreadable. */
 export function messageSummary(contents: readonly Content[] = [], message: Message = {}): string {
   const [{ type = '', value = '' } = {}] = contents;
   try {

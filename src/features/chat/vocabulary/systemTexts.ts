@@ -16,7 +16,7 @@ interface IntimacyNotice {
   subType?: string;
   relType?: string | number;
   level?: number;
-  /** Of a changed relation: 0 when it has ended. */
+  /** The type of a changed relation; 0 if it has ended. */
   type?: number;
   sendAccountId?: string | number;
 }
@@ -28,7 +28,7 @@ export function isOwn(accountId: unknown): boolean {
   return String(accountId) === String(G.accCtrl.data.id);
 }
 
-/** Each gives the text, and the name in it that is drawn in the relation's colour. */
+/** Each returns the text, and the name in it that has the relation's colour. */
 const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) => [content: string, name?: string]>> = {
   [SystemMsgSubType.INTIMACY_UPGRADE]({ relType, level: num }) {
     if (!relType) return [placeholder(G.LANG.intimacy_upgrade_your, { num })];
@@ -50,7 +50,7 @@ const WORDINGS: Readonly<Record<string, (notice: IntimacyNotice, text: string) =
   },
 };
 
-/** The words of a notice about two users' relation. Whatever is none stays the text that it is. */
+/** The text of a notice about a relation; any other text is returned unchanged. */
 export function parseRelationNotice(text: string): SystemText {
   const notice = ke.recordFromJson<IntimacyNotice>(text);
   const word = WORDINGS[notice.subType ?? ''];

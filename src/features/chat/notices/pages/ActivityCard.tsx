@@ -6,7 +6,7 @@ import { type Banner, du, openBanner, ThumbnailImage } from '../../../../ui';
 import type { Notice } from '../records';
 import { HEADLINE, NoticeCard, WORDS } from './NoticeCard';
 
-/** An event that everybody is told of, with the fields of a banner that leads to it. */
+/** An announced event, with the fields of its banner. */
 interface ActivityNotice extends Notice {
   img?: string;
   intro?: string;

@@ -13,7 +13,7 @@ const ALREADY_JOINED = 4133;
 
 type Data = NonNullable<Notice['expandData']>;
 
-/** What an agency's notice is called, and its text around the names of agencies. */
+/** The title of an agency's notice, and its text around the agencies' names. */
 function wordingOf({ performersOrgStatus = 0, orgName = '', lastOrgName = '' }: Data): [title: string, text: string[]] {
   const { LANG } = G;
   const joined = [LANG.joined_the_mcn_1, orgName, LANG.quit_the_mcn_1];
@@ -28,7 +28,7 @@ function wordingOf({ performersOrgStatus = 0, orgName = '', lastOrgName = '' }: 
   return wordings[performersOrgStatus] ?? ['', joined];
 }
 
-/** An invitation is good for a day, and only for who has no agency. */
+/** An invitation is valid for a day, and only for users without an agency. */
 function useInvitation({ orgId, createTime }: Data): { isOver: boolean; isJoined: boolean; join: () => void } {
   const [isOver, setOver] = useState(false);
   const [isJoined, setJoined] = useState(false);
@@ -44,7 +44,7 @@ function useInvitation({ orgId, createTime }: Data): { isOver: boolean; isJoined
   return { isOver, isJoined, join: () => setJoined(true) };
 }
 
-/** An agency invites the user, or has something to say to those who perform for it. */
+/** An invitation from an agency, or a notice to its performers. */
 export function AgencyCard({ createTime, expandData = {} }: Notice): ReactNode {
   const { orgId = '', orgName = '', performersOrgStatus } = expandData;
   const sentAt = expandData.createTime ?? createTime;

@@ -7,12 +7,12 @@ import { FILTERS, type Filter, FilterMenu, FilterTitle } from './FilterMenu';
 import { InteractionRow } from './InteractionRow';
 import { NoticesPage } from './NoticesPage';
 
-/** What others did to the user's posts and comments. */
+/** Interactions of other users with the user's posts and comments. */
 export default function Comments({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<Deed>>(null);
   const [chosen, setChosen] = useState<Filter>(FILTERS[0]);
   const [isOpen, setOpen] = useState(false);
-  /** A page asks with the filter of its moment, not with that of the last drawing. */
+  /** Requests need the current filter, not that of the last render. */
   const type = useRef<number>(chosen.type);
   const close = (filter: Filter = chosen) => {
     setOpen(false);

@@ -21,7 +21,7 @@ interface Props {
   isOpen: boolean;
 }
 
-/** Stands in the header and opens the menu below it. */
+/** The title in the header, which opens the menu. */
 export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void }): ReactNode => (
   <ButtonShell disabled={isOpen} aria-haspopup aria-expanded={isOpen} style={TITLE} onPress={open}>
     <Text style={{ fontSize: du(32), fontWeight: 'bold', color: INK }}>{G.LANG[chosen.title]}</Text>
@@ -34,7 +34,7 @@ export const FilterTitle = ({ chosen, isOpen, open }: Props & { open: () => void
 );
 const TITLE = { flexDirection: 'row', alignItems: 'center', gap: du(10) } as const;
 
-/** Comes down over the list. */
+/** The menu, which drops down over the list. */
 export function FilterMenu({ chosen, isOpen, close }: Props & { close: (filter?: Filter) => void }): ReactNode {
   const [isShown, setShown] = useState(isOpen);
   const [height] = useState(() => new Animated.Value(0));

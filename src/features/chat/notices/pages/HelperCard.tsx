@@ -7,7 +7,7 @@ import type { Notice } from '../records';
 import { AgencyCard } from './AgencyCard';
 import { HEADLINE, NoticeCard, NoticeHead, WORDS } from './NoticeCard';
 
-/** Diamonds that were bought have arrived. */
+/** A purchase of diamonds was delivered. */
 function Recharge({ createTime, expandData = {} }: Notice): ReactNode {
   const { recharge_service_msg, official_recharge_success, official_recharge_diamond, diamond_text } = G.LANG;
   const icon = <Image source="recharge_remind" style={{ width: du(44), height: du(44) }} />;
@@ -21,7 +21,7 @@ function Recharge({ createTime, expandData = {} }: Notice): ReactNode {
 }
 
 const FAILED = 2;
-/** With two decimals at least. */
+/** Formats an amount with at least two decimals. */
 function amountOf(money: string | number = 0): string {
   const [whole, cents = ''] = String(money).split('.');
   return `${whole}.${cents.padEnd(2, '0')}`;
@@ -56,7 +56,7 @@ function Withdrawal({ expandData = {} }: Notice): ReactNode {
 
 const CARDS: Readonly<Record<number, (notice: Notice) => ReactNode>> = { 1: Recharge, 2: Withdrawal };
 
-/** What the community's assistant writes: about money, and about agencies. */
+/** The assistant's messages about money and agencies. */
 export function HelperCard({ notice }: { notice: Notice }): ReactNode {
   const Shown = CARDS[notice.showStatus ?? 0] ?? AgencyCard;
   return <Shown {...notice} />;

@@ -27,7 +27,7 @@ function openPost(deed: Deed, data: object, more: object = {}): void {
   else G.moduleMgr.push('PostDetail', { param: { data, ...more } });
 }
 
-/** Leads to a picture that stands in a text only by its name. */
+/** A link to a picture within a text. */
 function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactNode {
   const place = useRef<ComponentRef<typeof View>>(null);
   const look = () => showPhotos([photo], { scene, isShowBtnSeeBig: true, tray: dlgTray, entryContainerRef: place });
@@ -43,7 +43,7 @@ function PictureLink({ photo, scene }: { photo: string; scene: number }): ReactN
 
 const isOnlyStickers = (text: string): boolean => G.splitStickers(text).every((item) => 'Resources' in item);
 
-/** What the other one wrote, also in the reader's language. */
+/** The other user's text, with a translation. */
 function Words({ comment }: { comment: Comment }): ReactNode {
   const { content = '', photo, inviteAccountInfos } = comment;
   const { words, isTranslated, toggle } = useOwnLanguage(content, '互动消息');
@@ -63,7 +63,7 @@ function Words({ comment }: { comment: Comment }): ReactNode {
   );
 }
 
-/** What was said each time that a post was handed on. */
+/** The comments at each forwarding of a post. */
 const Forwardings = ({ list, deed }: { list: readonly Forwarding[]; deed: Deed }): ReactNode => (
   <>
     <Text numberOfLines={2} style={WORDS} onPress={() => openPost(deed, { type: deed.type, id: deed.postId })}>
@@ -88,7 +88,7 @@ function Body({ deed }: { deed: Deed }): ReactNode {
   const quote = quoteOf(deed);
   return (
     <>
-      {/* A row that shows another message begins untranslated. */}
+      {/* A recycled row must not keep the translation of another message. */}
       {words && <Words key={`${deed.commentId} ${deed.date}`} comment={words} />}
       {!!quote && (
         <View style={QUOTE}>
@@ -99,7 +99,7 @@ function Body({ deed }: { deed: Deed }): ReactNode {
   );
 }
 
-/** Who did what to a post or a comment of the user's. */
+/** An interaction with a post or comment of the user. */
 export function InteractionRow({ item: deed }: { item: Deed }): ReactNode {
   const { anotherId: accountId, headImage, remarkName, anotherName, date, type, postId } = deed;
   const thumbnail = thumbnailOf(deed);

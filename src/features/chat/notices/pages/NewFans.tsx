@@ -10,7 +10,7 @@ interface Fan {
   followStatus?: number;
 }
 
-/** Who has begun to follow the user, or their party. */
+/** New followers of the user or of their party. */
 export default function NewFans({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<Fan>>(null);
   useFollowedRows(list, ({ anotherId }) => anotherId, 'followStatus');

@@ -13,7 +13,7 @@ interface NoticeCardProps {
   onPress?: () => void;
 }
 
-/** What an official account writes; a press on a card that leads somewhere opens it. */
+/** A message from an official account; a press opens its link, if it has one. */
 export function NoticeCard({ head, children, time, onPress }: NoticeCardProps): ReactNode {
   const card = (
     <>
@@ -50,7 +50,7 @@ const FOOTER = {
   borderTopColor: LINE,
 } as const;
 
-/** Says what kind of news a card has. */
+/** The title of a card, with an icon. */
 export const NoticeHead = ({ icon, title }: { icon: ReactNode; title: string }): ReactNode => (
   <View style={HEAD}>
     {icon}

@@ -11,20 +11,20 @@ interface Props<Notice> extends Pick<PagedListProps<Notice>, 'renderItem' | 'sty
   ref?: Ref<PagedListHandle<Notice>>;
   navigation: { goBack(): void };
   title: ReactNode;
-  /** Beside the title. */
+  /** Shown beside the title. */
   right?: ReactNode;
   kind: NoticeKind;
-  /** Says that there are new ones. */
+  /** The event for new notifications of this type. */
   event: 'WS_SYSTEM_MSG' | 'WS_FAN_MSG' | 'WS_INTERACTIVE_MSG';
-  /** What the statistics call a visit; they don't count every page. */
+  /** The name of a visit in the statistics, if it is counted. */
   visit?: string;
   ask: (page: { currentPage: number; pageSize: number }) => Promise<unknown>;
   prepare?: (notice: Notice) => Notice;
-  /** Lies over the list. */
+  /** Shown over the list. */
   children?: ReactNode;
 }
 
-/** The notices of one kind, newest first; who looks at them has read them. */
+/** The notifications of one type, latest first; opening the page marks them as read. */
 export function NoticesPage<Notice extends object>(props: Props<Notice>): ReactNode {
   const { ref, navigation, title, right, kind, event, visit, ask, prepare, children, ...list } = props;
   const rows = useRef<PagedListHandle<Notice>>(null);

@@ -17,7 +17,7 @@ interface Account {
   ask: (page: object) => Promise<unknown>;
   Card: (props: { notice: Notice }) => ReactNode;
 }
-/** The accounts in whose names the community writes to everybody. */
+/** The official accounts, whose messages go to all users. */
 const ACCOUNTS = {
   Chat_Offical_Activity: {
     kind: 'sysQgActive',

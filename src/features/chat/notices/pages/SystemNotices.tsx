@@ -13,13 +13,13 @@ import { isHtml, readHtml } from './html';
 import { NoticesPage } from './NoticesPage';
 
 interface SystemNotice extends Notice {
-  /** Of the post that it is about. */
+  /** The type of the post. */
   postType?: number;
 }
 
 const MOST_CHARACTERS = 25;
 
-/** A post in a few words. */
+/** A short summary of a post. */
 export function summaryOf({ postType = 0, content = '' }: SystemNotice): string {
   const { image, video, audio } = G.LANG;
   const media: Readonly<Record<number, string>> = {
@@ -34,7 +34,7 @@ export function summaryOf({ postType = 0, content = '' }: SystemNotice): string 
 }
 
 const HOT_LIST = 1;
-/** What a press on a notice opens; links in its text have ways of their own. */
+/** The screen that a press on a notice opens; links in its text have their own. */
 const SCREENS: Readonly<Record<number, string>> = {
   ...Object.fromEntries([5, 7, 8, 9, 10].map((status) => [status, 'CircleAuditRecords'])),
   ...Object.fromEntries([6, 11, 12, 13, 14].map((status) => [status, 'CircleDetail'])),
@@ -85,7 +85,7 @@ const BUBBLE = {
   backgroundColor: '#FFF',
 } as const;
 
-/** The same where it stands among the rankings of stars: the time lies over the bubble, which points to who speaks. */
+/** The layout beside the rankings of stars: the time is above the bubble, which points to the sender. */
 const StarRow = ({ notice }: { notice: SystemNotice }): ReactNode => (
   <View style={{ flexDirection: 'row', marginTop: 48, paddingHorizontal: du(35) }}>
     <View style={{ width: 55 }}>
@@ -111,7 +111,7 @@ const POINTER = {
   borderRightColor: '#FFF',
 } as const;
 
-/** What the community tells about the user's own things. */
+/** System messages about the user's own content. */
 export default function SystemNotices({ navigation, route }: ScreenProps): ReactNode {
   const isAmongStars = route.name === 'GiftStarMsg';
   return (

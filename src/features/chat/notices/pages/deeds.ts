@@ -23,20 +23,20 @@ interface Post {
   title?: string;
   subTitle?: string;
 }
-/** What somebody said when they handed a post on. */
+/** A comment made when forwarding a post. */
 export interface Forwarding {
   content?: string;
   userName?: string;
   photo?: string;
 }
-/** What somebody did to a post or a comment. */
+/** An interaction with a post or comment. */
 export interface Deed extends Post {
   status?: number;
   postId?: Id;
   originPostId?: Id;
   isForward?: number;
   originPost?: Post;
-  /** The last one first. */
+  /** Latest first. */
   forwardList?: readonly Forwarding[];
   /** 1 visible, 2 deleted, 3 blocked. */
   postStatus?: number;
@@ -64,7 +64,7 @@ const ABOUT_POST = [LIKED_POST, 3, 9, 10, GIFT];
 const ABOUT_COMMENT = [3, ...REPLIED];
 const CANDY = 1;
 
-/** Long posts come as HTML; a row shows their words and their first picture. */
+/** Long posts come as HTML; a row shows their text and their first picture. */
 export function prepare(deed: Deed): Deed {
   const post = (deed.isForward && deed.originPost) || deed;
   if (!isHtml(post)) return deed;
@@ -90,7 +90,7 @@ const marked = ({ content = '', photo }: { content?: string; photo?: string }): 
   content + (photo ? `[${G.LANG.image}]` : '');
 const own = (words: Comment): string => `${G.accCtrl.data.nickname}:${marked(words)}`;
 
-/** What was said at each forwarding, where the notice is about nothing else. */
+/** The comments at each forwarding, if the notice is about nothing else. */
 export function forwardingsOf({ isForward, status = -1, postStatus, forwardList = [], content }: Deed) {
   if (!isForward || (status !== FORWARDED && status !== NAMED_IN_FORWARD)) return undefined;
   return postStatus === POST_STATUS.open ? forwardList : [{ content }];
@@ -104,7 +104,7 @@ function postText({ type = 0, title, subTitle, content, isForward, forwardList =
   return content || { [PostType.short]: G.LANG.image, [PostType.video]: G.LANG.video }[type] || '';
 }
 
-/** What the deed was done to. */
+/** The quoted post or comment. */
 export function quoteOf(deed: Deed): string {
   const { status = -1, comment } = deed;
   if (LIKED_OWN_WORDS.includes(status)) return comment ? own(comment) : '';
@@ -112,7 +112,7 @@ export function quoteOf(deed: Deed): string {
   return REPLIED.includes(status) && comment?.replyComment ? own(comment.replyComment) : '';
 }
 
-/** What the other one wrote; nothing where they wrote nothing. */
+/** The other user's text, if there is any. */
 export function wordsOf({ status = -1, comment }: Deed): Comment | undefined {
   return !comment || LIKED_OWN_WORDS.includes(status) || status === FORWARDED ? undefined : comment;
 }
@@ -123,15 +123,15 @@ export function thumbnailOf({ isForward, originPost, video, photo }: Deed): stri
   return pictures?.split(',')[0] || undefined;
 }
 
-/** Of a post that speaks, in seconds. */
+/** The length of a post's voice recording, in seconds. */
 export const voiceLengthOf = ({ type, voice }: Deed): number | undefined =>
   type === PostType.voice && voice ? (voice.timeLength ?? 0) : undefined;
 
-/** The post on which it happened; whoever handed one on did so to the first of all. */
+/** The post to open; for a forwarded one, the original. */
 export const placeOf = ({ status, postId, originPostId }: Deed): Id | undefined =>
   (status === FORWARDED && originPostId) || postId;
 
-/** Why the post can't be opened. */
+/** Why the post can't be opened; undefined if it can. */
 export function obstacleOf({ postStatus, status = -1, comment }: Deed): string | undefined {
   if (postStatus === POST_STATUS.deleted) return G.LANG.moment_has_been_delete;
   if (postStatus === POST_STATUS.blocked) return G.LANG.chat_share_content_shield;

@@ -4,7 +4,7 @@ import { IMChatType, Sensitive } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import { isShielded } from '../shield';
 
-/** How far the two of an anonymous conversation are with saying who they are, as one of them sees it. */
+/** The state of revealing identities in an anonymous conversation, from one user's point of view. */
 export const HideState = {
   PUBLIC: 'PUBLIC',
   HIDE: 'HIDE',
@@ -15,7 +15,7 @@ export const HideState = {
 } as const;
 type HideState = keyof typeof HideState;
 
-/** By what the server says of the reader and of the other: 1 wants to, 2 was refused. */
+/** The state by the server's values for the reader and the other user: 1 is willing, 2 was refused. */
 const STATES: Readonly<Record<string, HideState>> = {
   '01': 'APPLIED',
   '10': 'APPLY',
@@ -32,7 +32,7 @@ const STEP = { ask: 1, refuse: 2, agree: 3 };
 const USUAL_ROUNDS = 10;
 const AFTER_NOTICE_MS = 1500;
 
-/** What it takes to ask: so many rounds of talk. */
+/** How many rounds of messages are needed before a user may ask. */
 const roundsNeeded = (): number => Number(ke.D.get('c_star_secret', -1)?.$dialogue_Public) || USUAL_ROUNDS;
 
 interface Statuses {
@@ -40,7 +40,7 @@ interface Statuses {
   anHideStatus?: number;
 }
 
-/** Two strangers begin to know each other, if both want to. */
+/** Lets two strangers reveal their identities, if both agree. */
 export class Reveal extends ke.Emitter<{ state: HideState }> {
   static override __className = 'G.Reveal';
 
@@ -56,7 +56,7 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
     read();
     return ke.hear({
       UPDATE_HIDE_CHAT: readSoon,
-      // Nobody told the phone anything while the app was behind others.
+      // Notices may have been missed while the app was in the background.
       APP_STATE_CHANGED: read,
     });
   }
@@ -68,7 +68,7 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
     if (found) this.setData({ state: getHideStatus(found.hideStatus, found.anHideStatus, room.roomType) });
   }
 
-  /** From 0 to 1: when they have talked enough to ask. */
+  /** The progress towards the first request, from 0 to 1. */
   get progress(): number {
     return Math.min(1, (this.chat.data.conversationCount ?? 0) / roundsNeeded());
   }
@@ -101,7 +101,7 @@ export class Reveal extends ke.Emitter<{ state: HideState }> {
       again,
     );
   }
-  /** The mark names who is asked or refused; each side reads it in its own words. */
+  /** The notice contains the user concerned, so that each side can show its own text. */
   private say(mark: string): void {
     this.chat.outbox.say('SYSTEM_Msg', mark + this.chat.room.rid, { sensitive: Sensitive.NoNotify });
   }

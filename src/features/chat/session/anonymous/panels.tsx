@@ -9,10 +9,10 @@ import { HideState } from './Reveal';
 
 const ONE_ANSWER_MS = 5000;
 
-/** The other one wants to know who the user is, and would say who they are. */
+/** The other user asks to reveal both identities. */
 export function Request({ reveal }: Pick<Conversation, 'reveal'>): ReactNode {
   const { star_ask_public_identity, reject, star_agree } = G.LANG;
-  // Only the first word counts, whichever it is.
+  // Only the first press counts.
   const [answer] = useState(() => G.debounce((isAgreed: boolean) => reveal.answer(isAgreed), ONE_ANSWER_MS));
   return (
     <LinearGradient angle={110} colors={['#5E55C8', '#9A55C0']} style="CToast_Chat_RequestRevealID_Container">
@@ -32,7 +32,7 @@ function returnToSky(): void {
   G.biCommunity.event('page_visit', { page_name: '星空秘密首页', page_from: '引导弹窗' });
 }
 
-/** They know each other now: the talk goes on as between friends, or ends here. */
+/** Both identities are revealed: the users can continue as friends or end the conversation. */
 export function Friends({ chat }: { chat: Conversation }): ReactNode {
   const { star_make_friends, star_secret_space_disappears, return_to_the_sky, keep_talking } = G.LANG;
   const { room, user } = chat;
@@ -71,12 +71,12 @@ export function Friends({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 
-/** What strangers have to settle, over their conversation. */
+/** The panels about revealing identities, over the conversation. */
 export function RevealPanels({ chat }: { chat: Conversation }): ReactNode {
   useData(chat.reveal, ['state']);
   const isInFront = useInFront();
   const { state } = chat.reveal.data;
   if (state === HideState.APPLIED) return <Request reveal={chat.reveal} />;
-  // Over another page its buttons would lead away from that one, and it would stay.
+  // Hidden behind other pages, where its buttons would navigate away from the wrong page.
   return state === HideState.PUBLIC && isInFront ? <Friends chat={chat} /> : null;
 }

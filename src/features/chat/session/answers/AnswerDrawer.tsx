@@ -19,16 +19,16 @@ import { MsgStatus } from '../../vocabulary/enums';
 import { conversationInFront } from '../current';
 import type { Swap } from './finish';
 
-/** Whether one asks and answers first, or answers what somebody has asked. */
+/** Whether the user asks a new question and answers it first, or answers an existing one. */
 export const AnswerMode = { ExchangeAnswer: 'ExchangeAnswer', AnswerAnswer: 'AnswerAnswer' } as const;
 
 interface DrawerProps {
   AnswerStatus?: keyof typeof AnswerMode;
   Quesstion?: string;
-  /** What was refused, to be changed. */
+  /** A rejected answer that has to be changed. */
   Answer?: string;
   needTranslate?: boolean;
-  /** Gets the answer; the drawer stays until somebody has taken it. */
+  /** Called with the answer; the drawer stays open until it was accepted. */
   sendAnswerSwapCB?: (answer: Swap) => void;
 }
 

@@ -14,7 +14,7 @@ interface ModalProps {
   needTranslate?: boolean;
 }
 
-/** One side's question and answer, once they may be read. */
+/** One user's question and answer, after both have answered. */
 function AnswerCard({ panel, ...swap }: ModalProps & { panel: Dlg }): ReactNode {
   const { Quesstion, Answer, Avatar: headImage, sex, isHide, SendAccountId, needTranslate } = swap;
   const isOwn = String(SendAccountId) === String(G.accCtrl.accountId);

@@ -3,7 +3,7 @@ import { MsgStatus } from '../../vocabulary/enums';
 import type { Conversation } from '../Conversation';
 import type { Words } from '../Outbox';
 
-/** A question with somebody's answer to it; the names are those of the messages that carry it. */
+/** A question with an answer; the field names are those in the messages. */
 export interface Swap {
   Quesstion: string;
   Answer: string;
@@ -12,7 +12,7 @@ export interface Swap {
   sex?: number;
 }
 
-/** The answer has arrived, so the question's own answer may be read by both. */
+/** The answer has been sent, so that both users may now read the answers. */
 export function finishAnswerSwap(chat: Conversation, { value, mark }: Words): void {
   if (mark !== MsgStatus.AnswerSwapped) return;
   const { Quesstion } = value as Swap;
@@ -23,6 +23,6 @@ export function finishAnswerSwap(chat: Conversation, { value, mark }: Words): vo
       far === MsgStatus.AnswerLocked &&
       (record as Swap | undefined)?.Quesstion === Quesstion,
   );
-  // Without the mark the answer below it opens the question all the same.
+  // If this fails, the answer below the question reveals it as well.
   if (asked) chat.mark(asked, { otherStatus: MsgStatus.AnswerSwapped }).catch(ke.quietly);
 }

@@ -9,7 +9,7 @@ import type { Swap } from '../answers/finish';
 import { ACCENT } from '../look';
 import { type BubbleProps, holding } from './bubble';
 
-/** A question; its answer opens for whoever answers too. */
+/** A question; the sender's answer is revealed to those who answer it too. */
 export function AnswerSwapBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const swap = message.record as Swap;

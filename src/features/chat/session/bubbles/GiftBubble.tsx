@@ -10,7 +10,7 @@ import { excerptOf } from './postText';
 
 const UNOPENED = '0';
 const ONE_OPENING_MS = 2000;
-/** As large as a frame leaves room for. */
+/** The largest size that fits into an avatar frame. */
 const FACE = 77;
 const WRAPPED = ['#8C82F0', '#D58BE8'];
 const BUTTONS = {
@@ -43,7 +43,7 @@ const Pill = ({
   );
 };
 
-/** The thing itself; a frame around the face that it was given to. */
+/** The gift's picture; an avatar frame is shown around the receiver's avatar. */
 function Artwork({ gift }: { gift: ChatGift }): ReactNode {
   const { itemId, icon, itemType, recipientUsersArr } = gift;
   const id = fiveDigits((itemType === G.GIFT_TYPE.GIFTROLL && icon) || itemId);
@@ -82,10 +82,10 @@ function Actions({ gift }: { gift: ChatGift }): ReactNode {
   );
 }
 
-/** Text and picture stand towards whoever wrote it. */
+/** Text and picture are ordered towards the sender's side. */
 const PICTURE_FIRST = { flexDirection: 'row-reverse', gap: du(20) } as const;
 
-/** What the card says above its buttons. */
+/** The text of the card above its buttons. */
 function wordsOf(gift: ChatGift, isOwn: boolean, isWrapped: boolean): { title?: string; line?: string } {
   const { LANG } = G;
   const values = { num: gift.giftCount ?? 1, giftname: nameOf(gift) };
@@ -98,7 +98,7 @@ function wordsOf(gift: ChatGift, isOwn: boolean, isWrapped: boolean): { title?: 
 }
 const nameOf = (gift: ChatGift): string => G.giftOf(gift.itemId, {}).name ?? gift.name ?? '';
 
-/** The post that the gift was for. */
+/** The post for which the gift was given. */
 const TippedPost = ({ post, ...props }: BubbleProps & { post: NonNullable<ChatGift['postData']> }): ReactNode => (
   <ButtonShell
     {...holding(props)}
@@ -110,7 +110,7 @@ const TippedPost = ({ post, ...props }: BubbleProps & { post: NonNullable<ChatGi
   </ButtonShell>
 );
 
-/** A gift: wrapped until the receiver opens it. */
+/** A gift, wrapped until the receiver opens it. */
 export function GiftBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { isOwn } = message;

@@ -9,7 +9,7 @@ import { joinParty } from '../../joinParty';
 import { getGameInfo } from '../../vocabulary/summary';
 import { type BubbleProps, holding } from './bubble';
 
-/** Where games are played whose own picture is not known. */
+/** The picture for unknown games. */
 const TALK_ROOM = 'ltjy';
 
 interface CardProps extends BubbleProps {
@@ -20,7 +20,7 @@ interface CardProps extends BubbleProps {
   icon: IconName;
   onPress: () => void;
 }
-/** Somebody asks the reader to come somewhere. */
+/** An invitation with a button. */
 const Card = ({ picture, title, text, action, icon, onPress, ...props }: CardProps): ReactNode => (
   <ButtonShell
     {...holding(props)}
@@ -60,7 +60,7 @@ interface RoomShare {
   room_owner?: { avatar?: string };
   origin_json_data?: RecordOf<'IRoomDetail'>;
 }
-/** Into a voice room that a friend has shared. */
+/** An invitation to a voice room that a friend has shared. */
 export function RoomBubble(props: BubbleProps): ReactNode {
   const { room_id, name, description, realCoverSource, room_owner, origin_json_data } = props.message
     .record as RoomShare;
@@ -83,14 +83,14 @@ export function RoomBubble(props: BubbleProps): ReactNode {
   );
 }
 
-/** Into the sender's own party, where something is played. */
+/** An invitation to the sender's own party for a game. */
 export function PartyBubble(props: BubbleProps): ReactNode {
   const room = props.message.record as RecordOf<'IRoomDetail'>;
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const game = getGameInfo(room.gameType);
   const { partyTypeName: partytype, webGameUiLocation } = (game ?? {}) as Record<string, string | undefined>;
   const enter = () => {
-    // The host of the party reads that the guest has come.
+    // The host is told when the guest has joined.
     if (room.id !== undefined) joinParty(room.id, () => props.message.isOwn || props.chat.acceptParty());
   };
   return (
@@ -125,10 +125,10 @@ function play(share: GameShare): void {
   if (!mayPlay(appId)) return;
   G.enter139Game({ appId, from: '游戏邀请' }, { shareArg: ke.fromJson(share.shareParam?.ext) ?? null });
 }
-/** A friend waits in a game: its picture fills the card. */
+/** An invitation to a mini-game, with the game's picture as background. */
 function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare }): ReactNode {
   const { appId = '', title, photo } = share;
-  // One that this app doesn't know has neither a name nor a picture.
+  // Games that this app doesn't know have neither a name nor a picture.
   const { name, icon } = G.gameMap[String(appId)] ?? {};
   const hasPicture = !!(photo || icon);
   const { game_invitation } = G.LANG;
@@ -173,7 +173,7 @@ function GameInvitation({ share, ...props }: BubbleProps & { share: GameShare })
     </ButtonShell>
   );
 }
-/** Into a mini-game, or one of its rooms. */
+/** An invitation to a mini-game or one of its rooms. */
 export function GameBubble(props: BubbleProps): ReactNode {
   const share = props.message.record as GameShare;
   const { id, appId = '', title, photo, roomInfo } = share;

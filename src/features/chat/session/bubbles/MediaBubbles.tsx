@@ -17,14 +17,14 @@ import { standardSize } from './size';
 /** In points. */
 const BUILT_IN = { width: 100, height: 100 };
 const UNKNOWN = { width: 150, height: 150 };
-/** Moving pictures stand a little larger. */
+/** Videos are slightly larger. */
 const VIDEO_SCALE = 1.25;
 
-/** Where a file can be read: nothing yet for a copy of the app's own that is being looked for, null for one that is gone. */
+/** The address of a file: undefined while a local copy is being looked up, null if it no longer exists. */
 function useAddress(path: string, { state }: Shown): string | undefined | null {
   const [found, setFound] = useState<string | null>();
   useEffect(() => {
-    // While its message is on the way it may still be written.
+    // While its message is being sent, the copy may not be complete yet.
     if (isCopy(path)) addressOf(path).then(setFound, () => setFound(state === 'sending' ? undefined : null));
   }, [path, state]);
   return isCopy(path) ? found : path;
@@ -41,7 +41,7 @@ const Loading = (): ReactNode => (
 );
 const isOnItsWay = ({ state }: Shown, address: string): boolean => state === 'sending' && isHere(address);
 
-/** A picture; a press shows it whole. */
+/** A picture; a press opens it in full size. */
 export function PictureBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { picture = '', text, id } = message;
@@ -76,7 +76,7 @@ export function PictureBubble(props: BubbleProps): ReactNode {
   );
 }
 
-/** The first picture of a video; a press plays it. */
+/** A video's cover; a press plays it. */
 export function VideoBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { uri, coverImage, duration = 0 } = message.record as Video;

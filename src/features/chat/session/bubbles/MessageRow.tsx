@@ -11,7 +11,7 @@ import { Line } from './Notices';
 import { TextBubble } from './TextBubble';
 import { Tip } from './Tip';
 
-/** How an own message is doing, beside it. */
+/** The delivery state beside the user's own message. */
 function Delivery({ message, chat }: BubbleProps): ReactNode {
   const { id, state } = message;
   if (state === 'sending') return <ActivityIndicator size="small" color="#a3a8b8" style={MARK} />;
@@ -27,14 +27,14 @@ function Delivery({ message, chat }: BubbleProps): ReactNode {
 const MARK = { alignSelf: 'center' } as const;
 
 const tell = (error: unknown): void => G.log.error('A message could not be drawn', error);
-/** What can't be drawn reads like a message of a kind that this app doesn't know. */
+/** A message that fails to render is shown like one of an unknown kind. */
 const unreadable = (message: Shown): Shown => ({
   ...message,
   text: G.LANG.new_edition_restart_experience_app,
   isTooNew: true,
 });
 
-/** Whose message it is. A worn frame reaches far around the head, which steps back for it: words begin beside them. */
+/** The sender's avatar. It is smaller inside a frame, so that the text starts at the same position. */
 function Face({ of: sender, isHidden }: { of: AccountInfoCtrl; isHidden: boolean }): ReactNode {
   useData(sender, ['headFrame']);
   const room = sender.data.headFrame ? FRAME_ROOM : 0;
@@ -55,10 +55,10 @@ const FACE = 76;
 const FRAME_ROOM = 8;
 
 interface RowProps extends BubbleProps {
-  /** What a list draws by itself. */
+  /** Parts that the list renders itself. */
   own?: { day?: ReactNode; notice?: ReactNode; bubble?: ReactNode; hidesFace?: boolean };
 }
-/** A message with whatever belongs to it: its day, its author, what became of it. */
+/** A message with its date, avatar and delivery state. */
 export const MessageRow = memo(({ own, ...props }: RowProps) => {
   const { message, chat } = props;
   const { kind, isOwn, startsDay, time } = message;

@@ -8,7 +8,7 @@ import { ChatRouteType } from '../../vocabulary/enums';
 import { parseRelationNotice } from '../../vocabulary/systemTexts';
 import type { BubbleProps } from './bubble';
 
-/** What the system says, small between the bubbles. */
+/** Small system text between the bubbles. */
 export const Line = ({ children }: { children: ReactNode }): ReactNode => (
   <Text style="CBubble_SystemNormal_Text">{children}</Text>
 );
@@ -25,7 +25,7 @@ export function SystemLine({ message: { text, raw = '', isTooNew } }: BubbleProp
 }
 
 const PICKED_UP = 'PICK_UP_GIFT';
-/** The receiver has opened a gift of the reader. */
+/** The receiver has opened the user's gift. */
 export function PickedUpLine({ message }: BubbleProps): ReactNode {
   const { text = '', giftName = '' } = message.record as { text?: string; giftName?: string | number };
   const name = rowOf('c_item', giftName)?.name ?? String(giftName);
@@ -37,9 +37,9 @@ export function PickedUpLine({ message }: BubbleProps): ReactNode {
   );
 }
 
-/** The message from the sky with which two strangers began. */
+/** The star with which two strangers began their conversation. */
 export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): ReactNode {
-  // Who picked the star wrote it into the conversation; its author reads their own words.
+  // The star was added by the user who caught it, but its text belongs to the other one.
   const author = isOwn ? chat.user : G.accCtrl.data;
   const { sex } = author;
   const theirs = chat.isReadOnly ? chat.user.nickname : G.LANG.star_mystery_man;
@@ -62,7 +62,7 @@ export function StarCard({ message: { text, isOwn }, chat }: BubbleProps): React
   );
 }
 
-/** Back to what the two wrote while they were strangers. */
+/** A link to the earlier anonymous conversation of the two users. */
 export function AnonymousEntrance({ text }: { text: string }): ReactNode {
   const open = () => G.CIM_GoChatRoom(text, { from: 'ChatRoom', routeType: ChatRouteType.HISTORY });
   return (

@@ -18,7 +18,7 @@ import { type BubbleProps, holding } from './bubble';
 import { type Post, picturesOf } from './postText';
 
 interface SharedPost extends Post, Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage'> {
-  /** Whoever shares puts here what is to be read below the title. */
+  /** Text that the sharing page has added below the title. */
   showText?: string;
 }
 interface Clip {
@@ -28,10 +28,10 @@ interface Clip {
 
 const LONG = [3, 4];
 const TILES = 3;
-/** Not open yet, deleted, hidden: its own page says why. */
+/** Not published yet, deleted or hidden: the post's own page explains this. */
 const GONE: readonly unknown[] = [0, 2, 3];
 
-/** Looks closer at a part of a post, unless the post is gone by now. */
+/** Opens a part of a post, unless the post has been deleted. */
 async function whileThere(post: Post, look: () => void): Promise<void> {
   const status = await G.APIClient.postCheckStatus<number>({ postId: post.id }).catch(ke.quietly);
   if (status === undefined) return;
@@ -100,7 +100,7 @@ function Film({ post, ...props }: BubbleProps & { post: Post }): ReactNode {
 
 const VOICE = { width: du(416), height: du(76) };
 
-/** A post that somebody passes on. */
+/** A shared post. */
 export function PostBubble(props: BubbleProps): ReactNode {
   const post = props.message.record as SharedPost;
   const { createAccountId, nickname, headImage, title, showText, content, type = 0, video, voice } = post;

@@ -3,7 +3,7 @@ import { G } from '../../../../framework';
 import type { BubbleProps } from './bubble';
 import { TextBubble } from './TextBubble';
 
-/** Somebody asks the reader to be more than a friend. */
+/** An invitation to a closer relation. */
 export function RelationBubble(props: BubbleProps): ReactNode {
   const { CRelationInvitation_Bubble: Invitation } = G;
   const { message, chat } = props;

@@ -5,7 +5,7 @@ import { Image, View } from '../../../../framework/rx';
 import { ButtonShell, du, useOwnLanguage } from '../../../../ui';
 import { type BubbleProps, holding } from './bubble';
 
-/** Ends before the sign that ends a sentence. */
+/** Excludes punctuation at the end of a sentence. */
 const LINK = /(?:https?:\/\/|www\.)[\w\-.~:/?#[\]@!$&'()*+,;=%]*[\w\-~/#=&%]/i;
 
 function openLink(link: string): void {
@@ -14,7 +14,7 @@ function openLink(link: string): void {
 }
 const PARSE = [{ pattern: LINK, style: { textDecorationLine: 'underline' } as const, onPress: openLink }];
 
-/** What somebody has written. */
+/** A text message. */
 export function TextBubble(props: BubbleProps): ReactNode {
   const { message, chat } = props;
   const { text, isOwn, isTooNew } = message;

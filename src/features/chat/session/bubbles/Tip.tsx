@@ -45,7 +45,7 @@ function Greeting({ message }: TipProps): ReactNode {
   const { expand_greet_hint1: theirs, expand_greet_hint2: mine, expand } = G.LANG;
   return <Words text={message.isOwn ? mine : theirs} links={{ [expand]: push('CExpandedCardWall') }} />;
 }
-/** The two are something to each other now. */
+/** The two users have started a relation. */
 function Related({ message }: TipProps): ReactNode {
   const type = String((message.record as { relationType?: unknown } | undefined)?.relationType ?? '');
   const relation = relationNames[type];
@@ -73,7 +73,7 @@ const RELATED = {
   justifyContent: 'center',
   columnGap: du(10),
 } as const;
-/** As far below the last line as the words beside it. */
+/** The same distance from the last line as the text beside it. */
 const BADGE = {
   height: du(28),
   marginTop: du(14),
@@ -82,7 +82,7 @@ const BADGE = {
   justifyContent: 'center',
 } as const;
 
-/** What is said below a message that did not go the usual way. */
+/** Explanations below messages with a special delivery state. */
 const TIPS: Readonly<Record<number, ((props: TipProps) => ReactNode) | undefined>> = {
   [SendStatus.Rejceted]: Refused,
   [SendStatus.ChatLimited]: () => <Words text={G.LANG.new_user_chat_restrictions_tips} />,

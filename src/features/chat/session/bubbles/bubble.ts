@@ -8,11 +8,11 @@ export interface BubbleProps {
   chat: Conversation;
 }
 
-/** For whatever can be pressed in a bubble: a long press shows what can be done with the message. */
+/** Props for everything pressable in a bubble: a long press opens the message's menu. */
 export const holding = ({ message, chat }: BubbleProps) => ({
   onLongPress: ({ nativeEvent }: GestureResponderEvent) => chat.hold(message, nativeEvent),
 });
 
-/** The other side never gets it, and nobody looks at it any closer. */
+/** Whether the moderation has rejected the message, so that the other user never gets it. */
 export const isRefused = ({ status }: Shown): boolean =>
   status === SendStatus.Rejceted || status === SendStatus.ChatLimited;

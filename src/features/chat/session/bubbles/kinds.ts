@@ -10,7 +10,7 @@ import { RelationBubble } from './RelationBubble';
 
 type Kinds = Readonly<Record<string, ComponentType<BubbleProps> | undefined>>;
 
-/** How each kind of message looks beside the face of whoever wrote it; every other kind is a text. */
+/** The component for each kind of message with an avatar; all other kinds are shown as text. */
 export const BUBBLES: Kinds = {
   IMAGE: PictureBubble,
   SM_GIF: PictureBubble,
@@ -24,7 +24,7 @@ export const BUBBLES: Kinds = {
   ANSWER_SWAP: AnswerSwapBubble,
   RelationInvitation: RelationBubble,
 };
-/** And what stands across the conversation, written by nobody. */
+/** The components for notices across the conversation, which have no sender. */
 export const NOTICES: Kinds = {
   SYSTEM_Msg: SystemLine,
   GIFT_SYSTEM: PickedUpLine,

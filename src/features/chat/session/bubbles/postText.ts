@@ -2,13 +2,13 @@ import type { RecordOf } from '../../../../data/records';
 import { G } from '../../../../framework';
 import type { Id } from '../../../../model/ids';
 
-/** Posts of an activity go by the id of their content. */
+/** Posts of an activity are identified by the id of their content. */
 export type Post = RecordOf<'IPostInfoItem'> & { isActivity?: boolean; contentId?: Id };
 
 const filled = (list: string | undefined): string[] => (list ?? '').split(',').filter(Boolean);
 export const picturesOf = ({ photo }: Post): string[] => filled(photo);
 
-/** A post in one line: its words, and what else is in it. */
+/** A post in one line: its text and a mention of its other content. */
 export function excerptOf(post: Post): string {
   const { title, content = '', video, voice } = post;
   if (title) return title;

@@ -1,4 +1,4 @@
-/** Badges of the relations that two people can have, by the number of the relation. */
+/** The badge colours of relations, by number. */
 const BADGES: Readonly<Record<string, readonly [string, string]>> = {
   1: ['#FFACAC', '#FF79A1'],
   2: ['#E4ACFF', '#9F97FF'],

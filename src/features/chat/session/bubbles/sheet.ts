@@ -142,5 +142,5 @@ const invitations = {
   CChat_MsgItem_InviteGame_Type: { flex: 1, fontSize: du(24), color: ACCENT },
 } as const;
 
-/** How messages look, by the kind of the message. */
+/** The styles of messages, by kind. */
 export const bubbleStyles = { ...bubbles, ...gifts, ...posts, ...invitations };

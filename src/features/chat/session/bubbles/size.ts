@@ -1,7 +1,7 @@
 /** In points. */
 const MOST = 152;
 
-/** How large a picture of that size stands in a conversation. */
+/** The size at which a picture is shown in a conversation. */
 export function standardSize(width: number, height: number): { width: number; height: number } {
   if (width === height && width > MOST) return { width: MOST, height: MOST };
   if (width > height && width > MOST) return { width: MOST, height: (MOST * height) / width + 10 };

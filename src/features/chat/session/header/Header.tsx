@@ -14,7 +14,7 @@ const READ_ONLY_TITLE = '匿名消息';
 const FOLLOWS = 1;
 const LONGEST_NAME = 7;
 
-/** What the two are to each other. */
+/** The relation of the two users. */
 export function IntimacyBadge({ accountInfoCtrl: user }: { accountInfoCtrl?: AccountInfoCtrl }): ReactNode {
   useData(user, ['intimacyType']);
   const type = String(user?.data.intimacyType || '');
@@ -52,7 +52,7 @@ export function Title({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 
-/** Gone as soon as the user follows them. */
+/** Disappears as soon as the user follows them. */
 export function Follow({ account }: Pick<Conversation, 'account'>): ReactNode {
   useData(account, ['followStatus', 'sex']);
   const { accountId, followStatus, sex } = account.data;
@@ -86,7 +86,7 @@ const PILL = {
   overflow: 'hidden',
 } as const;
 
-/** Fills up while two strangers talk; then either may ask to know who the other is. */
+/** Shows the progress of an anonymous conversation; when it is full, either user may ask to reveal identities. */
 export function RevealButton({ chat }: { chat: Conversation }): ReactNode {
   const { reveal } = chat;
   useData(reveal, ['state']);
@@ -115,7 +115,7 @@ interface HeaderProps {
 }
 export function Header({ chat, isDrawer, close }: HeaderProps): ReactNode {
   const { isReadOnly, isAnonymous } = chat;
-  /** As wide on both sides, for the title to stand in the middle; what is over has only the way back. */
+  /** The same width on both sides, to centre the title; a conversation that has ended shows only the back button. */
   const minWidth = du(isReadOnly ? 100 : 210);
   return (
     <SlotHeader

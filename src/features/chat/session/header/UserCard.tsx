@@ -39,14 +39,14 @@ const Fact = ({ icon, children }: { icon: string; children: ReactNode }): ReactN
 );
 
 type WallCard = RecordOf<'IExpandWallComment'>;
-/** With which words the other one looks for company, if that is how the user came here. */
+/** The other user's card on the wall, if the conversation started from there. */
 function wallCardOf({ user, account }: Conversation): WallCard | undefined {
   const card = user.card as WallCard | undefined;
   const isFromWall = user.chatSource === ChatSource.ExpandeSender && !account.data.followStatus;
   return isFromWall && card?.status && !NOT_ON_THE_WALL.includes(card.status) ? card : undefined;
 }
 
-/** Whom one talks to, above the first message. */
+/** The other user's profile, above the first message. */
 export function UserCard({ chat }: { chat: Conversation }): ReactNode {
   const { account, isGaming } = chat;
   useData(account);

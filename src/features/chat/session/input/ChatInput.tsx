@@ -15,19 +15,19 @@ import { type PanelName, Tools } from './Tools';
 const MOST_CHARACTERS = 2000;
 const SMALL = 'small';
 
-/** The button of a party that goes on lies where keyboards come. */
+/** Moves the floating button of a party out of the keyboard's area. */
 function movePartyButton(): void {
   if (G.CPartyFloatBtn_Ctrl.data.show) ke.send('UPDATE_FLOATBTN_POSITION');
 }
 
-/** Where the user writes. With a real keyboard Enter sends, and with Shift it begins a line. */
+/** The message field. On a hardware keyboard Enter sends, and Shift+Enter starts a new line. */
 export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   const [text, setText] = useState('');
   const [panel, setPanel] = useState<PanelName>();
   const [isWriting, setWriting] = useState(false);
   const height = useKeyboardHeight(() => {});
   const field = useRef<Field>(null);
-  /** Stickers go in where the user last wrote. */
+  /** Stickers are inserted at the last cursor position. */
   const cursor = useRef(0);
   const { outbox } = chat;
   useHear({
@@ -55,14 +55,14 @@ export function ChatInput({ chat }: { chat: Conversation }): ReactNode {
   };
   const { LANG } = G;
   const { isCN } = G.appInfo;
-  // Chinese iPhones send with the keyboard's own key.
+  // On iPhones in China the keyboard's own key sends.
   const hasSendKey = Platform.OS === 'ios' && isCN;
   return (
     <View style={{ backgroundColor: '#FFF', paddingBottom: panel ? 0 : getBottomSpace() }}>
       {!panel && <QuickBar chat={chat} isAsleep={isWriting} />}
       <View style="CInputBar_Inner_Input_Content">
         <View style="CInputBar_TextInput_Root">
-          {/* The field is as high as its text. */}
+          {/* An invisible copy of the text sets the height of the field. */}
           <Text aria-hidden style="CInputBar_TextInput_Text, CInputBar_TextInput_Measure">
             {`${text}\u200b`}
           </Text>

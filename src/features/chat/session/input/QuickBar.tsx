@@ -31,18 +31,18 @@ function greet(chat: Conversation): void {
   G.biCommunity.event('chat_greet_expression', { use_scenes: scene(chat) });
 }
 
-/** The same phrases stay for a whole visit. */
+/** The phrases stay the same during a visit. */
 const offered = () => ({
   shortcuts: G.chatShortcutMgr.getAllCtrl(),
   phrases: G.chatShortcutMgr.getDetailConfigByType(PHRASES, SHOWN_PHRASES) ?? [],
 });
 
-/** What to say to somebody when nothing comes to mind; greetings are for the beginning. It sleeps while they write. */
+/** Suggested phrases; greetings appear only at the beginning. Inactive while the user is typing. */
 export function QuickBar({ chat, isAsleep }: { chat: Conversation; isAsleep?: boolean }): ReactNode {
   useData(G.currentSessionCtrl, ['withMessage']);
   const [{ shortcuts, phrases }, setOffer] = useState(offered);
   useEffect(() => {
-    // The app may have started without a connection, or only just now.
+    // The phrases may be missing if the app was offline at the start.
     if (!offered().shortcuts.length) G.chatShortcutMgr.init(() => setOffer(offered()), ke.quietly);
   }, []);
   const hasBegun = !!G.currentSessionCtrl.data.withMessage;

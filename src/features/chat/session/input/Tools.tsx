@@ -10,7 +10,7 @@ import { giveGift } from '../giveGift';
 import { sendPicture, sendVideo } from '../media';
 import { isShielded } from '../shield';
 
-/** What lies in the place of the keyboard. */
+/** The panel in place of the keyboard. */
 export type PanelName = 'stickers' | 'games' | 'more';
 
 interface ToolProps {
@@ -30,11 +30,11 @@ interface ToolsProps {
   open?: PanelName;
   toggle: (panel: PanelName) => void;
 }
-/** What can be sent beside words. */
+/** Buttons for sending anything other than text. */
 export function Tools({ chat, open, toggle }: ToolsProps): ReactNode {
   const { LANG } = G;
   const { isCN } = G.appInfo;
-  /** Who has to wait for an answer needs nothing to write with. */
+  /** Disabled while the user has to wait for an answer. */
   const mayReply = () => {
     if (!chat.mayWrite) ke.MSG.show(LANG.star_waiting_reply);
     return chat.mayWrite;

@@ -12,19 +12,19 @@ const OTHER_GAME = 4226;
 const STARTED = 4233;
 const AFTER_LEAVING_MS = 1000;
 
-/** The other side gets the way into the own room. */
+/** Sends the other user an invitation to the user's own room. */
 function send(chat: Conversation, room: RoomDetailCtrl, { partyTypeName }: Game): void {
   G.CPartyFloatBtn_Mgr.show();
   const isFlat = ([, value]: [string, unknown]) => typeof value !== 'object' && typeof value !== 'function';
   const value = Object.fromEntries(Object.entries(room.data).filter(isFlat));
   if (chat.outbox.write({ kind: 'VOICE_GAME_ROOM_INVITE', value })) {
-    // The party's button would lie over the games and what is written.
+    // The party's floating button would cover the games and the messages.
     ke.send('CHATHIDEKEYBOARD');
     G.biCommunity.event('chat_game_invite', { party_type: partyTypeName });
   }
 }
 
-/** The phone asks by itself the first time; later only its settings help. */
+/** The system asks the first time; later the user has to change the permission in the settings. */
 async function hasMicrophone(): Promise<boolean> {
   if (await mayRecord()) return true;
   if (!(await askOnceForMicrophone())) leadToMicrophone(() => ke.MSG.show(G.LANG.audio_permission_request_title));
@@ -35,7 +35,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   if (!(await hasMicrophone())) return;
   const { partyName, partyCover, partyBackGround } = await G.CParty_mgr.lastSettings();
   const { id: accountId, nickname } = G.accCtrl.data;
-  // Who has never chosen anything goes on as in their room.
+  // Without new choices, the room keeps its last settings.
   const { name: lastName, cover: lastCover, bg: lastGround } = G.roomDetailCtrl.data;
   const name = partyName || lastName || ke.STR.placeholder(G.LANG.party_title, { nickname });
   const cover = G.roomImageAudCtrl.url || partyCover || lastCover || '';
@@ -53,7 +53,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   const request = { ...settings, countries: G.appInfo.countryCode, gameType: Number(game.id) };
   G.roomDetailMgr.createRoom(request, made, (error) => {
     ke.quietly(error);
-    // It may have opened all the same, and only the answer was lost.
+    // The request may have succeeded even though its answer was lost.
     const isClosed = () => {
       hideLoading();
       ke.MSG.show(error.code, error.param);
@@ -66,7 +66,7 @@ async function open(chat: Conversation, game: Game): Promise<void> {
   });
 }
 
-/** Asks the other side to a party of that kind: the own one, which opens for it if need be. */
+/** Invites the other user to a party for that game; opens the user's own room if necessary. */
 export function inviteToParty(chat: Conversation, game: Game): void {
   if (isChatBanned() || G.checkPartyIsDisabled()) return;
   if (!G.CheckRealNameAuthentication(SCENE.openParty, '开启派对')) return;

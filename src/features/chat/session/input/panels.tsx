@@ -7,7 +7,7 @@ import { sendVideo } from '../media';
 import { type Game, inviteToParty } from './invite';
 
 const OFFERED = 1;
-/** Where games are played whose own picture is not known. */
+/** The picture for unknown games. */
 const TALK_ROOM = 'ltjy';
 
 const Tile = ({ picture, title, onPress }: { picture: ReactNode; title: string; onPress: () => void }): ReactNode => (
@@ -19,7 +19,7 @@ const Tile = ({ picture, title, onPress }: { picture: ReactNode; title: string; 
   </ButtonShell>
 );
 
-/** What the bar has no room for. */
+/** Further actions that don't fit into the bar. */
 export function MorePanel({ chat }: { chat: Conversation }): ReactNode {
   const { exchange_answers, video } = G.LANG;
   const icon = (source: string) => (
@@ -39,11 +39,11 @@ export function MorePanel({ chat }: { chat: Conversation }): ReactNode {
   );
 }
 
-/** Kinds of parties to which the other side can be asked. */
+/** Games to which the other user can be invited. */
 export function GamePanel({ chat }: { chat: Conversation }): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const games: readonly Game[] = ke.ARR.sort([...(G.dataInfoCtrl.data.gameTypeList ?? [])], ['sort']);
-  // The first kind is talk, which needs no invitation to play.
+  // The first entry is for talking only and has no invitation.
   const offered = games.slice(1).filter(({ status }) => status === OFFERED);
   return (
     <ScrollView>
