@@ -86,6 +86,7 @@ export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
   most_hot: '最热',
   essence: '精华',
   recommend: '推荐',
+  recommend_post: '推荐',
   hot_discussion: '热议',
   activity_title: '活动',
   more_hot_search: '更多热门话题',

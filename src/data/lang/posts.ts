@@ -40,6 +40,7 @@ export const posts = {
   cancel_top: 'Unpin',
   cancel_essence: 'Remove highlight',
   recommend: 'For You',
+  recommend_post: 'Recommend',
   cancel_recommend: 'Stop recommending',
   already_cancel_shield: 'Unblocked',
   already_shield: 'Blocked',

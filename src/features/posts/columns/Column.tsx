@@ -1,9 +1,9 @@
-import { type ReactElement, type ReactNode, useEffect, useState } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { ScrollView } from 'react-native';
 import { G, ke } from '../../../framework';
-import { Text } from '../../../framework/rx';
+import { Text, useHear } from '../../../framework/rx';
 import type { Id } from '../../../model/ids';
-import { ButtonShell, du, NavHeader, Page, PagedList } from '../../../ui';
+import { ButtonShell, du, NavHeader, Page, PagedList, type PagedListHandle } from '../../../ui';
 import { HAZE, LILAC, MUTED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
@@ -95,31 +95,38 @@ export const ColumnList = ({
 }: {
   request: ColumnRequest;
   renderRow: (post: ColumnPost) => ReactNode;
-}): ReactElement => (
-  <PagedList<ColumnPost>
-    key={request.childCategoryId}
-    firstShowSpinner={false}
-    onFetch={(currentPage, ok, fail) => {
-      fetchColumn({ ...request, currentPage, pageSize: PAGE_SIZE }).then(
-        (posts) =>
-          ok(
-            [...posts].sort((a, b) => Number(b.createTime) - Number(a.createTime)),
-            PAGE_SIZE,
-          ),
-        fail,
-      );
-    }}
-    renderItem={({ item }) => (
-      <ButtonShell
-        role="link"
-        style={ROW}
-        onPress={() => G.moduleMgr.navigate('PostDetail', { param: { data: item, needReload: true } })}
-      >
-        {renderRow(item)}
-      </ButtonShell>
-    )}
-  />
-);
+}): ReactElement => {
+  const list = useRef<PagedListHandle<ColumnPost>>(null);
+  const renew = (): void => list.current?.renew();
+  // Whoever comes back from a post has commented on it, or found it gone.
+  useHear({ UPDATE_POST_LIST_ITEM: renew, event_refresh: renew });
+  return (
+    <PagedList<ColumnPost>
+      ref={list}
+      key={request.childCategoryId}
+      firstShowSpinner={false}
+      onFetch={(currentPage, ok, fail) => {
+        fetchColumn({ ...request, currentPage, pageSize: PAGE_SIZE }).then(
+          (posts) =>
+            ok(
+              [...posts].sort((a, b) => Number(b.createTime) - Number(a.createTime)),
+              PAGE_SIZE,
+            ),
+          fail,
+        );
+      }}
+      renderItem={({ item }) => (
+        <ButtonShell
+          role="link"
+          style={ROW}
+          onPress={() => G.moduleMgr.navigate('PostDetail', { param: { data: item, needReload: true } })}
+        >
+          {renderRow(item)}
+        </ButtonShell>
+      )}
+    />
+  );
+};
 
 const CHIP = {
   height: du(56),

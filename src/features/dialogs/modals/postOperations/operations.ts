@@ -89,7 +89,7 @@ const SWITCHES: Partial<Record<Operation, Switch>> = {
   },
   recommend: {
     isOn: (post) => !!post.isRecommend,
-    ...({ set: 'recommend', unset: 'cancel_recommend' } as const),
+    ...({ set: 'recommend_post', unset: 'cancel_recommend' } as const),
     ...({ done: 'recommend_success', undone: 'already_cancel_recommend' } as const),
     kind: 'recommend',
     send: byRest('/post/recommend'),
