@@ -117,7 +117,7 @@ const ROLE = {
   ...row,
   gap: du(8),
   height: du(54),
-  maxWidth: du(250),
+  maxWidth: du(280),
   borderRadius: du(27),
   paddingHorizontal: du(20),
   backgroundColor: 'rgba(0,0,0,0.3)',
