@@ -1,7 +1,12 @@
 import type { TextKey } from '.';
+import { COMMUNITY_IN_CHINESE } from './chineseCommunity';
+import { PARTIES_IN_CHINESE } from './chineseParties';
 
 /** For readers of Chinese: what stands in English beside texts that are given in Chinese, screen by screen. */
 export const CHINESE: Readonly<Partial<Record<TextKey, string>>> = {
+  ...COMMUNITY_IN_CHINESE,
+  ...PARTIES_IN_CHINESE,
+
   // Everywhere
   tab_home: '首页',
   discover: '发现',

@@ -467,7 +467,7 @@ export const MESSAGES = {
   4088: [
     'CERTIFICATION_PROMPT',
     3,
-    'In order to meet the requirements of relevant laws, regulations and policies, we need collect your name, ID number, and relevant materials to verifiy your personal identity',
+    'In order to meet the requirements of relevant laws, regulations and policies, we need to collect your name, ID number, and relevant materials to verify your personal identity',
     'Friendly Reminder',
     '去认证',
     'Cancel',
