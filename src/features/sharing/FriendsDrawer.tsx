@@ -12,6 +12,7 @@ import {
 } from '../../ui';
 import { DUSK, IRIS, TINT } from '../../ui/colours';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
+import { nameOf } from '../../ui/people/user';
 import { idOf, mayShare, shareWith } from './share';
 import { type Friend, type Subject, subjectOf } from './subjects';
 
@@ -100,10 +101,10 @@ function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNod
     <View style={ROW}>
       <FramedAvatar data={friend} size={88} disableOnPress disShowVoiceRoomState />
       <Text numberOfLines={1} style={{ flex: 1, marginHorizontal: du(24), fontSize: du(28), color: DUSK }}>
-        {friend.nickname}
+        {nameOf(friend)}
       </Text>
       <ButtonShell
-        aria-label={`${title} ${friend.nickname}`}
+        aria-label={`${title} ${nameOf(friend)}`}
         disabled={state === 'sending'}
         onPress={isSent ? talk : () => void send()}
         style={[BUTTON, state === 'sending' && { opacity: 0.5 }, isSent && { backgroundColor: TINT }]}

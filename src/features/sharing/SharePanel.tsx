@@ -7,6 +7,7 @@ import { Button, ButtonShell, du, FramedAvatar, getBottomSpace, Icon, SlidingPan
 import { ASH, DUSK, HAZE, LILAC, VIOLET, VIVID } from '../../ui/colours';
 import { usePartyPause } from '../../ui/community/usePartyPause';
 import { centred, disc, row } from '../../ui/layout';
+import { nameOf } from '../../ui/people/user';
 import { AFTER_CLOSE_MS, forward, mayShare, shareLink, shareWith } from './share';
 import { type Friend, type Shared, type Subject, subjectOf } from './subjects';
 
@@ -106,7 +107,7 @@ interface QuickFriendProps {
   onPress: () => void;
 }
 const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode => (
-  <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={friend.nickname} onPress={onPress} style={WAY}>
+  <ButtonShell role="checkbox" aria-checked={isChosen} aria-label={nameOf(friend)} onPress={onPress} style={WAY}>
     <View style={[RING, isChosen && { borderColor: LILAC }]}>
       <FramedAvatar data={friend} size={90} disableOnPress disShowVoiceRoomState />
     </View>
@@ -116,7 +117,7 @@ const QuickFriend = ({ friend, isChosen, onPress }: QuickFriendProps): ReactNode
       </View>
     )}
     <Text numberOfLines={1} style={NAME}>
-      {friend.nickname}
+      {nameOf(friend)}
     </Text>
   </ButtonShell>
 );

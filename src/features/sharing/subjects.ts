@@ -10,6 +10,7 @@ export interface Friend {
   accountId?: Id;
   userId?: Id;
   nickname?: string;
+  remarkName?: string;
   headImage?: string;
   accountType?: number;
 }

@@ -54,7 +54,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
 /** Advertisements for this page; a purchase may change them. */
 function Banners(): ReactNode {
   const [banners, loadBanners] = useAds(AD_PLACE.recharge);
-  useHear({ ON_SEND_GOODS_ITEMS: loadBanners });
+  useHear({ ON_SEND_GOODS_ITEMS: loadBanners, ON_REFRESH_BANNER: loadBanners });
   if (!banners.length) return null;
   return (
     <Carousel
