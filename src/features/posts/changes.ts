@@ -3,13 +3,13 @@ import { G, ke } from '../../framework';
 import { isSame } from '../../model/ids';
 import type { Post, PostRecord, Tips } from './post';
 
-/** What any screen tells of a post: "UPDATE_POST_LIST_ITEM" on the app's bus. */
+/** A change to a post, as sent with the event "UPDATE_POST_LIST_ITEM". */
 export interface Change {
   operation: string;
   item: PostRecord & { isComment?: boolean; rewardNumber?: number };
 }
 
-/** Fields that a change brings as they are. */
+/** Fields that are copied from a change to the post. */
 const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
   collect: ['isCollection', 'collectionCount'],
   top: ['isTop'],
@@ -19,10 +19,10 @@ const FIELDS: Readonly<Record<string, readonly (keyof PostRecord)[]>> = {
   comment: ['commentCount'],
   praise: ['isLike', 'postLikeCount'],
 };
-/** After these nobody reads the post any more. */
+/** Operations that remove the post from all lists. */
 export const isEnd = (operation: string): boolean => operation === 'del' || operation === 'shield';
 
-/** Asks again who gave something for a post, and how much. */
+/** Reloads a post's givers and their total. */
 function countTips(post: Post): void {
   G.topTipMgr.receiveList({ postId: post.id }, () => {
     const givers = G.topTipMgr.getSortMbs().map(({ data }) => data);
@@ -42,7 +42,7 @@ function apply({ operation, item }: Change): void {
   }
   if (isEnd(operation)) G.postListMgr.deletePostInfoItem(id);
   const post = G.postListMgr.getShownPost(id);
-  // Likes of comments are counted apart.
+  // Likes of comments have their own count.
   if (!post || item.isComment) return;
   if (operation === 'reward') countTips(post);
   if (operation === 'sinking')
@@ -54,7 +54,7 @@ function apply({ operation, item }: Change): void {
 export const tell = (operation: string, item: Change['item']): void =>
   ke.send('UPDATE_POST_LIST_ITEM', { operation, item });
 
-/** All lists share their posts: whatever changes in one place shows everywhere. */
+/** All lists share their posts, so a change shows everywhere. */
 export function followChanges(): void {
   ke.hear({ UPDATE_POST_LIST_ITEM: apply });
 }

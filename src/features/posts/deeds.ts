@@ -1,4 +1,4 @@
-/** What a reader does with a post. All lists that show it hear of it. */
+/** Actions on a post. All lists that contain it are notified. */
 import { RANKING } from '../../data/config/rankings';
 import { G, ke } from '../../framework';
 import { withRanking } from '../../ui/community/withRanking';
@@ -15,7 +15,7 @@ export const likeOf = ({ id: postId, circleId, gambitIdList }: PostRecord): Like
   likeType: OF_THE_POST,
   likedAccountId: G.accCtrl.data.accountId,
 });
-/** Shows it wherever the post does; the button sends it. */
+/** Shows the like everywhere; the button sends the request. */
 export function showLike(post: Post, isLiked: boolean): void {
   if (!!post.isLike === isLiked) return;
   const isLike = Number(isLiked);
@@ -24,7 +24,7 @@ export function showLike(post: Post, isLiked: boolean): void {
 
 export const share = (post: Post): void => void G.modal.show('shareType', { shareInfo: post });
 
-/** `follow_type` says in the analytics from where. */
+/** `follow_type` is the calling page, for the statistics. */
 export function followAuthor(
   { createAccountId: followedUserId = '' }: Post,
   follow_type: number,
@@ -37,7 +37,7 @@ export function followAuthor(
   });
 }
 
-/** Gifts for the author, given because of this post. */
+/** Opens the gift panel for the post's author. */
 export function openGifts(post: Post, biType: string): void {
   if (isOwn(post)) return void ke.MSG.show(G.CFG_ID.c_msgCode.GIVE_YOUTSELF_GIFTS_LIMIT);
   const { nickname, headImage } = authorOf(post);
@@ -50,13 +50,13 @@ export function openGifts(post: Post, biType: string): void {
   });
 }
 
-/** Everybody who gave something for the post. */
+/** Opens the list of all givers for the post. */
 export function openRanking({ id: postId, data }: Post): void {
   withRanking({ type: RANKING.postGivers, postId }, () => G.moduleMgr.push('RewardPostList', { param: { ...data } }));
 }
 
 export const HIDE_AUTHOR = 'personalShield';
-/** The field of a post that an operation changes. */
+/** The field that each operation changes. */
 const CHANGED: Readonly<Record<string, keyof PostRecord>> = {
   collect: 'isCollection',
   top: 'isTop',
@@ -69,7 +69,7 @@ interface OperationOptions {
   circle?: object;
   change?: (operation: string, value?: unknown) => void;
 }
-/** The sheet with everything else that the user may do to a post. */
+/** Opens a post's menu. */
 export function openOperations(post: Post, { from, circle, change }: OperationOptions): void {
   const { accountId, accountType } = G.accCtrl.data;
   G.modal.show('postOperation', {
@@ -82,9 +82,9 @@ export function openOperations(post: Post, { from, circle, change }: OperationOp
     sharePress: () => share(post),
     change(operation: string, value?: unknown) {
       const field = CHANGED[operation];
-      // Circles show what is on top of them above their lists, too.
+      // Circles also show pinned posts above their lists.
       if (operation === 'top') ke.send('UPDATE_CIRCLE_Top');
-      // The sheet itself lets all lists load again without whoever is hidden.
+      // The menu itself reloads the lists after hiding an author.
       if (operation !== HIDE_AUTHOR) tell(operation, { id: post.id, ...(field && { [field]: Number(value) }) });
       change?.(operation, value);
     },

@@ -46,7 +46,7 @@ export const screens = {
   Publish: { load: () => import('./publish/Publish'), routeOptions: { gestureEnabled: false } },
 } satisfies ScreenTable;
 
-/** Asked before the composer opens; tells the user what is in the way. */
+/** Whether a new post can be written now; otherwise the user is told why not. */
 export const mayWritePost = (): boolean => publisher.isFree();
 
 export const modals = { draftMenu: { Comp: DraftMenu, hide: 'close' } } as const;

@@ -7,9 +7,9 @@ import type { ShownUser } from '../../ui';
 import type { Mention } from '../../ui/texts/mentions';
 import { getImage, getText } from './text/html';
 
-/** A post as the feeds hold it: one for all lists, which says when it changes. */
+/** A post in the feeds: one observable object shared by all lists. */
 export type Post = PostInfoItemCtrl;
-/** The same or a plain record; those that come alone carry their author's name and face. */
+/** A post or a plain record; those loaded separately include their author's data. */
 export type PostRecord = RecordOf<'IPostInfoItem'> &
   Pick<RecordOf<'IAccountInfo'>, 'nickname' | 'headImage' | 'sex' | 'voiceRoomBehave'>;
 
@@ -20,7 +20,7 @@ export interface Topic {
 }
 export interface PostVideo {
   videoUrl?: string;
-  /** The smaller form, once the server has made it. */
+  /** The smaller version, once the server has created it. */
   tenAliPath?: string;
   finishType?: number;
   coverPhotoUrl?: string;
@@ -32,7 +32,7 @@ export interface PostVoice {
   voiceImg?: string;
   timeLength?: number | string;
 }
-/** What one of those said who passed a post on, the latest first. */
+/** The comment of a user who forwarded the post. */
 export interface ForwardNote {
   userId?: Id;
   userName?: string;
@@ -50,24 +50,24 @@ const listOf = <Item>(value: unknown): readonly Item[] => (value as readonly Ite
 export const topicsOf = (post: PostRecord): readonly Topic[] => listOf(post.gambitDtoList);
 export const mentionsOf = (post: PostRecord): readonly Mention[] => listOf(post.inviteAccountInfos);
 export const notesOf = (post: PostRecord): readonly ForwardNote[] => listOf(post.forwardList);
-/** What stands in a forward instead of words of its own. */
+/** The comments that a forwarded post shows instead of its own text. */
 export const chainOf = (post: PostRecord): readonly ForwardNote[] => (post.isForward ? notesOf(post) : []);
 export const videoOf = (post: PostRecord): PostVideo | undefined => (post.video as PostVideo | null) ?? undefined;
 export const voiceOf = (post: PostRecord): PostVoice | undefined => (post.voice as PostVoice | null) ?? undefined;
 export const tipsOf = (post: PostRecord): Tips => (post.tipListVo as Tips | null) ?? {};
-/** The post that was passed on. */
+/** The original of a forwarded post. */
 export const originOf = (post: PostRecord): PostRecord | undefined =>
   post.isForward ? ((post.originPost as PostRecord | null) ?? undefined) : undefined;
 
-/** Long posts and questions have a title, and a formatted text with pictures in it. */
+/** Long posts and questions have a title, and formatted text with inline pictures. */
 export const isLong = ({ type }: PostRecord): boolean => type === PostType.long || type === PostType.question;
-/** What a post says, without its form. */
+/** The plain text of a post. */
 export const wordsOf = (post: PostRecord): string => (isLong(post) ? getText(post.content).trim() : post.content) ?? '';
-/** There is something to read in it. */
+/** Whether the post contains any text. */
 export const hasWords = (post: PostRecord): boolean => !!(chainOf(post).length || post.title || wordsOf(post));
 
 const DECORATION = 'resource/ui';
-/** Pictures of a post; the app's own ones are decoration. */
+/** The pictures of a post, without the app's decorations. */
 export function picturesOf(post: PostRecord): string[] {
   const inText = isLong(post) ? getImage(post.content) : [];
   const all = inText.length ? inText : (post.photo ?? '').split(',');
@@ -75,7 +75,7 @@ export function picturesOf(post: PostRecord): string[] {
 }
 
 const HIDDEN: readonly number[] = [POST_STATUS.deleted, POST_STATUS.blocked];
-/** Nobody can see it any more. */
+/** Whether nobody can see the post any more. */
 export const isHidden = ({ status }: PostRecord): boolean => HIDDEN.includes(status ?? 1);
 
 export function authorOf(post: PostRecord): ShownUser {
@@ -94,17 +94,17 @@ export const openPost = (post: PostRecord, options: object = {}): void =>
   G.moduleMgr.push('PostDetail', { param: { data: post, ...options } });
 
 const TOPIC_FIELDS = ['topic_id_a', 'topic_id_b', 'topic_id_c'];
-/** The topics as analytics want them: of four or more the last stands in the third place. */
+/** The topics in the format of the statistics: with four or more, the last one takes the third place. */
 export const transformTopics = (ids: readonly Id[] | null = []): Record<string, Id> =>
   Object.fromEntries((ids ?? []).map((id, at) => [TOPIC_FIELDS[Math.min(at, TOPIC_FIELDS.length - 1)] ?? '', id]));
-/** Where a post belongs, as analytics want it. */
+/** The post's circle and topics in the format of the statistics. */
 export const placeOf = (post: PostRecord): Record<string, Id | undefined> => ({
   circle_id: post.circleId,
   ...transformTopics(post.gambitIdList),
 });
 
 const NOT_RECOMMENDED = 7;
-/** A press in a feed that has a name of its own in the analytics. */
+/** Reports a press in a feed that has a name in the statistics. */
 export function reportClick(post: PostRecord, click_post_type: string, channel_type?: string): void {
   if (!channel_type) return;
   const { id: postId, circleId, postRecommendType, gambitIdList } = post;

@@ -29,7 +29,7 @@ export {
   PostMenu as CPostItem_OptMenu,
 } from './card/Menu';
 export { Pictures as _CPostImage_Inner, Pictures as CPostItemContentMediaImage } from './card/Pictures';
-/** The parts of a post by the names under which others find them. All of them take the post as `data`. */
+/** The parts of a post under their names in `G`. All of them take the post as `data`. */
 export {
   AuthorState as CPostItem_State_001,
   Content as CPostItem_Content_001,
@@ -87,13 +87,13 @@ export const CMomentTag = widget(tags, 'StandaloneTagBar');
 export const CMomentTag_inner = widget(tags, 'TagBar');
 export { MOMENT_TAG_TYPE } from './publish/request';
 
-/** A post as its own page shows it. */
+/** A post on its own page. */
 export const CPostDetail_001 = (props: PostCardProps): ReactNode => <PostCard {...props} isDetailPage />;
 export const CPostDetail_001_Inner = CPostDetail_001;
 export const CPostDetailForward_001 = CPostDetail_001;
 export const CPostDetailForward_001_Inner = CPostDetail_001;
 
-/** For lists whose rows hold their post, or its record. */
+/** For lists whose rows contain the post or its record. */
 export const CPostItem = ({
   data,
   ...props
@@ -121,7 +121,7 @@ export const CPostItemTranslateBtn = ({ postInfoCtrl, ctrl }: TextProps & { ctrl
 
 interface MoreTextProps extends Omit<PostRichTextProps, 'content'> {
   contentArr: PostRichTextProps['content'];
-  /** There is more to read than shows. */
+  /** Shows that there is more text. */
   showMore?: boolean;
   onMoreClick?: () => void;
 }
@@ -149,7 +149,7 @@ export const CPostItem_OptMenuItem_001 = ({ img, text, isSelected, customStyle, 
 );
 export const CPostItem_OptMenuItem = CPostItem_OptMenuItem_001;
 
-/** How many pictures stand together; one alone also by its direction. */
+/** The number of pictures; a single one also by its orientation. */
 export const IMAGE_NUMBER = {
   ONE: '1',
   ONE_W: '1_w',
@@ -162,7 +162,7 @@ export const IMAGE_NUMBER = {
   SEVEN_TO_NINE: '7-9',
   MORE: '9+',
 } as const;
-/** How large a picture of a post is drawn, in points; nothing where there are too many. */
+/** The size of a post's picture in points; undefined if there are too many. */
 export function getImageSize(
   path: string,
   layout: string,
@@ -179,5 +179,5 @@ export const ImageViewModal = {
   show: (photos: readonly string[], index = 0): void => showPhotos(photos, { index }),
 };
 
-/** Leads to what an advertisement is for. */
+/** Opens the destination of an advertisement. */
 export const onActivityClick = (_navigation: unknown, activity: Banner): void => openBanner(activity);

@@ -11,13 +11,13 @@ import { authorOf, isOwn, type Post, reportClick } from '../post';
 import type { PostCardProps } from './PostCard';
 
 const NAME_BESIDE_BUTTON = 250;
-/** As analytics number it. */
+/** The page's number in the statistics. */
 const FROM_A_POST = 3;
 export const HEAD_SIZE = 76;
-/** Between the head and the name, in points. */
+/** The gap between avatar and name, in points. */
 export const HEAD_GAP = 10;
 
-/** Who wrote it, when, and what one can do with them and the post. */
+/** A post's author and time, with buttons to follow, join or open the menu. */
 export function Header(props: PostCardProps): ReactNode {
   const { data: post, pageName, subName, isDetailPage, isShowBtnChat, isShowUpdateTime, isShowFollow } = props;
   const author = authorOf(post);
@@ -26,7 +26,7 @@ export function Header(props: PostCardProps): ReactNode {
   const isRecommended = !isDetailPage && isRecommending(props);
   const time = (isRecommended && post.recommendTime) || (isShowUpdateTime && post.interactiveTime) || post.createTime;
   const hasButton = !!isShowBtnChat && !isOwn(post);
-  // Time and distance are a long line: the buttons stay above it, beside the name.
+  // Time and distance need the full width, so the buttons are in the row above.
   const isFar = isRecommended && !!post.distance;
   return (
     <View style={{ flexDirection: 'row', alignItems: isFar ? 'flex-start' : 'center', marginBottom: du(20) }}>
@@ -62,11 +62,11 @@ const MONTHS = [
   ...(['month_1', 'month_2', 'month_3', 'month_4', 'month_5', 'month_6'] as const),
   ...(['month_7', 'month_8', 'month_9', 'month_10', 'month_11', 'month_12'] as const),
 ] as const;
-/** Chinese names what the number is. */
+/** The year with the Chinese word for it. */
 const yearText = (year: number): string =>
   /^[a-z]/i.test(G.LANG.sys_msg_date_year) ? String(year) : year + G.LANG.sys_msg_date_year;
 
-/** When it was written: whose posts they are stands above all of them. Later ones of the day have a line instead. */
+/** The date above the first post of a day, on a profile; later posts of the day have a line instead. */
 export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead }): ReactNode {
   const name = month && MONTHS[month - 1];
   if (!name) return <View style={{ height: 1, marginBottom: du(24), backgroundColor: LINE }} />;
@@ -79,18 +79,18 @@ export function DayLine({ dayHead: { year, month, day } }: { dayHead: DayHead })
   );
 }
 
-/** A press on the head has led into the author's room. */
+/** Reports a press on the avatar that has opened the author's room. */
 function tellOfRoom({ voiceRoomBehave }: ShownUser): void {
   const { roomId: chatroom_id, gameType: party_type } = voiceRoomBehave ?? {};
   if (chatroom_id) G.biCommunity.event('chatroom_access', { chatroom_id, party_type, entrance: '文章列表头像' });
 }
 
-/** The next step towards the author: a word, or to follow whoever is busy in a party. */
+/** Suggests the next contact with the author: a chat, or following a user who is in a party. */
 function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   useData(post, ['isFollow']);
   const author = authorOf(post);
   const isBusy = !!author.voiceRoomBehave?.roomId;
-  // Only people whom the feeds know hear of what is done elsewhere.
+  // Only authors who are in the feeds' records get updates from other pages.
   const { followStatus = post.isFollow } = author;
   if (isBusy && followStatus === 1) return null;
   const follow = (): void =>
@@ -121,7 +121,7 @@ function Approach({ data: post, channelType }: PostCardProps): ReactNode {
   );
 }
 
-/** Everything else that one can do with a post. */
+/** The button for a post's menu. */
 function MoreButton({ data: post, pageName, circle, change }: PostCardProps): ReactNode {
   return (
     <ButtonShell
@@ -141,12 +141,12 @@ function MoreButton({ data: post, pageName, circle, change }: PostCardProps): Re
 
 const LISTENER = 2;
 const PARTYING = '#E03BD0';
-/** Says that the author listens to a party right now, and leads there. */
+/** Shows that the author is listening to a party now; a press joins it. */
 export function PartyLine({ data: post }: { data: Post }): ReactNode {
   const author = authorOf(post);
   useUser(author, ['voiceRoomBehave']);
   const { roomId, roomName, roleType, gameType = 0 } = author.voiceRoomBehave ?? {};
-  // Whoever reads their own post knows where they are.
+  // Not needed on the user's own posts.
   if (!roomId || !roomName || roleType !== LISTENER || G.isSame(author.accountId, G.accCtrl.id)) return null;
   const text = ke.STR.placeholder(G.LANG.he_partying, {
     partyname: roomName,

@@ -7,7 +7,7 @@ import { transformTopics } from '../post';
 export interface LikeParams {
   postId?: Id;
   likedAccountId?: Id;
-  /** Empty for a like of the post itself. */
+  /** Empty if the post itself is liked. */
   commentId: Id;
   /** 1 a post, 2 a comment. */
   likeType: 1 | 2;
@@ -20,7 +20,7 @@ const SETTLE_MS = 200;
 interface LikeButtonProps {
   likeParams: LikeParams;
   isLiked: boolean;
-  /** Shows at once what the user wants, and what held before if it can't be. */
+  /** Shows the new state at once, and the old one again if the request fails. */
   show: (isLiked: boolean) => void;
   onLikeEnd?: () => void;
   label?: string;
@@ -31,16 +31,19 @@ interface LikeButtonProps {
 interface Wish {
   timer?: ke.Timer;
   isSending?: boolean;
-  /** What the server knows, as long as the user's wish is on its way. */
+  /** The state on the server, while a request is running. */
   held?: boolean;
   wanted: boolean;
 }
 
-/** Sends what the user wants once the presses have settled, one request at a time, even if the button is gone by then. */
+/**
+ * Sends the like when the user has stopped pressing, one request at a time, even if the button has been removed by
+ * then.
+ */
 export function LikeButton(props: LikeButtonProps): ReactNode {
   const { likeParams, isLiked, show, onLikeEnd, label, style, children } = props;
   const wish = useRef<Wish>({ wanted: isLiked });
-  /** The answer comes after other drawings: what is taken back is what shows then. */
+  /** The component may have rendered again before the answer, so the latest props are needed to undo the change. */
   const latest = useRef(show);
   latest.current = show;
 
@@ -68,7 +71,7 @@ export function LikeButton(props: LikeButtonProps): ReactNode {
         G.biCommunity.event('praise', { praise_type, post_id, account_id, ...where });
       },
       () => {
-        // The heart must not say what the server doesn't know.
+        // The heart must show the state on the server.
         now.wanted = !!held;
         latest.current(now.wanted);
         end(held);

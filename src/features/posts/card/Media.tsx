@@ -11,15 +11,15 @@ import { Pictures } from './Pictures';
 interface MediaProps {
   data: PostRecord;
   isDetailPage?: boolean;
-  /** Inside another post. */
+  /** For a post inside another one. */
   isSmall?: boolean;
   channelType?: string;
 }
 
-/** What there is to see and to hear in a post. */
+/** The pictures, video or voice of a post. */
 export function Media(props: MediaProps): ReactNode {
   const { data: post, isDetailPage } = props;
-  // The pictures of a long post stand in its text.
+  // Long posts contain their pictures in the text.
   const hasPictures = !(isDetailPage && isLong(post)) && picturesOf(post).length > 0;
   if (!videoOf(post) && !hasPictures && !voiceOf(post)) return null;
   return (

@@ -8,13 +8,13 @@ import { openPost, type Post, reportClick, tipsOf } from '../post';
 import { LikeButton } from './LikeButton';
 
 const ONE_PRESS_MS = 1000;
-/** The colour of what the reader has done. */
+/** The colour of completed actions. */
 export const LIKED = '#FF758F';
 
 interface MenuItemProps {
   picture: string;
   count?: number;
-  /** What stands there until somebody has done it. */
+  /** The label while the count is 0. */
   word: string;
   isOn?: boolean;
 }
@@ -33,7 +33,7 @@ interface MenuProps {
   onComment?: () => void;
 }
 
-/** What one can do with a post at once. */
+/** The buttons for liking, commenting, forwarding and giving. */
 export function PostMenu({
   data: post,
   channelType,
@@ -80,7 +80,7 @@ export function PostMenu({
 }
 
 const SHOWN_GIVERS = 3;
-/** The first of those who gave something for the post; they lead to all of them. */
+/** The first givers for a post; a press opens the full list. */
 export function Givers({ data: post }: { data: Post }): ReactNode {
   const givers = (tipsOf(post).userInfoVos ?? []).slice(0, SHOWN_GIVERS);
   if (!givers.length) return null;
@@ -101,7 +101,7 @@ export function Givers({ data: post }: { data: Post }): ReactNode {
 const ICON = { width: du(42), height: du(42) };
 const ROW = { flexDirection: 'row', alignItems: 'center', marginTop: du(18) } as const;
 const ITEM = { flexDirection: 'row', alignItems: 'center', gap: du(10), height: du(60) } as const;
-/** Counts of any length leave the next one where it is. */
+/** Keeps the next button in place, however long the count is. */
 const COUNTED = { ...ITEM, minWidth: du(160) } as const;
 const GIVERS = { flexDirection: 'row', alignItems: 'center', marginRight: du(10) } as const;
 const FACE = {

@@ -16,7 +16,7 @@ interface PicturesProps {
   isSmall?: boolean;
 }
 
-/** The pictures of a post; a press looks at them closely. */
+/** The pictures of a post; a press opens them in full screen. */
 export function Pictures({ data: post, channelType, isSmall }: PicturesProps): ReactNode {
   const pictures = picturesOf(post);
   const boxes = useRef<(Box | null)[]>([]);
@@ -52,7 +52,7 @@ const GRID = { flexDirection: 'row', flexWrap: 'wrap', gap: du(GAP) } as const;
 interface PictureProps {
   cell: Cell;
   size: { width: number; height: number };
-  /** The picture flies out of its box and back. */
+  /** The position from which the full-screen picture opens. */
   boxRef: Ref<Box>;
   onPress: () => void;
 }

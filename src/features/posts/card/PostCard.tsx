@@ -15,21 +15,21 @@ import { PostWords } from './Words';
 export interface PostCardProps {
   data: Post;
   isDetailPage?: boolean;
-  /** "PERSONAL_PAGE": whose posts they are is known there. */
+  /** "PERSONAL_PAGE" hides the author. */
   entrance?: string;
-  /** Its day, on a page that tells of somebody's days. */
+  /** The date above the post, on a profile. */
   dayHead?: DayHead;
   pageName?: string;
   subName?: string;
-  /** How analytics call the feed; nothing is told of clicks without it. */
+  /** The feed's name in the statistics; without it, presses aren't reported. */
   channelType?: string;
-  /** The circle whose feed it is, with the user's rights there. */
+  /** The feed's circle, with the user's rights there. */
   circle?: object;
-  /** The time of the last word about it instead of its own. */
+  /** Shows the time of the latest comment instead of the post's own. */
   isShowUpdateTime?: boolean;
   isShowFollow?: boolean;
   isShowBtnChat?: boolean;
-  /** The reader has asked for it in their own language. */
+  /** Starts with the translated text. */
   isTranslated?: boolean;
   change?: (operation: string, value?: unknown) => void;
   onPress_BtnComment?: () => void;
@@ -37,7 +37,7 @@ export interface PostCardProps {
 
 const WATCHED = ['content', 'title', 'photo', 'video', 'voice', 'isTop', 'isEssence', 'status'] as const;
 
-/** A post: who, what, where, and what one can do with it. */
+/** A post in a list. */
 export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, entrance, channelType, dayHead, onPress_BtnComment } = props;
   const isPersonal = entrance === 'PERSONAL_PAGE';
@@ -59,7 +59,8 @@ export const PostCard = memo(function PostCard(props: PostCardProps): ReactNode 
     );
   }
   return (
-    // The words in it are the link for whoever goes by keyboard or by ear: as one button it would hide all others.
+    // Keyboards and screen readers use the text as the link: if the whole card were one button, it would hide the
+    // others.
     <ButtonShell
       role="article"
       accessible={false}
@@ -82,14 +83,14 @@ function read(post: Post, channelType?: string): void {
   openPost(post);
 }
 
-/** What the author does right now. */
+/** What the author is doing now. */
 export function AuthorState({ data: post }: { data: Post }): ReactNode {
   const { gameUserBehaviorVo } = post;
   if (post.isForward || !gameUserBehaviorVo || !showsGames()) return <PartyLine data={post} />;
   return <G.CMiniApp_Entrance type={3} gameUserBehaviorVo={gameUserBehaviorVo} />;
 }
 
-/** All that is in a post. */
+/** The text and media of a post. */
 export function Content(props: PostCardProps): ReactNode {
   const { data: post, isDetailPage, channelType, pageName } = props;
   useData(post, WATCHED);
@@ -116,18 +117,18 @@ export function Content(props: PostCardProps): ReactNode {
   );
 }
 
-/** The post that this one passes on. */
+/** The original of a forwarded post. */
 export const Origin = ({ data: post }: { data: Post }): ReactNode => {
   const origin = originOf(post);
   return origin && <ForwardOriginPost data={origin} />;
 };
 
-/** Where it was written. */
+/** The place where it was written. */
 export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pageName'>): ReactNode {
   const { formattedAddress, globalCityAdr = '' } = post;
   if (!formattedAddress) return null;
   const open = (): void => {
-    // The page of the place is open already: it shows what is new.
+    // The page of this place is already open, so it only reloads.
     if (pageName === 'Position') return void ke.send('FORCE_REFRESH_POST_LIST');
     const param = { globalCityAdr, formattedAddress: globalCityAdr.split('-').at(-1) };
     G.moduleMgr.push('Position', { param });
@@ -145,7 +146,7 @@ export function Place({ data: post, pageName }: Pick<PostCardProps, 'data' | 'pa
 
 const CARD = { backgroundColor: '#FFF', padding: du(32), paddingBottom: du(14), borderRadius: du(28) };
 const HEAD = { gap: du(18) };
-/** Below the author's name. */
+/** Aligned with the author's name. */
 const BESIDE_HEAD = { marginLeft: du(HEAD_SIZE) + HEAD_GAP };
 const PLACE = {
   flexDirection: 'row',

@@ -9,9 +9,9 @@ import { type PostRecord, reportClick, topicsOf } from '../post';
 
 interface TagsProps {
   data: PostRecord;
-  /** On a picture. */
+  /** For use on a picture. */
   isGray?: boolean;
-  /** On a grey ground. */
+  /** For use on a grey background. */
   isBright?: boolean;
   channelType?: string;
 }
@@ -34,7 +34,7 @@ const go =
     G.moduleMgr.push(name, { param });
   };
 
-/** The circle and the topics that a post belongs to. */
+/** The circle and topics of a post. */
 export function Tags(props: TagsProps): ReactNode {
   const { circleId } = props.data;
   if (!circleId && !topicsOf(props.data).length) return null;

@@ -20,7 +20,7 @@ interface PartProps {
   isDetailPage?: boolean;
 }
 
-/** What a long post is called. */
+/** The title of a long post. */
 export function PostTitle({ data: post, translation, isDetailPage }: PartProps): ReactNode {
   const { title = post.title } = useTranslated(translation) ?? {};
   if (!title) return null;
@@ -37,7 +37,7 @@ export function PostTitle({ data: post, translation, isDetailPage }: PartProps):
   );
 }
 
-/** What a post says: its beginning in a feed, with all its forms on its own page. */
+/** The text of a post: shortened in a feed, fully formatted on its own page. */
 export function PostText({ data: post, translation, isDetailPage }: PartProps): ReactNode {
   const { content: words = wordsOf(post), html = post.content } = useTranslated(translation) ?? {};
   const copyAll = (): void => void copyText(wordsOf(post));
@@ -56,7 +56,7 @@ export function PostText({ data: post, translation, isDetailPage }: PartProps): 
   );
 }
 
-/** In a forward: what those said from whom it came, the last first. */
+/** The comments of everybody who forwarded the post, latest first. */
 function Chain({ data: post, translation, isDetailPage }: PartProps): ReactNode {
   const isTranslated = !!useTranslated(translation);
   return (
@@ -74,7 +74,7 @@ interface TranslateButtonProps {
   translation: Translation;
   color?: string;
 }
-/** Leads to the post in the own language, and back. */
+/** Translates the post, and back. */
 export function TranslateButton({ data: post, translation, color = GREY }: TranslateButtonProps): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
@@ -87,7 +87,7 @@ export function TranslateButton({ data: post, translation, color = GREY }: Trans
   );
 }
 
-/** The same on the post's own page. */
+/** The same for the post's own page. */
 export function TranslateAll({ data: post, translation }: Omit<TranslateButtonProps, 'color'>): ReactNode {
   const translated = useTranslated(translation);
   if (!isForeign(post)) return null;
@@ -105,10 +105,10 @@ export function TranslateAll({ data: post, translation }: Omit<TranslateButtonPr
 }
 
 interface PostWordsProps extends Omit<PartProps, 'translation'> {
-  /** Asked for in the own language as the page opened. */
+  /** Starts with the translated text. */
   isTranslated?: boolean;
 }
-/** All there is to read in a post, and the way to read it in the own language. */
+/** All texts of a post, with the button to translate them. */
 export function PostWords({ isTranslated, ...props }: PostWordsProps): ReactNode {
   const translation = useTranslation(props.data, isTranslated);
   const Offer = props.isDetailPage ? TranslateAll : TranslateButton;

@@ -1,14 +1,14 @@
 export interface Cell {
   path: string;
   index: number;
-  /** How many further pictures this cell stands for. */
+  /** How many hidden pictures are counted on this cell. */
   more?: number;
 }
 
 const MOST = 9;
 const MOST_OF_LONG_POST = 3;
 
-/** Which pictures of a post show, in rows of how many; the last one says how many there are beyond it. */
+/** Arranges a post's pictures in a grid; the last cell shows the number of hidden ones. */
 export function gridOf(pictures: readonly string[], isLong: boolean): { cells: readonly Cell[]; columns: number } {
   const most = isLong ? MOST_OF_LONG_POST : MOST;
   const more = pictures.length - most;
@@ -26,8 +26,8 @@ const WIDE: Size = { width: 360, height: 270 };
 const TALL: Size = { width: 270, height: 360 };
 const EVEN: Size = { width: 360, height: 360 };
 
-/** A single picture keeps its direction. Sizes are design units. */
+/** The size of a single picture, which depends on its orientation. In design units. */
 export const singleSize = ({ width, height }: Size): Size => (width === height ? EVEN : width > height ? WIDE : TALL);
-/** One of several pictures, of which three stand in a row, also inside another post. */
+/** The size of a picture in a row of three; smaller inside another post. */
 export const cellSide = (isSmall?: boolean): number => (isSmall ? 175 : 190);
 export const CORNER = 16;

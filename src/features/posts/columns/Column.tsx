@@ -8,7 +8,7 @@ import { HAZE, LILAC, MUTED } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import type { PostRecord } from '../post';
 
-/** What a circle's page says of the column that it opens. */
+/** The parameters with which a circle's page opens a column. */
 export interface ColumnParams {
   circleId?: Id;
   columnId?: Id;
@@ -29,7 +29,7 @@ interface ColumnRequest {
 export type ColumnPost = PostRecord & { activityStatus?: number };
 type Column = Pick<ScreenProps<ColumnParams>, 'route' | 'navigation'>;
 
-/** The frame of a column: its name, its categories if it has some, and its posts. */
+/** A column's page: its name, its categories if there are any, and its posts. */
 export function Column({
   route,
   navigation,
@@ -44,7 +44,7 @@ export function Column({
     G.APIClient.getChildCategories<readonly Child[] | null>({ categoryId }).then(
       (found) => setChildren(found?.length ? [{ id: null, name: G.LANG.all }, ...found] : []),
       (error) => {
-        // Everything of the column can be read without its categories.
+        // All posts can be read without the categories.
         ke.quietly(error);
         setChildren([]);
       },
@@ -88,7 +88,7 @@ const PAGE_SIZE = 100;
 export const fetchColumn = (request: object) =>
   G.APIClient.customList<{ data?: readonly ColumnPost[] | null } | null>(request).then((reply) => reply?.data ?? []);
 
-/** Posts in short rows, the last one first. */
+/** Posts in short rows, latest first. */
 export const ColumnList = ({
   request,
   renderRow,

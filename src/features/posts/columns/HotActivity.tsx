@@ -14,7 +14,7 @@ const STATES: Readonly<Record<number, { text: 'pending' | 'end'; color: string; 
 };
 const COMING = { text: 'not_start', color: '#FFF', ground: '#9C9CB2' } as const;
 
-/** What goes on in a circle, and what is to come. */
+/** Current and future events of a circle. */
 export default function HotActivity(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column

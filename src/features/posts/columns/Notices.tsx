@@ -8,7 +8,7 @@ import type { ScreenProps } from '../../../ui/screen';
 import { picturesOf, wordsOf } from '../post';
 import { Column, ColumnList, type ColumnParams, type ColumnPost } from './Column';
 
-/** What a circle announces. */
+/** A circle's announcements. */
 export default function Notices(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column

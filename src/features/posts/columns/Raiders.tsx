@@ -6,7 +6,7 @@ import { Column, type ColumnParams, fetchColumn } from './Column';
 
 const BY_REPLY = 2;
 
-/** Guides that members of a circle have written. */
+/** Guides written by a circle's members. */
 export default function Raiders(props: ScreenProps<ColumnParams>): ReactNode {
   return (
     <Column

@@ -8,21 +8,21 @@ import { CommentModal, type CommentModalHandle } from './CommentModal';
 import { CommentType, type Target } from './comments';
 
 export interface CommentBarHandle {
-  /** Opens the sheet for an answer to a comment, or for a word on the post itself. */
+  /** Opens the comment field, for the post or to answer a comment. */
   write(to?: Target): void;
 }
 interface CommentBarProps {
   ref?: Ref<CommentBarHandle>;
   post: Post;
-  /** Below a video. */
+  /** For use below a video. */
   isDark?: boolean;
-  /** It is given the comment that was answered, if one was. */
+  /** Called with the comment that was answered, if any. */
   onSent?: (answered?: Target) => void;
-  /** At the end of the bar. */
+  /** Shown at the end of the bar. */
   children?: ReactNode;
 }
 
-/** The way to a comment on a post, always in reach, and the sheet in which it is written. */
+/** The bar at the bottom of a post that opens the comment field. */
 export function CommentBar({ ref, post, isDark, onSent, children }: CommentBarProps): ReactNode {
   const sheet = useRef<CommentModalHandle>(null);
   const [target, setTarget] = useState<Target>();

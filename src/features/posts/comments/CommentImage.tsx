@@ -13,7 +13,7 @@ interface CommentImageProps {
   curIndex: number;
   onLongPress?: () => void;
 }
-/** A picture or a large sticker that goes with a comment. */
+/** The picture or large sticker of a comment. */
 export function CommentImage({ photoList, curIndex, onLongPress }: CommentImageProps): ReactNode {
   const box = useRef<Box>(null);
   const path = photoList[curIndex] ?? '';

@@ -20,23 +20,23 @@ const AFTER_MENU_MS = 500;
 
 interface CommentItemProps {
   data: Comment;
-  /** The comment that the reader came for: a thread that would hide it is open. */
+  /** The comment that the reader came for: its thread is expanded. */
   wantedId?: Id;
   onReply: (target: Target) => void;
-  /** It is given the comment with its new heart. */
+  /** Called with the changed comment. */
   onLike: (comment: Comment) => void;
-  /** The server has deleted it. */
+  /** Called after the server has deleted it. */
   onDelete: (comment: Comment) => void;
 }
 
-/** A comment with the answers to it. */
+/** A comment with its answers. */
 export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemProps): ReactNode {
   const replies = data.replyVoList ?? [];
   const [isOpen, setOpen] = useState(() => replies.slice(SHOWN_REPLIES).some(({ id }) => isSame(id, wantedId)));
   const shown = isOpen ? replies : replies.slice(0, SHOWN_REPLIES);
   const { accountId = '' } = data;
   const answer = (comment: Comment, type: Target['type']) => () => {
-    // The answer will stand below all others.
+    // Expands the thread, as the new answer will be at its end.
     setOpen(true);
     onReply({ type, id: comment.id ?? '', accountId, name: nameOf(comment) });
   };
@@ -62,7 +62,7 @@ export function CommentItem({ data, wantedId, onReply, ...deeds }: CommentItemPr
   );
 }
 
-/** What the author is to the post or its circle. */
+/** The author's roles in the post or its circle. */
 const RANKS = [
   ['isPostCreator', 'author', ['#F24890', '#F76479']],
   ['isCircleAdmin', 'circle_owner', ['#54CDE0', '#D78BE0']],
@@ -80,7 +80,7 @@ function Said({ data, size, onReply, onLike, onDelete, children }: SaidProps): R
   const translation = useCommentLanguage(data);
   const openMenu = (isText: boolean) => () => ActionSheet.show({ actions: actionsOf(data, isText, onDelete) });
   const photos = photosOf(data);
-  // On the small pictures of answers a mark would hide the face.
+  // On the small avatars of answers a badge would cover the face.
   const face = data.type === CommentType.toPost ? data : { ...data, accountType: undefined };
   return (
     <View style={{ flexDirection: 'row', marginBottom: du(14) }}>
@@ -224,7 +224,7 @@ function actionsOf(comment: Comment, isText: boolean, onDelete: (comment: Commen
   ];
 }
 
-/** What the comment says in the reader's language, once they have asked for it. */
+/** The translation of a comment, once the reader has asked for it. */
 function useCommentLanguage(comment: Comment) {
   const { id: commonId, content = '', lang } = comment;
   const translation = useOwnLanguage(content.trim(), '评论', { commonId, translateType: COMMENT });

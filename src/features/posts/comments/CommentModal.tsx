@@ -21,7 +21,7 @@ export interface CommentModalHandle {
   clear(): void;
   getInputValue(): string;
   exposedSetInputValue(text: string): void;
-  /** Opens it with a word to somebody in the room. */
+  /** Opens the sheet with a mention of somebody in the room. */
   partyMentionUser(user: Mentioned): void;
   getMentionUser(): Mentioned | undefined;
   exposedSetMentionUser(user?: Mentioned): void;
@@ -31,12 +31,12 @@ export interface CommentModalHandle {
 interface CommentModalProps {
   ref?: Ref<CommentModalHandle>;
   commentParam: CommentParam;
-  /** An answer, to the one who is named. */
+  /** Whether this answers the named user. */
   isReply?: boolean;
   replayName?: string;
   isEnableAite?: boolean;
   isEnablePhoto?: boolean;
-  /** Sends it in place of this sheet. */
+  /** Called instead of sending the comment here. */
   onSend?: (text: string, photo?: Attached) => void;
   onCommentEnd?: (comment: { content: string }) => void;
   onFocus?: () => void;
@@ -45,13 +45,13 @@ interface CommentModalProps {
 const LONGEST = 300;
 const PANEL_HEIGHT = 280;
 const SEND_WINDOW_MS = 1500;
-/** Until a sheet below has let go of the focus. */
+/** A sheet below needs this long to release the focus. */
 const FOCUS_AFTER_MS = 50;
 
-/** Chinese iPhones send with the keyboard's own key. */
+/** On iPhones in China the keyboard's own key sends. */
 const hasSendKey = (): boolean => Platform.OS === 'ios' && !!G.appInfo.isCN;
 
-/** A sheet over the keyboard in which a comment is written: words, stickers, friends and one picture. */
+/** A sheet over the keyboard for writing a comment with stickers, mentions and one picture. */
 export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   const [writing] = useState(() => {
     const made = new Writing();
@@ -60,7 +60,7 @@ export function CommentModal({ ref, ...props }: CommentModalProps): ReactNode {
   });
   const [isOpen, setOpen] = useState(false);
   const [photo, setPhoto] = useState<Attached>();
-  /** Also while the sheet is closed: whoever opens it again must not send the same once more. */
+  /** Also kept while the sheet is closed, so that reopening it can't send the same comment again. */
   const [isSending, setSending] = useState(false);
   const close = (): void => setOpen(false);
   const clear = (): void => {
@@ -133,13 +133,13 @@ function Sheet(props: SheetProps): ReactNode {
   const sendByKey = (): void => void send();
 
   const isRoom = commentParam.source === 'voice_room';
-  /** Others send it, once the server has nothing against the words. */
+  /** The caller sends the text after it has been moderated. */
   const handOver = (onSend: NonNullable<CommentModalProps['onSend']>): void => {
     const { outgoing } = writing;
     const done = (): void => {
       setSending(false);
       onSend(outgoing, photo);
-      // Without a network the room keeps the words for another try.
+      // While offline, the room keeps the text as a draft.
       if (!isRoom || G.NetInfoUtil.state.isConnected) clear();
       close();
     };
@@ -157,7 +157,7 @@ function Sheet(props: SheetProps): ReactNode {
     try {
       await sendComment(commentParam, writing, photo);
     } catch (error) {
-      // The words stay for another try; the reason has been told.
+      // The text stays for another attempt; the user has already been told the reason.
       G.log.info('The comment was not sent', error);
       return setSending(false);
     }

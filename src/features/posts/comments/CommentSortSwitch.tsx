@@ -9,7 +9,7 @@ import { CommentSortType } from './comments';
 interface SwitchProps {
   count?: number;
   onSortChange: (sort: CommentSortType) => void;
-  /** Back from one comment to all of them. */
+  /** Returns from a single comment to all of them. */
   refresh?: () => void;
   isNeedScroll?: boolean;
   style?: StyleInput;
@@ -19,7 +19,7 @@ const SORTS = [
   [CommentSortType.NEWEST, 'newest'],
 ] as const;
 
-/** How many comments there are, and which of them come first. */
+/** The number of comments, and the switch for their order. */
 export function CommentSortSwitch({ count = 0, onSortChange, refresh, isNeedScroll, style }: SwitchProps): ReactNode {
   const [sort, setSort] = useState(CommentSortType.RECOMMEND);
   const [isOne, setOne] = useState(!!isNeedScroll);

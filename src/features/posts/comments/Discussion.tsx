@@ -20,27 +20,27 @@ import {
 
 interface DiscussionProps {
   post: Post;
-  /** What stands above the comments and scrolls with them; it is given the way to write one. */
+  /** Content above the comments that scrolls with them; it gets the function that opens the comment field. */
   above?: (write: () => void) => ReactNode;
-  /** One comment that the reader came for. */
+  /** A comment that the reader came for. */
   commentId?: Id;
-  /** Leads past what stands above. */
+  /** Scrolls to the comments at first. */
   beginsAtComments?: boolean;
-  /** The comments are asked for once more: what stands above them may be old, too. */
+  /** Called when the comments are reloaded, as the content above may be outdated too. */
   onReload?: () => void;
 }
 
 const ABOVE_COMMENTS = du(20);
 
-/** What people say to a post, and the way to answer. */
+/** The comments on a post, with the field for new ones. */
 export function Discussion({ post, above, commentId, beginsAtComments, onReload }: DiscussionProps): ReactNode {
   useData(post, ['commentCount']);
   const { id: postId = '' } = post;
   const list = useRef<PagedListHandle<Comment>>(null);
   const bar = useRef<CommentBarHandle>(null);
-  /** Until all comments are asked for, the wanted one comes first. */
+  /** The parameters of the next request; the wanted comment is first until all are requested. */
   const wish = useRef({ sort: CommentSortType.RECOMMEND, commentId });
-  /** How many comments this list knows of. */
+  /** The number of comments according to this list. */
   const known = useRef<number>(undefined);
   const heights = useRef({ above: 0, view: 0 });
   const mayScroll = useRef(!!beginsAtComments || !!commentId);
@@ -50,7 +50,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
   useHear({
     forceRefresh: renew,
     CChat_page_Remark: renew,
-    // Another list of the same comments may lie above this one; each tells what it has counted.
+    // Another list of the same comments may be open above this one; each reports its own count.
     UPDATE_POST_LIST_ITEM: ({ operation, item }) => {
       if (operation === 'comment' && isSame(item.id, postId) && item.commentCount !== known.current) renew();
     },
@@ -61,7 +61,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
     tell('comment', { id: postId, commentCount });
   };
   const commentsAt = (): number => Math.max(0, heights.current.above - ABOVE_COMMENTS);
-  /** Rows come bit by bit: the list can't go all the way before there are enough of them. */
+  /** Rows are rendered gradually, so scrolling has to wait until there are enough. */
   const toComments = (_width: number, height: number): void => {
     const { above, view } = heights.current;
     if (!mayScroll.current || !above || known.current === undefined) return;
@@ -114,7 +114,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
               count={post.commentCount}
               isNeedScroll={!!commentId}
               onSortChange={(sort) => {
-                // Also when it is chosen already: the last answer may have been lost.
+                // Reloads even if the order is unchanged, as the last answer may have been lost.
                 wish.current.sort = sort;
                 reload();
               }}
@@ -140,7 +140,7 @@ export function Discussion({ post, above, commentId, beginsAtComments, onReload 
         ref={bar}
         post={post}
         onSent={(answered) => {
-          // The own words come first; answers stand where the reader is.
+          // The user's own comment is at the top; answers appear where the reader is.
           if (!answered) list.current?.scrollToOffset({ offset: commentsAt(), animated: true });
         }}
       />

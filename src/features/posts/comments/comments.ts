@@ -4,19 +4,19 @@ import { type Id, isSame } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
 import type { Mention } from '../../../ui/texts/mentions';
 
-/** A comment with its author's name and face. */
+/** A comment including its author's name and avatar. */
 export interface Comment
   extends Omit<RecordOf<'IPostComment'>, 'replyVoList'>,
     Pick<ShownUser, 'nickname' | 'remarkName' | 'headImage' | 'headFrame' | 'sex' | 'accountType'>,
     Pick<ShownUser, 'roleVipList' | 'userBageList'> {
-  /** Whom an answer to an answer speaks to. */
+  /** The user to whom an answer within a thread is addressed. */
   replyName?: string;
   replyVoList?: Comment[];
   circleId?: Id;
   gambitIdList?: readonly Id[];
 }
 
-/** What a comment speaks of, as the server numbers it. */
+/** The target of a comment, by the server's numbers. */
 export enum CommentType {
   toPost = 1,
   toComment,
@@ -26,11 +26,11 @@ export enum CommentSortType {
   NEWEST = 1,
   RECOMMEND,
 }
-/** The comment that is answered. */
+/** The comment that is being answered. */
 export interface Target {
   type: CommentType.toComment | CommentType.toAnswer;
   id: Id;
-  /** Who began the thread. */
+  /** The author of the first comment in the thread. */
   accountId: Id;
   name: string;
 }
@@ -39,14 +39,14 @@ export const COMMENTS_PAGE = 10;
 
 interface CommentPage {
   list: readonly Comment[];
-  /** All of the post, answers too. */
+  /** All comments of the post, including answers. */
   commentCount?: number;
 }
 interface CommentWish {
   postId: Id;
   currentPage: number;
   sort: CommentSortType;
-  /** This one first. */
+  /** The comment to return first. */
   commentId?: Id;
 }
 export async function fetchComments(wish: CommentWish): Promise<CommentPage> {
@@ -59,12 +59,12 @@ export const mentionsIn = ({ inviteAccountInfos }: Comment): readonly Mention[] 
 export const photosOf = ({ photo }: Comment): string[] => (photo ?? '').split(',').filter(Boolean);
 export const isMine = ({ accountId }: Comment): boolean => isSame(accountId, G.accCtrl.data.accountId);
 
-/** The rows once the reader likes a comment, or an answer in a thread, or does so no more. */
+/** The rows after the reader has liked a comment or an answer, or removed the like. */
 export function withLike(rows: readonly Comment[], { id, isLike, likeCount }: Comment): Comment[] {
   const told = (row: Comment): Comment => (row.id === id ? { ...row, isLike, likeCount } : row);
   return rows.map((row) => ({ ...told(row), replyVoList: row.replyVoList?.map(told) }));
 }
-/** The rows without a comment, or without an answer in its thread. */
+/** The rows without a deleted comment or answer. */
 export function without(rows: readonly Comment[], gone: Comment): Comment[] {
   return rows
     .filter(({ id }) => id !== gone.id)

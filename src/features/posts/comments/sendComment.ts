@@ -8,10 +8,10 @@ import { type Attached, pathOf } from '../writing/attached';
 import type { Writing } from '../writing/Writing';
 import { CommentType } from './comments';
 
-/** What a comment is about; it goes out with it. */
+/** The target of a comment, which is sent with it. */
 export interface CommentParam {
   postId?: Id;
-  /** The post, or the comment that is answered. */
+  /** The id of the post or of the comment that is answered. */
   id?: Id;
   type?: CommentType;
   accountId?: Id;
@@ -20,7 +20,7 @@ export interface CommentParam {
   source?: string;
 }
 
-/** Completes once the comment is there; whoever waits has been told why it isn't. */
+/** Resolves when the comment was published; a failure has already been shown to the user. */
 export async function sendComment(param: CommentParam, writing: Writing, attached?: Attached): Promise<void> {
   const { text: content, mentions: inviteAccountInfos } = writing;
   let photo: string | null = null;

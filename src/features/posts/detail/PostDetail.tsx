@@ -17,15 +17,15 @@ interface Params {
   data: PostRecord & { contentId?: Id };
   /** `data` is an advertisement for the post. */
   isActivity?: boolean;
-  /** What `data` says of the post may be old. */
+  /** `data` may be outdated. */
   needReload?: boolean;
-  /** One comment that the reader came for. */
+  /** A comment that the reader came for. */
   commentId?: Id;
   isScrollToComment?: boolean;
   showTranslate?: boolean;
 }
 
-/** One post with what people say to it. */
+/** A post with its comments. */
 export default function PostDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { data, isActivity, needReload, commentId, isScrollToComment, showTranslate } = route.params;
   const id = (isActivity ? data.contentId : data.id) ?? '';

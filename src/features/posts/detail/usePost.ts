@@ -6,7 +6,7 @@ import { isEnd } from '../changes';
 import { postOf } from '../feed/postOf';
 import { type Post, type PostRecord, placeOf } from '../post';
 
-/** How the server calls a post that nobody sees any more. */
+/** The states in which a post is no longer visible. */
 enum Status {
   deleted = 2,
   hidden,
@@ -14,18 +14,18 @@ enum Status {
 
 interface FoundPost {
   post?: Post;
-  /** There is nothing to show until another try. */
+  /** Loading has failed, and there is nothing to show. */
   hasFailed: boolean;
   retry: () => void;
 }
 
 interface WayOut {
-  /** Nobody is on the way out yet. */
+  /** Whether the page is still open. */
   isHere: () => boolean;
-  /** Answers whether it leads back now; the reason can be read on the page below. */
+  /** Closes the page; returns whether that happens at once. The reason is shown on the page below. */
   leave: (reason?: string) => boolean;
 }
-/** Leads back from a page without a post, once, as soon as nothing lies above it. */
+/** Closes the page of a missing post once, as soon as nothing is above it. */
 function useWayOut(): WayOut {
   const state = useRef<'here' | 'leaving' | 'gone'>('here');
   const [isOver, setOver] = useState(false);
@@ -50,20 +50,20 @@ function useWayOut(): WayOut {
   return { isHere, leave };
 }
 
-/** What shows until the server has answered. Chats, and posts that pass it on, know less of it than the lists. */
+/** The post to show until the server has answered. Posts from chats and forwards are incomplete. */
 function atOnce(given: PostRecord | undefined): Post | undefined {
   if (!given?.createAccountId) return undefined;
   const known = G.postListMgr.getShownPost(given.id ?? '');
   return known?.createAccountId ? known : postOf(given);
 }
 
-/** The post from the server: what a list remembers of it may be old. Leaves when it is gone. */
+/** Loads the post from the server, as lists may have an old version. Closes the page if it was deleted. */
 export function usePost(id: Id, given: PostRecord | undefined): FoundPost {
   const [post, setPost] = useState(() => atOnce(given));
   const [hasFailed, setFailed] = useState(false);
   const { isHere, leave } = useWayOut();
   const load = useCallback(() => {
-    /** What nobody may see is gone before the reader has read why. */
+    /** The content disappears even before the reader has seen the reason. */
     const close = (reason: string): boolean => {
       setPost(undefined);
       setFailed(false);

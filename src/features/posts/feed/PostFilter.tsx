@@ -5,7 +5,7 @@ import { Image, Text, View } from '../../../framework/rx';
 import { du, ListRow, PopoverMenu } from '../../../ui';
 import { FAINT, SLATE } from '../../../ui/colours';
 
-/** How a feed can be sorted, as the server numbers it. */
+/** The order of a feed, by the server's numbers. */
 export enum Order {
   newestPost = 1,
   newestReply,
@@ -19,21 +19,21 @@ const NOT_ON: Readonly<Record<string, readonly string[]>> = {
   Position: ['Hot'],
   Circle: ['Recommend', 'Hot'],
 };
-/** Some feeds have an order of their own. */
+/** Some feeds have a fixed order. */
 export const mayBeSorted = (pageName: string, subName = ''): boolean =>
   !NEVER.includes(pageName) && !NOT_ON[pageName]?.includes(subName);
 
-/** Also these say it in long words. */
+/** Languages in which the labels are long. */
 const MORE_LONG = ['spa', 'de', 'fra', 'idn', 'pt'];
 
 interface PostFilterProps {
   pageName: string;
   subName?: string;
-  /** In which the feed stands at first. */
+  /** The initial order. */
   order?: Order;
   filter?: (order: Order) => void;
 }
-/** Chooses the order of a feed. */
+/** Selects the order of a feed. */
 export function PostFilter({ pageName, subName, order: first, filter }: PostFilterProps): ReactNode {
   const [order, setOrder] = useState(first ?? Order.newestReply);
   const [isOpen, setOpen] = useState(false);

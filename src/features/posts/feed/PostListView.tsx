@@ -19,20 +19,20 @@ interface PostListHandle {
 interface PostListProps extends Feed, Source {
   ref?: Ref<PostListHandle>;
   header?: ReactElement;
-  /** Room below the last post, for what lies over the list. */
+  /** Space below the last post, for overlays. */
   footer?: ReactElement;
   emptyText?: string;
   emptyView?: () => ReactElement | null;
-  /** What stands above a post with which something else begins. */
+  /** Returns the heading above a post that starts a new section. */
   headingOf?: (post: PostRecord) => string | undefined;
-  /** There is one such feed for everybody: what the phone knows of it shows until the first page is here. */
+  /** Whether the feed is the same for everybody: then the cached posts are shown until the first page has loaded. */
   isKnown?: boolean;
   channelType?: string;
-  /** The circle whose feed it is, with the user's rights there. */
+  /** The feed's circle, with the user's rights there. */
   circle?: object;
 }
 
-/** One feed of posts. The posts themselves belong to the data model: what changes in one list shows in all. */
+/** A feed of posts. The data model owns the posts, so a change in one list shows in all. */
 export function PostListView(props: PostListProps): ReactNode {
   const {
     ref,
@@ -62,7 +62,7 @@ export function PostListView(props: PostListProps): ReactNode {
     list.current?.change((posts) => posts.filter(({ id }) => !isSame(id, postId)));
   };
   const readAt = useRef(0);
-  /** Whoever has gone on reading since then keeps their place. */
+  /** Reloads the list, unless the user has scrolled down since the given time. */
   const startOver = (since = Number.POSITIVE_INFINITY): void => {
     if (readAt.current >= since) return;
     refreshWithOutAnimate();
@@ -77,18 +77,18 @@ export function PostListView(props: PostListProps): ReactNode {
       if (operation === 'personalShield' || mayLeave(feed, operation)) return refresh();
       if (isEnd(operation)) drop(item.id);
     },
-    // Somebody wanted to read it, and it was gone.
+    // The user has tried to open a post that was deleted.
     event_refresh: drop,
     FORCE_REFRESH_POST_LIST: startOver,
-    // The posts of whoever is followed now belong to it, wherever that was pressed.
+    // This feed contains the posts of followed users.
     FOLLOW_CHANGED: ({ isFollowed }) => {
       if (pageName === 'Friend' && isFollowed) list.current?.renew();
     },
-    // Somebody's posts have been hidden.
+    // The posts of a user have been hidden.
     fetch_visitor_post_list: refreshWithOutAnimate,
   });
 
-  // A list that has shown once is asked again in its new order.
+  // Reloads when the order changes, but not at first.
   const isFirstOrder = useRef(true);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the order alone makes it another list.
   useEffect(() => {
@@ -153,7 +153,7 @@ export function PostListView(props: PostListProps): ReactNode {
     />
   );
 }
-/** Each post is much to draw: the first is there at once, the others follow one by one. */
+/** Posts are slow to render: the first is rendered at once, the others one by one. */
 const TALL_ROWS = { initialNumToRender: 1, maxToRenderPerBatch: 1, windowSize: 5 } as const;
 const HEADING = { margin: 14, fontSize: 16, fontWeight: '700', color: INK } as const;
 const Gap = (): ReactNode => <View style={{ height: 8 }} />;

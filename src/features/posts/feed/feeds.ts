@@ -1,6 +1,6 @@
 import type { Post } from '../post';
 
-/** The kinds of post lists, by the numbers under which the data model keeps them. */
+/** The types of post lists, by the data model's numbers. */
 export const PostListType = {
   Newest: 1,
   Square: 2,
@@ -11,7 +11,7 @@ export const PostListType = {
   Circle_User: 8,
   Circle_Recommed: 11,
   Position: 12,
-  /** Somebody's own page; several may lie above each other. */
+  /** A user's profile; several may be open above each other. */
   PersonPage: 13,
 } as const;
 export type PostListType = (typeof PostListType)[keyof typeof PostListType];
@@ -20,7 +20,7 @@ export interface Feed {
   pageName: string;
   subName?: string;
   listType?: PostListType;
-  /** What the request says beyond the page: whose posts, which topic ... */
+  /** Parameters of the request besides the page: a user, a topic ... */
   postParams?: Readonly<Record<string, unknown>>;
 }
 
@@ -40,7 +40,7 @@ export function typeOf({ pageName, subName, listType }: Feed): PostListType {
   return TYPES[pageName] ?? PostListType.Newest;
 }
 
-/** Lists of one kind that stand apart from each other are told apart by a field of their request. */
+/** For lists that exist several times: the request field that distinguishes them. */
 const SUFFIXES: Partial<Record<PostListType, string>> = {
   [PostListType.Topic]: 'catalogType',
   [PostListType.Position]: 'catalogType',
@@ -53,16 +53,16 @@ export function suffixOf(type: PostListType, params: Feed['postParams'] = {}): n
   return field ? (params[field] as number | string | undefined) : undefined;
 }
 
-/** Which feeds show a new post at once. `isForward` is said of forwards and shares. */
+/** Whether a feed shows a new post at once. `isForward` is set for forwarded and shared posts. */
 export function hearsOfNewPosts({ pageName, subName }: Feed, isForward: boolean): boolean {
   if (pageName === 'Friend' || pageName === 'Person') return true;
   return !isForward && subName === 'New' && ['Circle', 'Topic'].includes(pageName);
 }
 
-/** Whether an operation can take a post out of the feed: it shows only posts that are marked so. */
+/** Whether the operation can remove a post from the feed, because it contains only posts with that mark. */
 export const mayLeave = ({ subName }: Feed, operation: string): boolean => subName?.toLowerCase() === operation;
 
-/** Its rows tell when they were recommended. */
+/** Whether its rows show when they were recommended. */
 export const isRecommending = ({ pageName, subName }: Partial<Feed>): boolean =>
   pageName === 'Square' && subName === 'Recommend';
 
@@ -77,7 +77,7 @@ interface Look {
   isShowFollow: boolean;
   isShowUpdateTime: boolean;
 }
-/** What the rows of a feed say of their authors and times. */
+/** Which data about authors and times a feed shows. */
 export function lookOf(feed: Feed, order?: number): Look {
   const { pageName, subName } = feed;
   const isSquare = pageName === 'Square';
@@ -91,7 +91,7 @@ export function lookOf(feed: Feed, order?: number): Look {
   };
 }
 
-/** What a person's page says above a post: its day, where the one before was written on another. */
+/** The date above the first post of a day, on a profile. */
 export interface DayHead {
   year?: number;
   month?: number;

@@ -3,7 +3,7 @@ import { AccountInfoCtrl } from '../../../model';
 import { PostInfoItemCtrl } from '../../../model/posts/PostListCtrl';
 import type { Post, PostRecord } from '../post';
 
-/** A post that came alone, as the feeds know it, or a new one: a like here shows there. */
+/** Returns the shared object of a post that was loaded separately, so that a like shows everywhere. */
 export function postOf(record: PostRecord): Post {
   if (record instanceof PostInfoItemCtrl) return record;
   const { nickname, headImage, sex, voiceRoomBehave, ...fields } = record;

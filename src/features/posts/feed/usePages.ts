@@ -12,26 +12,26 @@ const PAGE_SIZE = 10;
 interface GivenPage {
   data?: readonly PostRecord[] | null;
 }
-/** What a page of posts may know better than the data model, and want to hear. */
+/** Callbacks and data sources of a page with posts. */
 export interface Source {
-  /** Where the posts come from, if the data model has no such feed. */
+  /** Loads the posts of feeds that the data model doesn't support. */
   getData?: (request: object) => Promise<readonly PostRecord[] | GivenPage>;
-  /** Runs after each first page, also when none came. */
+  /** Called after each first page, also if it failed. */
   refreshEnd?: (hasFailed: boolean) => void;
-  /** Runs when a page after the first is asked for. */
+  /** Called when a further page is requested. */
   onMore?: (page: number) => void;
 }
 interface Pages {
   fetch: FetchPage<Post>;
-  /** What the phone has of the feed already. */
+  /** The posts that are already cached. */
   known: () => readonly Post[];
-  /** Hears which posts will show. */
+  /** Called with the posts that will be shown. */
   note: (posts: readonly Post[]) => void;
-  /** On a person's page, the posts that begin a day. */
+  /** On a profile, the posts that start a new day. */
   days: RefObject<ReadonlyMap<Post, DayHead> | undefined>;
 }
 
-/** Brings a feed page by page. */
+/** Loads a feed page by page. */
 export function usePages(feed: Feed, order: Order | undefined, { getData, refreshEnd, onMore }: Source): Pages {
   const { postParams } = feed;
   const startedAt = useRef(0);
@@ -46,7 +46,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
   };
   const take = (page: number, posts: readonly Post[]): void => {
     const postId = page === 1 && String(postParams?.topPostId ?? '');
-    // Whoever led the reader to the post goes on showing it until told that it is gone.
+    // The calling page must be told if its post no longer exists.
     if (postId && !posts.some(({ id }) => isSame(id, postId))) {
       ke.send('CIRCLE_HOT_ITEM_REFRESH', { isDelete: true, postId });
     }
@@ -54,7 +54,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
   };
   const fetch: FetchPage<Post> = (page, ok, fail, isAgain) => {
     const isFirst = page === 1 && !isAgain;
-    // All pages of a run speak of the same moment, or posts would move from one page to the next.
+    // All pages use the time of the first request, so that posts don't move between pages.
     if (isFirst) startedAt.current = Date.now();
     else if (!isAgain) onMore?.(page);
     const request = {
@@ -63,7 +63,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       time: startedAt.current,
       currentPage: page,
       pageSize: PAGE_SIZE,
-      // The post that the reader came for stands above the first page only.
+      // Only the first page contains the post that the reader came for.
       ...(page > 1 && { topPostId: '' }),
     };
     const end = (hasFailed: boolean): void => {
@@ -73,7 +73,7 @@ export function usePages(feed: Feed, order: Order | undefined, { getData, refres
       ok(posts, pageSize);
       end(false);
     };
-    // Posts that are gone were left out of the answer.
+    // The answer doesn't contain deleted posts.
     const takeFeed = (posts: readonly Post[]): void => {
       take(page, posts);
       arrived(posts, page === 1 ? PAGE_SIZE : UNTIL_EMPTY);

@@ -33,7 +33,7 @@ import { forwardPost } from './forwardPost';
 const LONGEST = 300;
 const CARD = 3;
 
-/** Passes a post on to the own followers, with a few words. */
+/** Forwards a post to the user's followers, with a comment. */
 export default function Forward({
   route,
   navigation,
@@ -68,7 +68,7 @@ export default function Forward({
       ke.MSG.show(G.LANG.forward_success);
       here.leave();
     } catch (error) {
-      // The request has told why; everything is still there for another try.
+      // The user has been told the reason, and the input stays for another attempt.
       G.log.info('The post was not passed on', error);
       setSending(false);
     }
@@ -128,7 +128,7 @@ export default function Forward({
   );
 }
 
-/** The post that is passed on, in a few words. */
+/** A summary of the forwarded post. */
 function Summary({ post }: { post: PostRecord }): ReactNode {
   const video = videoOf(post);
   const voice = voiceOf(post);

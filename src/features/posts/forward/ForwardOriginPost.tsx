@@ -8,7 +8,7 @@ import { Tags } from '../card/Tags';
 import { authorNameOf, isHidden, mentionsOf, openPost, type PostRecord, wordsOf } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
-/** Stands in the place of a post that nobody can see any more. */
+/** Placeholder for a post that is no longer visible. */
 export const GonePost = (): ReactNode => (
   <View style={[BOX, { flexDirection: 'row', alignItems: 'center', gap: du(16) }]}>
     <Image source="post_link" resizeMode="contain" style={{ width: du(34), height: du(34) }} />
@@ -18,7 +18,7 @@ export const GonePost = (): ReactNode => (
   </View>
 );
 
-/** The post that was passed on, inside the one that passes it on. */
+/** The original post inside a forwarded one. */
 export function ForwardOriginPost({ data: post, style }: { data: PostRecord; style?: StyleInput }): ReactNode {
   if (isHidden(post)) return <GonePost />;
   const words = wordsOf(post);

@@ -8,7 +8,7 @@ import type { Mention } from '../../../ui/texts/mentions';
 import type { ForwardNote } from '../post';
 import { LINK, PostRichText } from '../text/PostRichText';
 
-/** The notes of all who passed a post on, in one line. */
+/** The comments of everybody who forwarded the post, in one line. */
 export function getForwardContent(notes: readonly ForwardNote[] = []): string {
   const textOf = ({ content = '', photo }: ForwardNote): string => content + (photo ? `[${G.LANG.image}]` : '');
   return notes.map((note, at) => (at ? `//@${note.userName}:` : '') + textOf(note)).join('');
@@ -20,12 +20,12 @@ interface ForwardTrendProps {
   forwardList: readonly ForwardNote[];
   inviteAccountInfos?: readonly Mention[];
   showTranslate?: boolean;
-  /** In front of the first note stands nobody, unless it is another's. */
+  /** Also names the author of the first comment. */
   isNamed?: boolean;
   numberOfLines?: number;
   style?: StyleInput;
 }
-/** What those said who passed the post on, from the last to the first. */
+/** The comments of everybody who forwarded the post, latest first. */
 export const ForwardTrend = ({
   forwardList,
   inviteAccountInfos,

@@ -12,17 +12,17 @@ import type { Writing } from '../writing/Writing';
 
 interface Forwarding {
   data: PostRecord;
-  /** Where the chain began. */
+  /** The original post. */
   origin: PostRecord;
   writing: Writing;
   photo?: Attached;
 }
 
-/** Whoever says nothing says at least that. */
+/** The default comment. */
 const usualNote = (origin: PostRecord): string =>
   [G.LANG.forward, isLong(origin) ? G.LANG.post : G.LANG.trend].join(isChina() ? '' : ' ');
 
-/** Completes once the post is passed on; a failure has been told by then. */
+/** Resolves when the post was forwarded; a failure has already been shown to the user. */
 export async function forwardPost({ data, origin, writing, photo }: Forwarding): Promise<void> {
   const content = writing.text.trim() || usualNote(origin);
   let path: string | null = null;

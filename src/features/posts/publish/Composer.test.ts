@@ -6,7 +6,7 @@ import { Composer } from './Composer';
 import { publisher } from './Publisher';
 import type { Kind } from './request';
 
-// The widgets need a phone or a browser.
+// The components need a phone or a browser.
 vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
 
 const VOICE = { path: 'documents/post_audio_1.aac', duration: 3 };

@@ -22,15 +22,15 @@ import {
 import { KINDS, tellOfPost } from './tellOfPost';
 import { forgetPictures } from './textPictures';
 
-/** What the page that opened the composer already knows of the post. */
+/** Initial values from the calling page. */
 export interface Preset {
   type?: Kind;
   circle?: Circle;
   topic?: Topic;
   from?: string;
-  /** The place where the user is belongs to it. */
+  /** Includes the user's location. */
   locationSelected?: boolean;
-  /** It shall be a voice. */
+  /** Starts with the voice recorder. */
   isPullVoice?: boolean;
   resumeData?: {
     topic?: readonly Topic[];
@@ -44,13 +44,13 @@ interface ComposerData {
   title: string;
   /** The formatted text of a long post. */
   html: string;
-  /** All that have been put into it. */
+  /** All pictures that were ever inserted into the text. */
   textPictures: readonly TextPicture[];
   topics: readonly Topic[];
   circle: Circle | null;
   category: Category | null;
   location: Place | null;
-  /** A post on its way takes no changes. */
+  /** Disables editing while the post is being sent. */
   isSending: boolean;
 }
 
@@ -59,16 +59,16 @@ const LONGEST_WITH_VIDEO = 150;
 const NOT_TO_POST = '0';
 const EMPTY_TEXT = '<div><br></div>';
 
-/** A post in the making, until it is published, kept for later or given up. */
+/** The state of a new post until it is published, saved as a draft or discarded. */
 export class Composer extends ke.Emitter<ComposerData> {
   static override __className = 'G.Composer';
   kind!: Kind;
   from?: string;
   writing!: Writing;
   album!: AlbumCtrl;
-  /** Heard from the text and from the recorder. */
+  /** Updated by the text and by the recorder. */
   clip!: PostClip;
-  /** What was sent before without an answer, and under which id. */
+  /** The last content that was sent without an answer, and its id. */
   private sent?: { post: string; onceId: string };
 
   override ctor_b(): void {
@@ -105,7 +105,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     return G.appStores.edit.state.data.editData.curAudio as VoiceClip | null;
   }
 
-  /** Goes on with the draft of this kind, or begins with what the page before knows. */
+  /** Continues the draft of this type, or starts with the given values. */
   async open({ type = 'image', from, circle, topic, resumeData }: Preset): Promise<void> {
     this.kind = type;
     this.from = from;
@@ -135,7 +135,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (more.onceId) this.sent = { post: JSON.stringify(this.written), onceId: more.onceId };
   }
 
-  /** With its id, for as long as nothing has been changed in it. */
+  /** The post, with the earlier id if nothing has changed since the last attempt. */
   private get known(): Written {
     const { written, sent } = this;
     return sent?.post === JSON.stringify(written) ? { ...written, onceId: sent.onceId } : written;
@@ -146,11 +146,11 @@ export class Composer extends ke.Emitter<ComposerData> {
     if (!this.isLong) {
       return { ...post, content: this.writing.text, media: this.media, textPictures: [], voice: this.voice };
     }
-    // Some have been taken out of the text again, or moved.
+    // Pictures may have been removed from the text or moved.
     const left = getImage(html).flatMap((source) => textPictures.find(({ uri }) => uri === source) ?? []);
     return { ...post, content: html, media: [], textPictures: left, voice: null };
   }
-  /** A long post needs a title, any other at least something. */
+  /** Long posts need a title, others any content. */
   get isReady(): boolean {
     if (this.isLong) return !!this.data.title?.trim();
     return !!this.writing.text.trim() || this.media.length > 0 || !!this.voice;
@@ -168,18 +168,18 @@ export class Composer extends ke.Emitter<ComposerData> {
     void drafts.save(known);
     this.handOver(known);
   }
-  /** The voice belongs to somebody else now: the next composer has no say in it. */
+  /** The upload now owns the recording, so the next composer must not delete it. */
   private handOver({ voice }: Written): void {
     if (voice) G.appStores.edit.actions.setAudio(null);
   }
   giveUp(): void {
     void drafts.forget(this.kind);
     forgetPictures(this.written);
-    // A long post has none: what waits there is another's.
+    // Long posts have no recording; an existing one belongs to another draft.
     if (this.written.voice) G.appStores.edit.actions.deleteAudio();
   }
 
-  /** Answers whether the composer is done: the post is out, or others bring it there. */
+  /** Resolves with whether the composer can close: the post is published, or the upload continues in the background. */
   async publish(): Promise<boolean> {
     if (isBanned()) return false;
     if (G.bizInfoCtrl.data.isRecording) {
@@ -200,7 +200,7 @@ export class Composer extends ke.Emitter<ComposerData> {
     try {
       await G.APIClient.postCreate({ ...requestOf(written, G.accCtrl.data.accountId ?? ''), onceId });
     } catch (error) {
-      // The request has told why; everything is still there.
+      // The user has been told the reason, and the input stays.
       G.log.info('The post was not published', error);
       G.biCommunity.event('publish_fail', { publish_type: KINDS[this.kind] });
       return false;

@@ -10,7 +10,7 @@ interface DraftMenuProps {
   leave?: () => void;
 }
 
-/** Asks who leaves an unfinished post whether to keep it. */
+/** Asks whether to save an unfinished post. */
 export function DraftMenu({ visible = false, close, composer, leave }: DraftMenuProps): ReactNode {
   const done = (run?: () => void) => () => {
     run?.();

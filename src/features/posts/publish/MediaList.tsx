@@ -7,7 +7,7 @@ import type { Composer } from './Composer';
 import type { PostClip } from './PostClip';
 import { isVideoItem } from './request';
 
-/** What goes with the text: pictures, a video or a voice. */
+/** The pictures, video or voice of the new post. */
 export function MediaList({ composer }: { composer: Composer }): ReactNode {
   useData(composer.album, ['selectList']);
   useData(G.appStores.edit.state, ['editData']);
@@ -48,7 +48,7 @@ export function MediaList({ composer }: { composer: Composer }): ReactNode {
   );
 }
 
-/** A voice that has been recorded; a press plays it. */
+/** The recorded voice; a press plays it. */
 function VoiceClipItem({ clip }: { clip: PostClip }): ReactNode {
   useData(clip, ['phase', 'seconds', 'length']);
   const { phase, seconds = 0, length = 0 } = clip.data;

@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { SoundNote } from '../../../ui';
 
-/** The voice of a post in the making; it waits in the app's shared state until the post goes out. */
+/** The voice recording of a new post, which is kept in the app's shared state until the post is published. */
 export class PostClip extends SoundNote {
   static override __className = 'G.PostClip';
   protected file!: string;
@@ -9,12 +9,12 @@ export class PostClip extends SoundNote {
   get mostSeconds(): number {
     return 300;
   }
-  /** Each recording has a file of its own: the last one may still be on its way to the server. */
+  /** Each recording has its own file, as the previous one may still be uploading. */
   override record(): Promise<void> {
     if (!this.isRecording) this.file = `documents/post_audio_${Date.now()}.aac`;
     return super.record();
   }
-  /** Goes on with what was recorded before. */
+  /** Restores an earlier recording. */
   resume(): void {
     const { path, duration } = (G.appStores.edit.state.data.editData.curAudio ?? {}) as {
       path?: string;

@@ -17,7 +17,7 @@ const RichPostEditor = lazy(async () => ({
 
 const CARD = 3;
 
-/** Writes a new post of any kind. */
+/** The page for writing a new post of any type. */
 export default function Publish({ route, navigation }: ScreenProps<Preset>): ReactNode {
   const preset = route.params;
   const { type = 'image' } = preset;
@@ -40,7 +40,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
     void composer.open(preset).finally(() => setOpen(true));
     ke.send('ON_SOULCARD_CLOSE', { from: CARD });
     const stop = onBackPress(() => {
-      // The pages that choose topics and circles lie above this one.
+      // Pages for choosing topics and circles may be open above this one.
       const isFront = G.moduleMgr.activeScreenName === 'Publish';
       if (isFront) leave();
       return isFront;
@@ -54,7 +54,7 @@ export default function Publish({ route, navigation }: ScreenProps<Preset>): Rea
   const publish = async (): Promise<void> => {
     Keyboard.dismiss();
     if (!(await composer.publish()) || !here.isOpen()) return;
-    // Whoever came for a topic sees the new post among the others.
+    // If the user came from a topic, they return to the list with their new post.
     if (preset.resumeData?.topic) G.moduleMgr.navigate('Square');
     else here.leave();
   };

@@ -6,12 +6,12 @@ import { INK, MUTED } from '../../../ui/colours';
 
 interface PublishHeaderProps {
   title?: string;
-  /** There is something to send, and nothing on its way. */
+  /** There is content to send, and nothing is being sent. */
   isReady: boolean;
   onCancel: () => void;
   onPublish: () => void;
 }
-/** Above whatever is written for others: the way out, and the way to them. */
+/** The header of pages for writing, with a cancel and a publish button. */
 export const PublishHeader = ({ title, isReady, onCancel, onPublish }: PublishHeaderProps): ReactNode => (
   <View style={BAR}>
     <ButtonShell hitSlop={du(16)} style={{ minWidth: du(140) }} onPress={onCancel}>

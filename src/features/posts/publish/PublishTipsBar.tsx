@@ -8,7 +8,7 @@ import { type Job, publisher } from './Publisher';
 const STEP_MS = 600;
 const DOTS = 3;
 
-/** How the post is doing that is on its way; one that failed can be sent again or kept. */
+/** The progress of a post that is being uploaded; a failed one can be retried or saved. */
 export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): ReactNode {
   const { state } = G.appStores.edit;
   useData(state, ['editData']);
@@ -22,7 +22,7 @@ export function PublishTipsBar({ isBottomSpace }: { isBottomSpace?: boolean }): 
       role="status"
       style={[BAR, { paddingBottom: space, height: du(96) + space }, hasFailed && { backgroundColor: '#FFF0F2' }]}
     >
-      {/* Drawn from the app itself: pictures can't be had without a connection. */}
+      {/* A built-in icon, as pictures can't be loaded while offline. */}
       <Icon source="message_send" size={du(36)} color={hasFailed ? '#E5484D' : VIOLET} />
       {hasFailed ? (
         <>

@@ -21,7 +21,7 @@ const store = new Map<string, string>();
 let isConnected: boolean;
 let uploads: string[];
 let created: Record<string, unknown>[];
-/** Whether the server takes the next one, for files by their name. */
+/** Whether the server refuses a request or a file of that name. */
 let refuses: (what: string) => boolean;
 
 beforeEach(() => {

@@ -9,18 +9,18 @@ import { isVideoItem, requestOf, type TextPicture, type Written } from './reques
 import { tellOfPost } from './tellOfPost';
 import { forgetPictures, withPictures } from './textPictures';
 
-/** A post with files, on its way to the server. */
+/** A post whose files are being uploaded. */
 export interface Job {
   written: Written;
-  /** Where the composer was opened from. */
+  /** The page from which the composer was opened. */
   from?: string;
-  /** Of the files that have arrived: where they lie now, by where they came from. */
+  /** The addresses of uploaded files, by their local address. */
   arrived: Readonly<Record<string, string>>;
-  /** Nothing until it has begun. */
+  /** Undefined until the upload has started. */
   status?: 'uploading' | 'fail';
 }
 
-/** What the server has made of a video. */
+/** The server's versions of a video. */
 interface VideoMade {
   taskId?: string;
   videoUrl?: string;
@@ -33,7 +33,7 @@ const UPLOADING = 1;
 
 const storage = (): string => `publish_${G.accCtrl.data.accountId}`;
 
-/** Files of the album belong to the phone: the app sends copies, and throws them away. */
+/** Files in the photo library belong to the phone, so the app uploads copies and deletes them afterwards. */
 async function withFile<Result>(
   { uri, filename = 'file' }: Pick<TextPicture, 'uri' | 'filename'>,
   send: (path: string) => Promise<Result>,
@@ -51,11 +51,11 @@ async function withFile<Result>(
 }
 
 /**
- * Brings posts with pictures, a video or a voice to the server while their author goes on reading. The job itself lies
- * in the app's shared state and on the phone: it survives a lost connection and the end of the app.
+ * Uploads posts with pictures, a video or a voice in the background. The job is kept in the app's shared state and on
+ * the phone, so it survives lost connections and restarts.
  */
 export class Publisher {
-  /** The run that counts; results of others are ignored. */
+  /** Identifies the current attempt; results of earlier ones are ignored. */
   private current?: object;
   private task?: UploadTask;
   private startedAt?: number;
@@ -63,7 +63,7 @@ export class Publisher {
   connect(): void {
     const { state } = G.appStores.edit;
     state.on(ke.Emitter.ON_DATA, () => this.see(state.data.editData.draftData as Job | null));
-    // The next user has no part in it. On the phone the job waits for its author.
+    // The next user must not see the job. On the phone it is kept until its author logs in again.
     ke.hear({
       ON_BEFORE_LOGOUT: () => {
         this.put(null);
@@ -84,19 +84,19 @@ export class Publisher {
     void G.LocalStorage.setItem(storage(), JSON.stringify(this.job));
   }
 
-  /** One post has to be out before the next can begin; says so. */
+  /** Only one post can be uploaded at a time; otherwise the user is told to wait. */
   isFree(): boolean {
     const { job } = this;
     if (job) ke.MSG.show(job.status === 'fail' ? LABELS.unsentWaits : G.LANG.publish_not_done_tips);
     return !job;
   }
-  /** Takes a post over; one at a time. */
+  /** Starts uploading a post. */
   start(written: Written, from?: string): void {
     this.put({ written: { onceId: ke.genUk(), ...written }, from, arrived: {} });
   }
   private see(job: Job | null): void {
     if (job && !job.status) void this.run();
-    // Logging out takes the job away.
+    // Logging out removes the job.
     if (!job && this.current) this.stop();
   }
   private stop(): void {
@@ -105,7 +105,7 @@ export class Publisher {
     this.task = undefined;
   }
 
-  /** What was on its way when the app ended. */
+  /** Restores the job that was running when the app was closed. */
   async restore(): Promise<void> {
     if (this.job) return;
     const job = ke.AC.TOOL.jsonParse((await G.LocalStorage.getItem(storage())) ?? '') as Partial<Job> | null;
@@ -127,7 +127,7 @@ export class Publisher {
     const limit = media.some(isVideoItem) ? VIDEO_MS : PICTURES_MS;
     let clock: ke.Timer | undefined;
     const timeOut = new Promise<never>((_done, end) => {
-      // A voice takes as long as it takes.
+      // A recording without pictures has no timeout.
       if (voice && !media.length) return;
       clock = ke.setTimeout(() => {
         this.task?.cancel();
@@ -146,7 +146,7 @@ export class Publisher {
     }
   }
 
-  /** The request, once all files have arrived. */
+  /** Builds the request after uploading all files. */
   private async prepare({ written }: Job, run: object): Promise<Record<string, unknown>> {
     const { media, voice, textPictures } = written;
     const request = requestOf(written, G.accCtrl.data.accountId ?? '');
@@ -157,7 +157,7 @@ export class Publisher {
     const isLong = textPictures.length > 0;
     const pictures: readonly TextPicture[] = isLong ? textPictures : media.map(({ image }) => image);
     for (const picture of pictures) {
-      // What has arrived already isn't sent again.
+      // Files that were already uploaded are skipped.
       if (this.job?.arrived[picture.uri] || this.current !== run) continue;
       const scene = isLong ? Post_Image : Dynamic_Image;
       const path = await withFile(picture, (uri) =>
@@ -198,7 +198,7 @@ export class Publisher {
     G.log.warn('The post was not published', error);
     G.biCommunity.event('publish_fail', { publish_type: 3 });
     this.change({ status: 'fail' });
-    // The server's own no has been told in its own words.
+    // A refusal by the server has already been shown to the user.
     if (ke.OBJ.getValue(error, 'status') !== undefined && !isUnfit(error)) return;
     tellUploadFailure(error, G.NetInfoUtil.isConnected() ? G.LANG.publish_fail : G.LANG.publish_fail_network);
   }
@@ -214,7 +214,7 @@ export class Publisher {
     }
     tellOfPost(written, from, this.startedAt);
   }
-  /** Leaves nothing behind, on the phone neither. */
+  /** Deletes the job, also on the phone. */
   private end(): void {
     this.current = undefined;
     this.task = undefined;
@@ -223,11 +223,11 @@ export class Publisher {
     this.put(null);
   }
 
-  /** A failed post waits in the composer instead. */
+  /** Saves a failed post as a draft. */
   async putAway(): Promise<void> {
     const { written } = this.job ?? {};
     if (!written) return;
-    // There is room for one; the other was written while this one was on its way.
+    // There is only one draft per type, which may have been written during the upload.
     if (await drafts.read(written.kind)) return void ke.MSG.show(LABELS.draftWaits);
     await drafts.save(written);
     this.end();

@@ -15,11 +15,11 @@ import { VoiceRecorder } from './VoiceRecorder';
 type Panel = 'album' | 'stickers' | 'voice';
 const PANEL_HEIGHT = du(640);
 
-/** The button of an open panel leads back to the keyboard. */
+/** While a panel is open, its button returns to the keyboard. */
 const lookOf = (name: string, icon: string, isOpen: boolean) =>
   isOpen ? { name: LABELS.keyboard, icon: 'keyboard' } : { name, icon };
 
-/** Says why not. */
+/** Whether recording is possible; otherwise the user is told why not. */
 function mayRecord(): boolean {
   if (G.CMiniApp_isOnline) {
     ke.MSG.show(G.CFG_ID.c_msgCode.GAME_CHAT_PROHIBIT);
@@ -30,7 +30,7 @@ function mayRecord(): boolean {
   return false;
 }
 
-/** A text with what goes with it: pictures, a video or a voice. */
+/** The editor for a text with pictures, a video or a voice. */
 export function ShortPost({ composer, preset }: { composer: Composer; preset: Preset }): ReactNode {
   const { writing } = composer;
   useData(writing, ['query']);
@@ -48,14 +48,14 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
   const field = useRef<Input>(null);
   useEffect(() => {
     G.loadRecentAlbum(composer.album);
-    // The keyboard takes the place of whatever was open there, but ends no recording; other pages have their own.
+    // The keyboard closes the open panel, but doesn't stop a recording; keyboards of other pages are ignored.
     const shown = Keyboard.addListener('keyboardDidShow', () => {
       if (G.moduleMgr.activeScreenName === 'Publish' && !G.bizInfoCtrl.data.isRecording) setPanel(undefined);
     });
     return () => shown.remove();
   }, [composer]);
 
-  /** While the user speaks, nothing else changes. */
+  /** Nothing else can be changed during a recording. */
   const isFree = (): boolean => {
     if (isRecording) ke.MSG.show(G.LANG.recording);
     return !isRecording;
@@ -94,7 +94,7 @@ export function ShortPost({ composer, preset }: { composer: Composer; preset: Pr
         {!isChoosing && <MediaList composer={composer} />}
       </ScrollView>
       {isChoosing && <MentionFriendPicker writing={writing} field={field} />}
-      {/* It stays: made anew, it would look for the place once more. */}
+      {/* Hidden instead of removed, as a new one would determine the location again. */}
       <View style={isChoosing && { display: 'none' }}>
         <TagBar tagCtrl={composer} isLocation={preset.locationSelected} />
       </View>

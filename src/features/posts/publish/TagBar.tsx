@@ -9,10 +9,10 @@ import { getTranslateAsync } from '../text/translation';
 import { type Category, type Circle, MOMENT_TAG_TYPE, type Place } from './request';
 
 const MOST_TOPICS = 3;
-/** Circles of this type are divided. */
+/** The type of circles with categories. */
 const DIVIDED = 0;
 const OF_POSTS = 1;
-/** In these the name of the city is enough: at home, and for readers abroad. */
+/** In these countries the city alone is shown. */
 const AT_HOME = ['中国'];
 const NEAR = ['中国香港', '中国澳门', '中国大陆'];
 
@@ -24,7 +24,7 @@ interface IpPlace {
   longitude?: number;
 }
 
-/** Where the user is, as far as their connection tells. */
+/** The user's approximate location, derived from their IP address. */
 async function findPlace(): Promise<Place | undefined> {
   const found = await G.APIClient.getUserLocation<IpPlace | undefined>({});
   if (!found?.cityName) return undefined;
@@ -45,7 +45,7 @@ async function findPlace(): Promise<Place | undefined> {
   };
 }
 
-/** Where a post belongs, as it is chosen. */
+/** The topics, circle and location of a post. */
 export interface Belonging {
   topics: readonly Topic[];
   circle: Circle | null;
@@ -54,12 +54,12 @@ export interface Belonging {
 }
 interface TagBarProps {
   tagCtrl: Pick<ke.Emitter<Belonging>, 'data' | 'setData' | 'on' | 'off'>;
-  /** Long posts name no place. */
+  /** Long posts have no location. */
   isPost?: boolean;
-  /** The composer was opened from the page of a place. */
+  /** The composer was opened from the page of a location. */
   isLocation?: boolean;
 }
-/** Says where a post belongs: topics, a circle with its category, and the place. */
+/** Selects topics, a circle with its category, and a location. */
 export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode {
   useEvents(tagCtrl, [ke.Emitter.ON_DATA]);
   const { topics = [], circle, category, location } = tagCtrl.data;
@@ -81,7 +81,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
     };
   }, [circleId, type]);
 
-  /** Another try would find the same; a draft may have been written elsewhere. */
+  /** The location is determined only once, and not for a draft, which may have been written elsewhere. */
   const isFresh = useRef(false);
   const locate = async (): Promise<void> => {
     if (location?.isAbroad && isFresh.current) return void ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_HINT);
@@ -91,7 +91,7 @@ export function TagBar({ tagCtrl, isPost, isLocation }: TagBarProps): ReactNode 
       if (place) tagCtrl.setData({ location: place });
       else ke.MSG.show(G.CFG_ID.c_msgCode.POSITION_FETCH_FAILED);
     } catch (error) {
-      // The request has told why.
+      // The user has already been told the reason.
       G.log.info('Nobody knows where the user is', error);
     }
   };
@@ -172,7 +172,7 @@ interface StandaloneTagBarProps extends Omit<TagBarProps, 'tagCtrl'>, Partial<Om
   topicList?: readonly Topic[];
   onDataChange: (type: MOMENT_TAG_TYPE, value: unknown) => void;
 }
-/** The same for a post that keeps its choices itself. */
+/** The same for a post that stores its own selection. */
 export function StandaloneTagBar({ topicList: topics = [], onDataChange, ...props }: StandaloneTagBarProps): ReactNode {
   const { circle = null, category = null, location = null } = props;
   const [tagCtrl] = useState(() => createEmitter<Belonging>({ topics, circle, category, location }));
@@ -191,10 +191,10 @@ export function StandaloneTagBar({ topicList: topics = [], onDataChange, ...prop
 interface TagProps {
   icon: string;
   title: string;
-  /** The connection told it; a press says more. */
+  /** The location was determined automatically; a press explains that it may be wrong. */
   mayBeWrong?: boolean;
   onPress: () => void;
-  /** What has been chosen can be taken away. */
+  /** Removes the selected value. */
   onDelete?: () => void;
 }
 const Tag = ({ icon, title, mayBeWrong, onPress, onDelete }: TagProps): ReactNode => (

@@ -4,7 +4,7 @@ import { SoundPanel } from '../../../ui';
 import { keepAwake } from '../../../ui/device/keepAwake';
 import type { PostClip } from './PostClip';
 
-/** Records the voice of a post; the display stays on until there is one. */
+/** Records the voice of a post and keeps the display on meanwhile. */
 export function VoiceRecorder({ clip }: { clip: PostClip }): ReactNode {
   useData(clip, ['phase']);
   const { phase } = clip.data;

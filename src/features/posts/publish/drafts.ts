@@ -4,7 +4,7 @@ import { withPictures } from './textPictures';
 
 const placeOf = (kind: Kind): string => `post_draft_${kind}_${G.accCtrl.data.accountId}`;
 
-/** One post of each kind waits for its author; whoever writes the next one begins with it. */
+/** One draft for each type of post; the next post of that type starts with it. */
 export const drafts = {
   async read(kind: Kind): Promise<Partial<Written> | undefined> {
     const stored = await G.LocalStorage.getItem(placeOf(kind));

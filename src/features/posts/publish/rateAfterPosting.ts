@@ -11,6 +11,6 @@ async function writesMuch(): Promise<boolean> {
   return postCount >= PRODUCTIVE;
 }
 
-/** Whoever writes much may like the app enough to rate it. */
+/** Asks users who write many posts to rate the app. */
 export const rateAfterPosting = (): Promise<void> =>
   offerRating({ occasion: '发布10篇动态', delayMs: DELAY_MS, isDeserved: writesMuch });

@@ -6,7 +6,7 @@ import type { ChosenItem } from '../../media/album/choice';
 import type { Topic } from '../post';
 import { withSources } from '../text/html';
 
-/** What the composer was opened for. */
+/** The type of post to write. */
 export type Kind = 'image' | 'video' | 'post' | 'ask';
 export const isLongKind = (kind: Kind): boolean => kind === 'post' || kind === 'ask';
 
@@ -16,7 +16,7 @@ export interface Circle {
   icon?: string;
   hot?: number;
   isMine?: number;
-  /** 0: it has categories. */
+  /** 0 if it has categories. */
   type?: number;
 }
 export interface Category {
@@ -31,7 +31,7 @@ export interface Place {
   isAbroad?: boolean;
   [field: string]: unknown;
 }
-/** What each choice is called to those who hear of them. */
+/** The types of selected values, for listeners. */
 export enum MOMENT_TAG_TYPE {
   TOPIC,
   CIRCLE,
@@ -42,32 +42,32 @@ export interface VoiceClip {
   path: string;
   duration: number;
 }
-/** A picture that the user has put into a text. */
+/** A picture in the text of a long post. */
 export interface TextPicture {
   uri: string;
-  /** Where the app keeps it. */
+  /** The path of the app's copy. */
   path?: string;
   filename?: string;
   width?: number;
   height?: number;
 }
 
-/** A post as it is written, and as drafts keep it. */
+/** A new post, as the editor and drafts store it. */
 export interface Written {
   kind: Kind;
   title: string;
-  /** Formatted in long posts. */
+  /** HTML in long posts. */
   content: string;
   mentions: readonly Mention[];
   topics: readonly Topic[];
   circle?: Circle | null;
   category?: Category | null;
   location?: Place | null;
-  /** Pictures or one video from the album. */
+  /** Pictures or one video from the photo library. */
   media: readonly ChosenItem[];
   textPictures: readonly TextPicture[];
   voice?: VoiceClip | null;
-  /** It may be on the server already, though no answer came: under this id it is taken once. */
+  /** Set if the post was sent without an answer: the server then accepts it only once. */
   onceId?: string;
 }
 
@@ -80,7 +80,7 @@ const TYPES: Readonly<Record<Kind, PostType>> = {
 
 export const isVideoItem = ({ type }: ChosenItem): boolean => !type.startsWith('image');
 
-/** An address as readers see it. */
+/** The displayed address. */
 export function addressOf({ name, city, isAbroad }: Place): string {
   return isAbroad || !city || city === name ? name : `${city}·${name}`;
 }
@@ -91,13 +91,13 @@ function typeOf({ kind, media, voice }: Written): PostType {
   return kind === 'video' ? PostType.short : TYPES[kind];
 }
 
-/** Files are named by where they lie on their host: it may move. */
+/** Files are stored by their path, as the host may change. */
 const withoutHost = (html: string): string =>
   withSources(html, (source) =>
     source.startsWith(`${ke.PROJ.fileHost}/`) ? source.slice(ke.PROJ.fileHost.length + 1) : source,
   );
 
-/** What the server needs to make a post of it; files are named once they have arrived. */
+/** The request that publishes the post; its files must have been uploaded. */
 export function requestOf(written: Written, createAccountId: Id): Record<string, unknown> {
   const { kind, title, content, mentions, topics, circle, category, location } = written;
   const words = isLongKind(kind) ? withoutHost(content.trim()) : content.trim();

@@ -5,7 +5,7 @@ import { emojiReportBi } from '../text/stickers';
 import { rateAfterPosting } from './rateAfterPosting';
 import { isLongKind, type Kind, type Written } from './request';
 
-/** How analytics number the kinds, and the places from which the composer opens. */
+/** The types of posts by their numbers in the statistics; below, the pages that open the composer. */
 export const KINDS: Readonly<Record<Kind, number>> = { post: 1, image: 2, video: 3, ask: 4 };
 const PLACES: Readonly<Record<string, number>> = {
   Recommend: 1,
@@ -16,7 +16,7 @@ const PLACES: Readonly<Record<string, number>> = {
   TopicDetail: 6,
   PositionDetail: 7,
 };
-/** What the editor leaves in a text that uses its tools. */
+/** The traces that the editor's tools leave in a text. */
 const FORMATS: Readonly<Record<string, RegExp>> = {
   enlarge: /size="5"/,
   bold: /<\/b>/,
@@ -51,8 +51,8 @@ function report({ kind, content, topics, circle, location }: Written, from = '')
 }
 
 /**
- * The post is out: its author, the lists and the analytics hear of it. Where it was on its way `since` a while, its author
- * may be reading something else.
+ * Notifies the author, the lists and the statistics of a published post. After an upload in the background, `since` is
+ * its start: the author may be reading something else by now.
  */
 export function tellOfPost(written: Written, from?: string, since?: number): void {
   report(written, from);

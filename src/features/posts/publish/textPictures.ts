@@ -6,14 +6,14 @@ import type { TextPicture, Written } from './request';
 const FOLDER = 'documents/post_pictures';
 let count = 0;
 
-/** A picture that was put into a text stays with it, also over the end of the app. */
+/** Stores a picture of the text, so that it is available after a restart. */
 export function keepPicture(picture: TextPicture): TextPicture {
   const { path, isKept } = keepPicked(picture.uri, `${FOLDER}/${Date.now()}_${count++}`);
   isKept.catch(ke.quietly);
   return { ...picture, path };
 }
 
-/** After a new start a browser has other addresses for the same pictures. */
+/** After a restart, browsers have new addresses for the same pictures. */
 export async function withPictures<Post extends Partial<Written>>(post: Post): Promise<Post> {
   const { textPictures = [], content = '' } = post;
   const addresses = new Map<string, string>();
@@ -23,7 +23,7 @@ export async function withPictures<Post extends Partial<Written>>(post: Post): P
       .host()
       .files.url(path)
       .catch(() => undefined);
-    // Uploads read from an address what kind of file is there.
+    // The upload needs the file's extension in the address.
     if (address) addresses.set(uri, `${address}#file${path.slice(path.lastIndexOf('.'))}`);
   }
   if (!addresses.size) return post;
@@ -35,7 +35,7 @@ export async function withPictures<Post extends Partial<Written>>(post: Post): P
   };
 }
 
-/** The post is out, or was given up. */
+/** Deletes the pictures after the post was published or discarded. */
 export function forgetPictures({ textPictures }: Written): void {
   for (const { uri, path } of textPictures) {
     if (!path || path === uri) continue;

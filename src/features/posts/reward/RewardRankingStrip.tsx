@@ -11,11 +11,11 @@ import { type Post, tipsOf } from '../post';
 type Giver = RecordOf<'ITopTip'>;
 const SEATS = 4;
 const CROWNS = 3;
-/** As analytics number visits. */
+/** The page's number in the statistics. */
 const GIVER = 12;
 const CELL = (screen.width - du(64)) / 5;
 
-/** Who gave most for a post, and the free seats beside them. */
+/** The top givers for a post, followed by empty places. */
 export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () => void }): ReactNode {
   const [listed, setListed] = useState<readonly Giver[]>([]);
   useData(post, ['tipListVo']);
@@ -30,7 +30,7 @@ export function RewardRankingStrip({ post, onGive }: { post: Post; onGive: () =>
       isShown = false;
     };
   }, [postId, tipListVo]);
-  // Until the list is there, or when it can't be had, the post itself knows the first of them.
+  // Until the list has loaded, or if that fails, the post's own data contains the first givers.
   const givers = listed.length ? listed : (tipsOf(post).userInfoVos ?? []);
   if (!givers.length) {
     return (

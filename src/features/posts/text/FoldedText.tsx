@@ -6,22 +6,22 @@ import { DUSK } from '../../../ui/colours';
 import { LINK, PostRichText, type PostRichTextProps } from './PostRichText';
 
 const PLAIN = { fontSize: du(30), lineHeight: du(46), color: DUSK };
-/** So few signs fill no three lines on any phone. */
+/** A text this short never needs more than three lines. */
 const SURELY_SHORT = 40;
-/** Words in tags are no text; the first letter decides where lines begin. */
+/** Whether the first letter outside of tags is right-to-left, which decides where lines start. */
 const runsLeftwards = (content: string): boolean =>
   /^\P{L}*[\p{Script=Arabic}\p{Script=Hebrew}]/u.test(content.replace(/<[^>]*>/g, ''));
 
 interface FoldedTextProps extends PostRichTextProps {
   content: string;
-  /** How many lines show; all when absent. */
+  /** The number of visible lines; all if absent. */
   numberOfLines?: number;
   look?: typeof PLAIN;
-  /** On a picture nothing can be laid over the text: the word of more stands below it. */
+  /** On a picture nothing can cover the text, so the link for more is below it. */
   isOnPicture?: boolean;
 }
 
-/** The beginning of a text, and a word of it when there is more. */
+/** A shortened text with a link that shows the rest. */
 export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }: FoldedTextProps): ReactNode {
   const [measured, setMeasured] = useState<{ text: string; lines: number }>();
   const isShort = !numberOfLines || (text.content.length < SURELY_SHORT && !text.content.includes('\n'));
@@ -32,7 +32,7 @@ export function FoldedText({ numberOfLines, look = PLAIN, isOnPicture, ...text }
     <View>
       <PostRichText {...text} numberOfLines={numberOfLines} style={[look, text.style]} />
       {!isShort && lines === undefined && (
-        // The whole text, unseen, until it has told its height.
+        // An invisible copy of the full text, to measure its height.
         <View
           aria-hidden
           style={UNSEEN}

@@ -10,17 +10,17 @@ interface HtmlViewProps {
   html?: string;
   contentWidth?: number;
   baseStyle?: StyleInput;
-  /** Gets the picture as the text names it; without this the pictures open over the whole screen. */
+  /** Called with the source of the pressed picture; by default the pictures open in full screen. */
   onImgPress?: (source: string) => void;
   onTextLongPress?: () => void;
 }
 
 const POST = 0;
 
-/** Addresses of shared posts lead to them; all others to a page that knows that a user wrote the link. */
+/** Links to shared posts open those posts; all others open a page that warns about links from users. */
 export function openLink(url: string, title: string): void {
   const start = `https://${ke.host().deployment.keys.shareHost}`;
-  // A longer name is another host.
+  // A host name that only begins the same is another host.
   if (!url.startsWith(start) || !['/', '?'].includes(url.charAt(start.length))) {
     return G.moduleMgr.push('CommonWebView', { param: { url, title, isUserLink: true } });
   }

@@ -10,19 +10,19 @@ export const LINK = { color: IRIS } as const;
 type Content = readonly ({ Content: string } | { Resources: string })[];
 export interface PostRichTextProps
   extends Pick<ComponentProps<typeof Text>, 'children' | 'numberOfLines' | 'onLongPress' | 'onPress' | 'selectable'> {
-  /** A text with the names of stickers in it, or the same cut at them. */
+  /** Text with the names of stickers, or already split into parts. */
   content?: string | Content;
-  /** Who is named in the text. */
+  /** The users mentioned in the text. */
   inviteAccountInfos?: readonly Mention[];
   style?: StyleInput;
-  /** One line of a list: stickers are named, not drawn. */
+  /** For one line in a list: stickers are shown as text. */
   isMessageMain?: boolean;
 }
 
 const asText = (content: Content): string =>
   content.map((item) => ('Content' in item ? item.Content : `[${item.Resources}]`)).join('');
 
-/** What somebody wrote: stickers are drawn, and the names of people lead to them. */
+/** A user's text with stickers and links to mentioned users. */
 export function PostRichText({
   content = '',
   inviteAccountInfos,

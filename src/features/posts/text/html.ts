@@ -1,7 +1,7 @@
-/** Reads the formatted texts of posts, as far as lists need it: their words and their pictures. */
+/** Extracts the plain text and the pictures of formatted posts, for lists. */
 const UNSEEN = /<!--[\s\S]*?-->|<(head|script|style|title)\b[\s\S]*?<\/\1\s*>/gi;
 const IMAGE = /<img\b[^>]*?\ssrc\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))[^>]*>/gi;
-/** Blocks begin a line as well as they end it: the first line of a text stands in none. */
+/** Block elements start as well as end a line, as the first line may be outside of any. */
 const LINE_END = /<br\s*\/?>|<\/?(?:div|p|li|h\d|tr|blockquote)\b[^>]*>/gi;
 const TAG = /<\/?[a-z!][^>]*>/gi;
 const SIGNS: Readonly<Record<string, string>> = { lt: '<', gt: '>', quot: '"', apos: "'", nbsp: ' ', amp: '&' };
@@ -14,17 +14,17 @@ const decode = (text: string): string =>
     return code <= 0x10ffff ? String.fromCodePoint(code) : reference;
   });
 
-/** The sources of the pictures, in their order. */
+/** The sources of the pictures, in order. */
 export const getImage = (html = ''): string[] =>
   [...html.replace(UNSEEN, '').matchAll(IMAGE)].map(([, double, single, bare]) =>
     decode(double ?? single ?? bare ?? ''),
   );
 
-/** The words, a line for each block. */
+/** The plain text, with a line for each block. */
 export const getText = (html = ''): string =>
   decode(html.replace(UNSEEN, '').replace(LINE_END, '\n').replace(TAG, '')).replace(/\n{2,}/g, '\n');
 
-/** Puts other addresses into the pictures. */
+/** Replaces the addresses of the pictures. */
 export const withSources = (html: string, addressOf: (source: string) => string): string =>
   html.replace(IMAGE, (image, double?: string, single?: string, bare?: string) => {
     const source = double ?? single ?? bare ?? '';
@@ -40,10 +40,10 @@ export const escapeHtml = (text: string): string =>
 
 interface Part {
   text: string;
-  /** The tag of a picture, in the place of words. */
+  /** The tag of a picture; set instead of text. */
   image?: string;
 }
-/** A formatted text as words and the pictures between them. */
+/** Splits a formatted text into text and pictures. */
 export const partsOf = (html: string): Part[] =>
   html
     .split(/(<img\b[^>]*>)/i)

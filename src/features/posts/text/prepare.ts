@@ -2,7 +2,7 @@ import { G } from '../../../framework';
 import { isLong, type PostRecord, picturesOf, wordsOf } from '../post';
 
 type Pieces = ReturnType<typeof G.splitStickers>;
-/** What a post shows, ready to be drawn by others. */
+/** The content of a post, prepared for other components. */
 interface Prepared {
   hasText: boolean;
   titleContentArr?: Pieces;
@@ -25,7 +25,7 @@ export function handlePostItem<Item extends PostRecord>(post: Item): Item & Prep
   });
 }
 
-/** So much of a plain text stands in the first line beside a name. */
+/** The number of characters that fit into the first line, beside a name. */
 const FIRST_LINE = 24;
 export function stringToContentArray(text = '', isSplit = false): Pieces {
   const pieces = G.splitStickers(text);

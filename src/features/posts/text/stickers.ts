@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { SMALL_STICKERS, stickerAt } from '../../../ui/media/stickerNames';
 
-/** Nothing but small stickers: nobody needs that translated. */
+/** Whether a text contains only small stickers and needs no translation. */
 export function isOnlyEmoji(text = ''): boolean {
   const rest = text.replace(SMALL_STICKERS, (token) => (G.StickerManagerSmall.isSticker(token) ? '' : token));
   return !!text && !rest;
@@ -24,7 +24,7 @@ function largeIn(photo: string | readonly string[] | null | undefined): Large {
   return Large.none;
 }
 
-/** Tells of something that was written, and whether there were stickers in it. */
+/** Reports a written text to the statistics, and whether it contains stickers. */
 export function emojiReportBi(
   { type, content = '', photo }: { type: string; content?: string; photo?: string | readonly string[] | null },
   more: object = {},

@@ -3,21 +3,21 @@ import type { Id } from '../../../model/ids';
 import { SMALL_STICKERS } from '../../../ui/media/stickerNames';
 import type { Mention } from '../../../ui/texts/mentions';
 
-/** Of what the text is a part; the server counts by it. */
+/** The post or comment that contains the text, for the server's statistics. */
 interface Subject {
   commonId?: Id;
   /** 1 for a post, 2 for a comment. */
   translateType?: number;
 }
 interface Reply {
-  /** 0 when the text was translated. */
+  /** 0 if the text was translated. */
   status?: number;
   data?: string;
 }
 
-/** Whatever has been translated since the app started, by the text that it was. */
+/** Cached translations since the start, by original text. */
 const known = new Map<string, string>();
-/** In this order: what was escaped twice ends as the plain sign. */
+/** The order matters: text that was escaped twice must end up as the plain character. */
 const REFERENCES = [
   ['&amp;', '&'],
   ['&lt;', '<'],
@@ -33,13 +33,13 @@ async function ask(messageContent: string, more: object = {}): Promise<string | 
   return reply?.status === 0 ? (reply.data ?? '') : undefined;
 }
 
-/** A text on its way to a translator, and what brings back whatever it was spared. */
+/** A text prepared for translation, and a function that restores the hidden parts. */
 interface Spared {
   hidden: string;
   show: (translated: string) => string;
 }
 
-/** A translator would translate the names of stickers too: numbers stand for them on the way. */
+/** Replaces the names of stickers by numbers, as they would be translated too. */
 function hideStickers(text: string): Spared {
   const stickers: [index: number, token: string][] = [];
   let count = 0;
@@ -54,7 +54,7 @@ function hideStickers(text: string): Spared {
   return { hidden, show };
 }
 
-/** The same for the names of people. */
+/** The same for the names of users. */
 export function hideNames(text: string, mentions: readonly Mention[]): Spared {
   const names = mentions.map(({ nickname }) => `@${nickname}`);
   return {
@@ -63,7 +63,7 @@ export function hideNames(text: string, mentions: readonly Mention[]): Spared {
   };
 }
 
-/** Answers with the text in the app's language, or with null; at once where it is known. */
+/** Returns the text in the app's language, or null; immediately if it is cached. */
 export function getTranslateResult(
   text = '',
   done: (translated: string | null) => void,
@@ -99,18 +99,18 @@ async function find(text: string, translate_position?: string): Promise<string |
     return ke.quietly(error);
   }
 }
-/** The text in the app's language; as it is where nobody can translate it. */
+/** The text in the app's language; the original if it can't be translated. */
 export const getTranslateAsync = async (text: string, position?: string): Promise<string> =>
   (await find(text, position)) ?? text;
 
-/** The same for a reader who has asked for it: they hear if nobody can. */
+/** The same after a press: a failure is shown to the user. */
 export async function translateOrTell(text: string, position?: string): Promise<string | undefined> {
   const found = await find(text, position);
   if (found === undefined) ke.MSG.show(G.LANG.translate_fail);
   return found;
 }
 
-/** Puts the translation of one of its fields beside it. */
+/** Adds the translation of one of its fields to an object. */
 export async function getTranslateObjAsync<Thing extends object>(
   thing: Thing,
   field: keyof Thing,

@@ -11,16 +11,16 @@ import { getTranslateObjAsync, getTranslateResult, hideNames } from './translati
 export interface Translated {
   title?: string;
   content?: string;
-  /** Of a formatted text. */
+  /** The formatted version. */
   html?: string;
 }
-/** What the parts of one shown post share: whether it speaks the reader's language, and what it says then. */
+/** The state that all parts of a visible post share: whether it is translated, and the translation. */
 export type Translation = ke.Emitter<{ isTranslate: boolean; translateData: Translated | '' }>;
 
 const PLACE = '动态内容';
 const POST = 1;
 
-/** The text in the language of the app, or nothing where nobody can translate it. */
+/** The text in the app's language, or null if it can't be translated. */
 function inOwnLanguage(text: string, post: PostRecord): Promise<string | null> {
   if (!text.trim()) return Promise.resolve(null);
   const { hidden, show } = hideNames(text, mentionsOf(post));
@@ -45,7 +45,7 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
     ...parts.map(({ text }) => inOwnLanguage(text, post)),
   ]);
   if (newTitle === null && words.every((found) => found === null)) return undefined;
-  // What nobody can translate stays as it was written.
+  // Parts that can't be translated stay in the original language.
   const shown = { title: newTitle ?? title };
   if (!isLong(post)) return { ...shown, content: words[0] ?? content };
   const html = parts.map(
@@ -54,7 +54,7 @@ async function translated(post: PostRecord): Promise<Translated | undefined> {
   return { ...shown, html: html.join('') };
 }
 
-/** Whether the post speaks another language than the app, and a translator could help. */
+/** Whether the post is in another language than the app and can be translated. */
 export function isForeign(post: PostRecord): boolean {
   if (G.appInfo.isCN || post.lang === G.sdkCfg.appConfigData.rnLang) return false;
   const notes = chainOf(post);
@@ -62,7 +62,7 @@ export function isForeign(post: PostRecord): boolean {
   return !!words && !isOnlyEmoji(words);
 }
 
-/** Shows the post in the language of the app, or as it was written again. */
+/** Shows the post in the app's language, or in the original again. */
 export async function translate(state: Translation, post: PostRecord): Promise<void> {
   const { isTranslate, translateData } = state.data;
   state.setData({ isTranslate: !isTranslate });
@@ -74,14 +74,14 @@ export async function translate(state: Translation, post: PostRecord): Promise<v
   ke.MSG.show(G.LANG.translate_fail);
 }
 
-/** What to show in place of the post's own words. */
+/** The translated texts to show instead of the post's own. */
 export function useTranslated(state: Translation | undefined): Translated | undefined {
   useData(state, ['isTranslate', 'translateData']);
   const { isTranslate, translateData } = state?.data ?? {};
   return (isTranslate && translateData) || undefined;
 }
 
-/** The translation of one shown post; another text begins with none. */
+/** The translation of a visible post; reset when the text changes. */
 export function useTranslation(post: PostRecord, isWanted = false): Translation {
   const text = `${post.id} ${post.title} ${post.content}`;
   // biome-ignore lint/correctness/useExhaustiveDependencies: another text makes it another translation

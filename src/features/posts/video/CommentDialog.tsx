@@ -11,7 +11,7 @@ interface CommentDialogProps {
 }
 const HEIGHT = screen.height * 0.64;
 
-/** What people say to a video, over its lower part. */
+/** The comments on a video, over its lower part. */
 export const CommentDialog = ({ post, isOpen, close }: CommentDialogProps): ReactNode => (
   <SlidingPanel open={isOpen} close={close} type="vertical" boxStyle={BOX}>
     <View style={{ width: '100%', height: HEIGHT }}>

@@ -12,7 +12,7 @@ interface DeedProps {
   picture: string;
   count?: number;
   word: string;
-  /** Of what has been done. */
+  /** The colour of a completed action. */
   color?: string;
 }
 const Deed = ({ picture, count = 0, word, color = '#FFF' }: DeedProps): ReactNode => (
@@ -27,7 +27,7 @@ async function collect({ id: postId = '', isCollection, collectionCount = 0 }: P
   try {
     await editCollectPost(postId, next);
   } catch {
-    // The request has told why.
+    // The user has already been told the reason.
     return;
   }
   ke.MSG.show(next ? G.LANG.collect_success : G.LANG.cancel_collect_success);
@@ -35,7 +35,7 @@ async function collect({ id: postId = '', isCollection, collectionCount = 0 }: P
   if (next) G.biCommunity.event('post_collect');
 }
 
-/** What one can do with a video, at its side. */
+/** The buttons beside a video. */
 export function Deeds({ post, onTalk }: { post: Post; onTalk: () => void }): ReactNode {
   useData(post, ['isLike', 'postLikeCount', 'commentCount', 'isCollection', 'collectionCount', 'forwardCount']);
   const { LANG } = G;

@@ -12,7 +12,7 @@ interface PlayedVideoProps {
   onOpen?: () => void;
 }
 
-/** A video that plays where it stands, as long as its page is in front. */
+/** A video that plays inline while its page is in front. */
 export function PlayedVideo({ source, cover, style, onOpen }: PlayedVideoProps): ReactNode {
   const [isPlaying, play] = useState(G.NetInfoUtil.autoPlay);
   const [isLoaded, setLoaded] = useState(false);

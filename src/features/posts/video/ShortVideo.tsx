@@ -17,7 +17,7 @@ import { useVideo } from './useVideo';
 import { addressOfVideo } from './VideoPreview';
 import { VideoStage } from './VideoStage';
 
-/** As analytics number it. */
+/** The page's number in the statistics. */
 const FROM_A_VIDEO = 8;
 
 interface ShortVideoProps {
@@ -27,11 +27,11 @@ interface ShortVideoProps {
   onTalk: () => void;
 }
 
-/** One page of the videos: the film, whose it is, and what one can do with it. */
+/** One page of the video feed: the video, its author and the buttons. */
 export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps): ReactNode {
   const video = videoOf(post) ?? {};
   const clip = useVideo(isShown, mayPlay, video.timeLength);
-  // On a phone that lies on its side the film has it all.
+  // In landscape orientation only the video is shown.
   const isAlone = useLying();
   return (
     <View style={{ flex: 1 }}>
@@ -63,7 +63,7 @@ export function ShortVideo({ post, isShown, mayPlay, onTalk }: ShortVideoProps):
   );
 }
 
-/** Whose video it is, and what they say of it. */
+/** The author and the text of a video. */
 function About({ post }: { post: Post }): ReactNode {
   useData(post, ['isFollow', 'content']);
   const author = authorOf(post);

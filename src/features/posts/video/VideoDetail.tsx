@@ -27,7 +27,7 @@ interface Params {
   isActivity?: boolean;
 }
 
-/** Videos over the whole screen. */
+/** The video feed in full screen. */
 export default function VideoDetail({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { data, isActivity } = route.params;
   const { post, ...loading } = usePost((isActivity ? data.contentId : data.id) ?? '', data);
@@ -41,14 +41,14 @@ export default function VideoDetail({ route, navigation }: ScreenProps<Params>):
   );
 }
 
-/** Tells the analytics what is watched, and for how long. */
+/** Reports to the statistics which videos are watched, and for how long. */
 function useReports(post: Post, index: number): void {
   useEffect(() => {
     const start = Date.now();
     const { id: post_id } = post;
     const { timeLength: video_time_all } = videoOf(post) ?? {};
     const where = { post_id, ...placeOf(post) };
-    // The first one has been told of as it was fetched.
+    // The first one was already reported when it was loaded.
     if (index) G.biCommunity.event('post_browsed', where);
     G.biCommunity.event('post_play_video', where);
     return () => {
@@ -93,7 +93,7 @@ function Videos({ first }: { first: Post }): ReactNode {
           </View>
         )}
       />
-      {/* Not over the page of somebody who commented; back here it opens again. */}
+      {/* Hidden while another page is in front; it reopens on return. */}
       <CommentDialog post={post} isOpen={isTalking && isFocused} close={() => talk(false)} />
     </View>
   );

@@ -10,7 +10,7 @@ import { VideoStage } from './VideoStage';
 
 const SIGNATURE = '/community/filePrivate/aliyun/fileDownLoad/getSignatureUrl';
 
-/** Videos of private chats are only there for those who may see them: they get an address that is good for a while. */
+/** Videos of private chats need permission: the server issues a temporary address. */
 async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefined> {
   if (!G.appInfo.isCN || !videoUrl.includes('/chatVideo')) return G.ImagePathUtil.getRealVideoPath(videoUrl);
   return G.get<string>(SIGNATURE, { fileUrl: videoUrl });
@@ -18,7 +18,7 @@ async function addressOf({ videoUrl = '' }: PostVideo): Promise<string | undefin
 
 const extensionOf = (source: string): string => /\.(\w{1,5})(?:[?&#]|$)/.exec(source)?.[1] ?? 'mp4';
 
-/** A video that came with a message; a long press keeps it. */
+/** A video from a message; a long press saves it. */
 export default function VideoDetailForChat({ route, navigation }: ScreenProps<{ data: PostVideo }>): ReactNode {
   const { data } = route.params;
   const [source, setSource] = useState<string>();

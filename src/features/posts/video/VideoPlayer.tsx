@@ -18,12 +18,12 @@ interface VideoPlayerProps {
   videoUrl: string;
   coverUrl?: string;
   autoPlay?: boolean;
-  /** In a row of pages only the one in front is heard. */
+  /** In a row of pages, only the one with this index plays. */
   activeIndex?: number;
   index?: number;
   style?: StyleInput;
 }
-/** A video with its line of time, wherever there is room for it. */
+/** A video with a progress bar. */
 export function VideoPlayer(props: VideoPlayerProps): ReactNode {
   const { ref, videoUrl, coverUrl, autoPlay = false, activeIndex, index, style } = props;
   const clip = useVideo(activeIndex === index, autoPlay);
@@ -50,11 +50,11 @@ interface VideoCoverProps {
   /** In seconds. */
   timeLength?: number;
   style?: StyleInput;
-  /** In place of the page that plays it. */
+  /** Called instead of opening the page that plays it. */
   onCoverClick?: () => void;
   onDelete?: () => void;
 }
-/** The first picture of a video, which leads to it. */
+/** A video's cover, which opens it. */
 export const VideoCover = ({
   source,
   coverUrl: coverPhotoUrl,
@@ -83,7 +83,7 @@ export const VideoCover = ({
 interface ProgressBarProps {
   /** From 0 to 1. */
   progress: number;
-  /** Of what has been played. */
+  /** The colour of the played part. */
   theme?: string;
   style?: StyleInput;
 }

@@ -7,7 +7,7 @@ import { PlayLength, PlaySign } from '../../../ui/media/PlaySign';
 import type { PostVideo } from '../post';
 import { PlayedVideo } from './PlayedVideo';
 
-/** Where the video lies: its smaller form, once there is one. */
+/** The address of a video: the smaller version if it exists. */
 export const addressOfVideo = ({ finishType, tenAliPath, videoUrl }: PostVideo): string | undefined =>
   G.ImagePathUtil.getRealVideoPath(finishType ? tenAliPath : videoUrl);
 
@@ -15,14 +15,14 @@ interface VideoPreviewProps {
   source: { uri?: string };
   cover?: string;
   style: StyleInput;
-  /** Here, instead of a cover that leads to it. */
+  /** Plays inline instead of showing a cover. */
   isPlay?: boolean;
   playBtnSize?: number;
   /** In seconds. */
   timeLength?: number;
   onCoverClick?: () => void;
 }
-/** A video within a page; a press opens it over the whole screen. */
+/** A video within a page; a press opens it in full screen. */
 export function VideoPreview(props: VideoPreviewProps): ReactNode {
   const { source, cover, style, isPlay, playBtnSize = du(100), timeLength, onCoverClick } = props;
   if (isPlay) return <PlayedVideo source={source.uri} cover={cover} style={style} onOpen={onCoverClick} />;

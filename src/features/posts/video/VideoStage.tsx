@@ -11,16 +11,16 @@ interface VideoStageProps {
   clip: Clip;
   source?: string;
   cover?: string;
-  /** Whether it begins again at its end. */
+  /** Repeats the video. */
   repeat?: boolean;
-  /** Tells always what it does and how far it is, not only while it rests. */
+  /** Always shows the controls and the time, not only while paused. */
   hasTimes?: boolean;
   onLongPress?: () => void;
-  /** Over the picture, above the line of time. */
+  /** Shown over the picture, above the progress bar. */
   children?: ReactNode;
 }
 
-/** A video that fills its page; a touch stops it, and then the line below leads to any place in it. */
+/** A video that fills its page; a touch pauses it and shows the progress bar. */
 export function VideoStage({
   clip,
   source,

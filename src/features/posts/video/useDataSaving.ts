@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 const ALWAYS = 0;
 const ON_WIFI = 1;
 
-/** Whether videos may play by themselves; on a phone's own network the user is asked once. */
+/** Whether videos may play automatically; on mobile data the user is asked once. */
 export function useDataSaving(): boolean {
   const [mayPlay, allow] = useState(
     () => G.NetInfoUtil.autoPlay && (G.NetInfoUtil.state.type !== 'cellular' || !!G.bizInfoCtrl.data.playNoWifiShow),

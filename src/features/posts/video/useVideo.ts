@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import { type Clip, useClip } from '../../../ui/media/useClip';
 
-/** A video of a screen: it waits while another one is in front, or another app. */
+/** The state of a video, which pauses while another screen or app is in front. */
 export function useVideo(isShown: boolean, autoPlay: boolean, length?: number): Clip {
   const isFocused = G.useNavState();
   const isFront = G.useAppFront();

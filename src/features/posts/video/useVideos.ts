@@ -6,7 +6,7 @@ import { postOf } from '../feed/postOf';
 import type { Post, PostRecord } from '../post';
 
 const PAGE_SIZE = 20;
-/** So many videos before the last the next ones are asked for. */
+/** How many videos before the last one the next page is loaded. */
 const AHEAD = 5;
 
 interface Page {
@@ -14,7 +14,7 @@ interface Page {
   startTime?: number;
 }
 
-/** One video after the other: the one that was opened, then whatever the community recommends. */
+/** The video feed: first the opened video, then the community's recommendations. */
 export function useVideos(first: Post): { posts: readonly Post[]; reach: (index: number) => void } {
   const [posts, setPosts] = useState<readonly Post[]>([first]);
   const next = useRef({ currentPage: 1, startTime: Date.now(), isAsking: false, isAll: false });

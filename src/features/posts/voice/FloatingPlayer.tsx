@@ -27,7 +27,7 @@ const BAR_STAYS_MS = 3000;
 const SIZE = 114;
 const MARGIN = 10;
 
-/** The voice post that is heard, over every screen. */
+/** The player for voice posts, above all screens. */
 export function FloatingPlayer(): ReactNode {
   useData(voicePlayer, ['voice', 'isAway']);
   const { voice, isAway } = voicePlayer.data;
@@ -41,7 +41,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const [isRight, setRight] = useState(false);
   const [lastUse, setLastUse] = useState(0);
-  // Nobody looks at the buttons any more.
+  // Collapses the buttons after a while without use.
   // biome-ignore lint/correctness/useExhaustiveDependencies: each use starts the time anew.
   useEffect(() => {
     if (!isOpen) return;
@@ -67,7 +67,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
     <Animated.View style={[PLACE, style]} {...handlers}>
       <MediaPlayer
         ref={media}
-        // What has been heard to its end starts over.
+        // A voice that has ended starts from the beginning again.
         key={`${voice.postId}${voice.voiceUrl}`}
         source={G.ImagePathUtil.getRealVideoPath(voice.voiceUrl)}
         paused={phase === 'paused'}
@@ -89,7 +89,7 @@ function Player({ voice }: { voice: CurrentVoice }): ReactNode {
   );
 }
 
-/** The picture of the voice turns while it is heard, and a ring runs around it. */
+/** The cover turns during playback, inside a progress ring. */
 function Cover({ voice }: { voice: CurrentVoice }): ReactNode {
   useData(voicePlayer, ['phase', 'time']);
   const { phase, time = 0, length = 0 } = voicePlayer.data;
@@ -144,7 +144,7 @@ function Controls({ voice, onUse }: { voice: CurrentVoice; onUse: () => void }):
   };
   const like = (isWanted: boolean): void => {
     onUse();
-    // Whoever shows the post hears of it.
+    // Also updates the post in all lists.
     const post = G.postListMgr?.getShownPost(postId);
     if (post) showLike(post, isWanted);
     setLiked(isWanted);

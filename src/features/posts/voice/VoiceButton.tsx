@@ -13,12 +13,12 @@ interface VoiceButtonProps {
   postId?: Id;
   isLike?: number;
   entrance?: string;
-  /** Before anything else. */
+  /** Called before anything else. */
   onClick?: () => void;
   customStyle?: StyleInput;
 }
 
-/** The voice of a post; one at a time is heard in the whole app. */
+/** Plays the voice of a post; only one plays in the whole app. */
 export function VoiceButton({ voice, postId, isLike, entrance, onClick, customStyle }: VoiceButtonProps): ReactNode {
   useData(voicePlayer, ['voice', 'phase', 'time', 'length']);
   const own: CurrentVoice = { ...voice, postId, isLike, entrance };

@@ -6,7 +6,7 @@ import type { PostVoice } from '../post';
 export interface CurrentVoice extends PostVoice {
   postId?: Id;
   isLike?: number;
-  /** "CHAT": it was started in a conversation, and nothing follows it. */
+  /** "CHAT" if it was started in a conversation: then no other voice follows. */
   entrance?: string;
 }
 type Phase = 'loading' | 'playing' | 'paused';
@@ -16,22 +16,22 @@ interface PlayerData {
   /** In seconds. */
   time: number;
   length: number;
-  /** A voice room in front takes the player's place. */
+  /** Hidden while a voice room is in front. */
   isAway: boolean;
 }
 
 const isSame = (one: CurrentVoice | null | undefined, other: CurrentVoice | null | undefined): boolean =>
   one?.voiceUrl === other?.voiceUrl && String(one?.postId) === String(other?.postId);
 
-/** So many in a row that can't be played, and nobody waits for the next. */
+/** After this many failures in a row, the player stops. */
 const MOST_MISSES = 3;
 
-/** The one voice post that is heard in the whole app, and what comes after it. */
+/** The app's only player for voice posts, which continues with recommended ones. */
 export class VoicePlayer extends ke.Emitter<PlayerData> {
   static override __className = 'G.VoicePlayer';
   private queue!: readonly CurrentVoice[];
   private unsilence?: () => void;
-  /** Something else is heard for a while. */
+  /** Muted while something else is playing. */
   private isHushed!: boolean;
   private misses!: number;
 
@@ -43,7 +43,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.setData({ voice: null, phase: 'paused', time: 0, length: 0, isAway: false });
   }
 
-  /** Hears what the rest of the app wants of it. */
+  /** Subscribes to the app's events. */
   connect(): void {
     const { state } = G.appStores.voice;
     state.on(ke.Emitter.ON_DATA, () => this.take(state.data.playData.curVoice));
@@ -59,7 +59,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     return !!this.data.voice && isSame(this.data.voice, voice);
   }
 
-  /** What a press on a voice does. */
+  /** Handles a press on a voice post. */
   toggle(voice: CurrentVoice): void {
     if (!this.isOn(voice)) this.start(voice);
     else if (this.data.phase === 'paused') this.resume();
@@ -70,7 +70,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     G.appStores.voice.actions.setCurVoice(null);
   }
 
-  /** The voice that the app counts as current has changed. */
+  /** The app's current voice has changed. */
   private take(voice: CurrentVoice | null): void {
     if (isSame(voice, this.data.voice)) return;
     G.bizInfoCtrl.setData({ isFloatVoiceTag: !!voice, playProgress: 0 });
@@ -115,7 +115,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.pause();
     this.isHushed = isHeard;
   }
-  /** Away, nothing is heard; back again, it waits to be asked. */
+  /** Hiding the player pauses it; when it is shown again, the user has to resume. */
   private show(isShown: boolean): void {
     this.pause();
     this.setData({ isAway: !isShown });
@@ -130,7 +130,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     this.setData({ time, length });
     G.bizInfoCtrl.setData({ playProgress: length ? Math.min(1, time / length) : 0 });
   };
-  /** A voice that can't be played is passed over. */
+  /** Skips a voice that can't be played. */
   readonly failed = (): void => {
     if (++this.misses < MOST_MISSES) return this.ended();
     this.misses = 0;
@@ -142,7 +142,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
     else void this.next();
   };
 
-  /** The server's recommendations, one after the other. */
+  /** Plays the next recommended voice. */
   async next(): Promise<void> {
     const { voice: before } = this.data;
     if (!this.queue.length) {
@@ -151,7 +151,7 @@ export class VoicePlayer extends ke.Emitter<PlayerData> {
         ke.regardless(() => []),
       );
     }
-    // Another voice has been started, or all is over.
+    // Meanwhile another voice was started, or the player was closed.
     if (before !== this.data.voice) return;
     const [voice, ...rest] = this.queue;
     if (voice) {

@@ -7,13 +7,13 @@ const TALLEST = 40;
 const LEAST = 8;
 const STEP_MS = 140;
 
-/** Every voice has a shape of its own; nobody measures it, but one knows it again. */
+/** The shape is not measured, but the same for the same voice. */
 const heightOf = (seed: number, at: number): number => {
   const swing = Math.sin((seed % 97) * 1.7 + at * 1.9) + Math.sin(at * 0.7 + (seed % 31));
   return LEAST + Math.round(((swing + 2) / 4) * (TALLEST - LEAST));
 };
 
-/** Counts on while something moves. */
+/** Counts up during playback. */
 function useSteps(isMoving: boolean): number {
   const [step, setStep] = useState(0);
   useEffect(() => {
@@ -26,11 +26,11 @@ function useSteps(isMoving: boolean): number {
 
 interface WaveProps {
   seed: number;
-  /** From 0 to 1; that much has been heard. */
+  /** The played part, from 0 to 1. */
   share: number;
   isMoving: boolean;
 }
-/** A voice as a row of bars, which fill and dance as it is heard. */
+/** A voice as a row of animated bars that show the progress. */
 export function Wave({ seed, share, isMoving }: WaveProps): ReactNode {
   const step = useSteps(isMoving);
   return (

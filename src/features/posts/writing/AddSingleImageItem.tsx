@@ -11,7 +11,7 @@ interface AddSingleImageItemProps {
 }
 const isMoving = (photo: Attached): boolean => isSticker(photo) || G.getFileExtFromUri(photo.uri) === 'gif';
 
-/** A picture that goes with a text, until it is taken away again. */
+/** The picture attached to a text, with a button to remove it. */
 export const AddSingleImageItem = ({ photo, onDelete, style }: AddSingleImageItemProps): ReactNode => (
   <View style={[BOX, style]}>
     <Image

@@ -10,11 +10,11 @@ interface FieldProps
   writing: Writing;
   inputRef?: Ref<Input>;
   style?: StyleInput;
-  /** Grows with the text up to here, from the height of its style. */
+  /** The maximum height, up to which the field grows with its text. */
   tallest?: number;
 }
 
-/** The field of a text that is being written. */
+/** A text field with support for stickers and mentions. */
 export function Field({ writing, inputRef, style, tallest, ...field }: FieldProps): ReactNode {
   useData(writing, ['text']);
   const [height, setHeight] = useState<number>();

@@ -13,14 +13,14 @@ const TYPING_MS = 200;
 
 interface PickerProps {
   writing: Writing;
-  /** In which the text goes on. */
+  /** The text field, which gets the focus back. */
   field: RefObject<TextInput | null>;
-  /** A strip of faces instead of rows. */
+  /** Shows a row of avatars instead of a list. */
   horizontal?: boolean;
   style?: StyleInput;
 }
 
-/** Friends whose names begin with what was typed behind an @. */
+/** Suggests friends whose names begin with the text after an @. */
 export function MentionFriendPicker(props: PickerProps): ReactNode {
   useData(props.writing, ['query']);
   return props.writing.data.query === undefined ? null : <Friends {...props} />;

@@ -11,7 +11,7 @@ interface ToolProps {
   isOn?: boolean;
   onPress: () => void;
 }
-/** One of the buttons below a text that is being written. */
+/** A button of the toolbar below a text field. */
 export const Tool = ({ name, icon, isOn, onPress }: ToolProps): ReactNode => (
   <ButtonShell aria-label={name} aria-pressed={isOn} style={TOOL} onPress={onPress}>
     <Image
@@ -29,7 +29,7 @@ interface MentionToolProps {
   field: RefObject<TextInput | null>;
   mayInsert?: () => boolean;
 }
-/** Begins the name of a friend. */
+/** Starts a mention. */
 export const MentionTool = ({ writing, field, mayInsert }: MentionToolProps): ReactNode => (
   <Tool
     name="@"
@@ -42,7 +42,7 @@ export const MentionTool = ({ writing, field, mayInsert }: MentionToolProps): Re
   />
 );
 
-/** A row of them. */
+/** The row of buttons. */
 export const TOOLBAR = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -50,5 +50,5 @@ export const TOOLBAR = {
   height: du(96),
   paddingHorizontal: du(20),
 } as const;
-/** Parts the row from what is above it. */
+/** Separates the row from the content above. */
 export const RULED = { borderTopWidth: 0.5, borderTopColor: '#EBEBF2' } as const;

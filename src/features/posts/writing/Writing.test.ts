@@ -20,7 +20,7 @@ it('offers friends behind an @, and puts the chosen name in the place of what wa
   expect(writing.data.query).toBe('Le');
   writing.mention(friend('Leo (1)'));
   expect([writing.text, writing.data.query, writing.caret]).toEqual(['Hi @Leo (1) , look', undefined, 12]);
-  // The caret goes back into the name: nobody is chosen there.
+  // The cursor moves back into the name, which must not open the suggestions.
   writing.moveTo(6);
   expect(writing.data.query).toBeUndefined();
   writing.change('Hi , look');

@@ -3,7 +3,7 @@ import type { Id } from '../../../model/ids';
 import { type Mentioned, replaceUserNameWithId, withoutBrokenMention } from '../../../ui/inputPanel/mention';
 import type { Mention } from '../../../ui/texts/mentions';
 
-/** Somebody who can be named in a text. */
+/** A user who can be mentioned. */
 export interface Friend {
   accountId: Id;
   nickname: string;
@@ -13,27 +13,27 @@ export interface Friend {
 
 interface WritingData {
   text: string;
-  /** Who is named in it, in the order in which they were chosen. */
+  /** The mentioned users, in the order in which they were chosen. */
   mentions: readonly Mention[];
-  /** What stands behind an @ that has no name yet; nothing when there is none at the caret. */
+  /** The text after an unfinished @ at the cursor; undefined if there is none. */
   query: string | undefined;
 }
 
 const MOST_MENTIONS = 5;
-/** Behind these the name of somebody may follow. */
+/** An @ that may be followed by a name. */
 const OPEN_MENTION = /@([^\s@]{0,20})$/;
 
-/** A text while it is written, with stickers and the names of friends in it. */
+/** A text with stickers and mentions while it is being written. */
 export class Writing extends ke.Emitter<WritingData> {
   static override __className = 'G.Writing';
-  /** Longer texts are refused; fields know it too. */
+  /** The maximum length; text fields use it too. */
   longest!: number;
-  /** In longer texts nobody new is named. */
+  /** The maximum length for adding a mention. */
   longestWithNames!: number;
-  /** Where the caret stands, as fields count, and the end of what is selected there. */
+  /** The cursor position as text fields count, and the end of the selection. */
   caret!: number;
   private end!: number;
-  /** Whom it is said to in a room; the name goes as a whole. */
+  /** The user whom a message in a room is addressed to; their name is deleted as a whole. */
   guest?: Mentioned;
 
   override ctor_b(): void {
@@ -52,7 +52,7 @@ export class Writing extends ke.Emitter<WritingData> {
     return this.data.mentions ?? [];
   }
 
-  /** What others get. */
+  /** The text that is sent to others. */
   get outgoing(): string {
     return replaceUserNameWithId(this.text, this.guest);
   }
@@ -64,13 +64,13 @@ export class Writing extends ke.Emitter<WritingData> {
     this.setData({ text, mentions, query: undefined });
   }
 
-  /** Takes what the field says. Whoever is no longer named in it is forgotten. */
+  /** Called with the field's text. Users whose names were removed are no longer mentioned. */
   readonly change = (typed: string): void => {
     if (typed.length > this.longest) return;
     const left = withoutBrokenMention(this.text, typed, { start: this.caret, end: this.end }, this.guest);
     if (left !== undefined) this.guest = undefined;
     const text = left ?? typed;
-    // Not every change is followed by word of the caret.
+    // Not every change is followed by a selection event.
     this.caret = Math.max(0, this.caret + text.length - this.text.length);
     this.end = this.caret;
     const mentions = this.mentions.filter(({ nickname }) => text.includes(`@${nickname}`));
@@ -84,16 +84,16 @@ export class Writing extends ke.Emitter<WritingData> {
     this.lookForMention();
   }
 
-  /** A sticker, or the @ of somebody who is still to be chosen. */
+  /** Inserts a sticker or an @. */
   insert(piece: string): void {
     this.change(this.text.slice(0, this.caret) + piece + this.text.slice(this.caret));
   }
-  /** A whole sticker, or else one sign. */
+  /** Deletes a whole sticker or a single character. */
   erase(): void {
     this.change(G.StickerEventManager.getInstance().deleteSticker(this.text, this.caret));
   }
 
-  /** Puts a friend's name in the place of what was typed of it. */
+  /** Replaces the typed part of a name by a mention. */
   mention({ accountId, nickname }: Friend): void {
     if (this.mentions.length >= MOST_MENTIONS) return void ke.MSG.show(G.LANG.aite_you_maxUserCount);
     if (this.mentions.some((each) => each.nickname === nickname)) return void ke.MSG.show(G.LANG.aite_you_repeat);

@@ -8,11 +8,11 @@ interface LargeSticker {
   resource: string;
   category?: string;
 }
-/** The picture that goes with a text. */
+/** The picture or large sticker attached to a text. */
 export type Attached = PickedFile | LargeSticker;
 export const isSticker = (photo: Attached): photo is LargeSticker => 'resource' in photo;
 
-/** Where the picture lies once the server has it. */
+/** Uploads the picture if necessary; resolves with its path on the server. */
 export async function pathOf(photo: Attached, scene: number): Promise<string> {
   return isSticker(photo) ? stickerAddress(photo.name) : G.ImagePickerUtil._uploadImage(photo, scene);
 }

@@ -3,11 +3,11 @@ import { WebView } from 'react-native-webview';
 import type { EditorViewProps } from './EditorView';
 import type { EditorEvent } from './editorPage';
 
-/** Letters that end a line in scripts, though not in JSON. */
+/** Escapes characters that end a line in JavaScript but not in JSON. */
 const asScript = (value: unknown): string =>
   JSON.stringify(value).replaceAll('\u2028', '\\u2028').replaceAll('\u2029', '\\u2029');
 
-/** See the browser's twin. */
+/** The same as in EditorView.tsx. */
 export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
@@ -20,7 +20,7 @@ export function EditorView({ ref, page, onEvent }: EditorViewProps): ReactNode {
       originWhitelist={['*']}
       keyboardDisplayRequiresUserAction={false}
       hideKeyboardAccessoryView
-      // Links in the text are read here, not followed.
+      // Links in the text must not be opened here.
       onShouldStartLoadWithRequest={({ url }) => /^(about:|data:)/.test(url)}
       onMessage={({ nativeEvent }) => onEvent(JSON.parse(nativeEvent.data) as EditorEvent)}
       style={{ flex: 1 }}

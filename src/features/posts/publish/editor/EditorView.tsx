@@ -11,7 +11,7 @@ export interface EditorViewProps {
   onEvent: (event: EditorEvent) => void;
 }
 
-/** The page of the editor in a frame that can reach neither the app nor what it has stored. */
+/** The editor's page in a sandboxed frame without access to the app or its storage. */
 export function EditorView({ ref, page, title, onEvent }: EditorViewProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   const hear = useRef(onEvent);

@@ -11,7 +11,7 @@ interface Link {
 }
 const SCHEME = /^https?:\/\//i;
 
-/** Asks for an address and how it shall read. */
+/** Asks for a link's address and text. */
 export function LinkPanel({
   drawer,
   onLink,

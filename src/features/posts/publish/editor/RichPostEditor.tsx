@@ -13,7 +13,7 @@ import { type EditorEvent, editorPage, type Format, type PictureFile } from './e
 import { askForLink, LineTools, TextTools } from './tools';
 
 const LONGEST_TITLE = 70;
-/** So many signs fit into one line of it. */
+/** The number of characters that fit into one line. */
 const TITLE_LINE = 18;
 const LONGEST = 20_000;
 const MOST_PICTURES = 18;
@@ -22,7 +22,7 @@ const EMPTY = '<div><br></div>';
 
 type Panel = 'format' | 'line';
 
-/** The page may not read the phone's files: it is given the pictures. */
+/** The page can't read local files, so it receives the pictures' data. */
 async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
   if (/^https?:/.test(uri)) return { uri };
   try {
@@ -36,10 +36,10 @@ async function fileOf({ uri }: TextPicture): Promise<PictureFile> {
 interface RichPostEditorProps {
   composer: Composer;
   isAsk?: boolean;
-  /** Between the text and its tools. */
+  /** Shown between the text and its toolbar. */
   children: ReactNode;
 }
-/** Writes the title and the formatted text of a long post. */
+/** The editor for the title and formatted text of a long post. */
 export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProps): ReactNode {
   useData(composer, ['title', 'circle', 'isSending']);
   const { LANG } = G;
@@ -53,7 +53,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   }, [isAsk]);
   const [isReady, setReady] = useState(false);
 
-  // A draft comes after the page, or before it.
+  // The draft may be loaded before or after the editor's page.
   const first = useRef(true);
   useData(composer, ['html']);
   const { html = '' } = composer.data;
@@ -92,7 +92,7 @@ export function RichPostEditor({ composer, isAsk, children }: RichPostEditorProp
   const toggle = (name: Panel) => () => setPanel(panel === name ? undefined : name);
   const { circle } = composer.data;
   const mayLink = G.accCtrl.data.accountType === OFFICIAL || circle?.isMine === 1;
-  // Links are for one's own circle: outside they become plain words.
+  // Links are allowed only in the user's own circle; otherwise they become plain text.
   const couldLink = useRef(mayLink);
   useEffect(() => {
     if (couldLink.current && !mayLink) editor.current?.order({ do: 'unlink' });

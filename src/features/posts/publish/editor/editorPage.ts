@@ -1,11 +1,11 @@
-/** A picture of the app's own, for a page that can't read what only the app may. */
+/** A local picture, for a page that can't read the app's files. */
 export interface PictureFile {
   uri: string;
-  /** The picture itself, as a `data:` address. */
+  /** The picture as a `data:` URL. */
   data?: string;
 }
 
-/** What the app asks of the page in which a formatted text is written. */
+/** Commands from the app to the editor's page. */
 export type EditorOrder =
   | { do: 'set'; html: string; files: readonly PictureFile[] }
   | { do: 'insert'; html: string }
@@ -14,11 +14,11 @@ export type EditorOrder =
   | { do: 'focus' | 'blur' | 'unlink' };
 export type Format = 'bold' | 'underline' | 'justifyLeft' | 'justifyCenter' | 'justifyRight' | 'fontSize' | 'foreColor';
 
-/** What the page tells the app. */
+/** Events from the editor's page to the app. */
 export type EditorEvent =
   | { event: 'ready' | 'focus' | 'blur' }
   | { event: 'change'; html: string; length: number; pictures: number; height: number }
-  /** How the text at the caret looks. */
+  /** The formatting at the cursor. */
   | { event: 'state'; on: readonly Format[] };
 
 interface PageOptions {
@@ -28,8 +28,8 @@ interface PageOptions {
 const quoted = (text: string): string => JSON.stringify(text).replaceAll('<', '\\u003c');
 
 /**
- * The page itself: it stands alone, in a frame without rights or in the phone's web view, and talks to the app in
- * messages. A text that has grown too long goes back to what it was.
+ * The editor's page, which runs in a sandboxed frame or the phone's web view and exchanges messages with the app. Text
+ * beyond the maximum length is removed again.
  */
 export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!doctype html>
 <meta charset="utf-8"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1">
@@ -50,7 +50,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   var accepted = '';
   var caret;
   var place = [];
-  // The formats for the next words.
+  // The formatting for the next text.
   var chosen = [];
   text.dataset.hint = ${quoted(placeholder)};
   text.setAttribute('aria-label', ${quoted(placeholder)});
@@ -61,7 +61,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(json);
     else parent.postMessage(json, '*');
   }
-  // Nothing loads in a document that isn't shown: this one may not have the files of the app.
+  // A separate document for parsing, in which nothing is loaded: this page may not load the app's files.
   var desk = document.implementation.createHTMLDocument('');
   function written() {
     var copy = desk.importNode(text, true);
@@ -83,7 +83,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     var selection = getSelection();
     if (!selection.rangeCount || !text.contains(selection.anchorNode)) return;
     caret = selection.getRangeAt(0);
-    // Whoever writes on or goes elsewhere has chosen nothing there yet.
+    // Moving the cursor resets the formatting.
     if (place[0] !== caret.startContainer || place[1] !== caret.startOffset) chosen = [];
     place = [caret.startContainer, caret.startOffset];
   }
@@ -99,10 +99,10 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
   function insert(html) {
     comeBack();
     document.execCommand('insertHTML', false, html);
-    // The next piece may come before the browser tells of the new place.
+    // The next insertion may come before the browser reports the new cursor position.
     remember();
   }
-  // A short address instead of the whole picture: the text is copied at each letter.
+  // A short address instead of the picture's data, since the text is copied at each key press.
   function addressOf(data) {
     var parts = data.split(',');
     var signs = atob(parts[1]);
@@ -130,7 +130,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     insert: function (order) { insert(order.html); },
     format: function (order) {
       comeBack();
-      // A caret that comes back has forgotten what was chosen at it.
+      // The browser forgets the formatting when the cursor is restored.
       chosen.forEach(apply);
       apply(order);
       if (getSelection().isCollapsed) chosen.push(order);
@@ -156,7 +156,7 @@ export const editorPage = ({ placeholder, longest }: PageOptions): string => `<!
     tell({ event: 'state', on: on });
   }
   window.receive = function (order) { if (ORDERS[order.do]) ORDERS[order.do](order); };
-  // In a browser only the app around this page may speak to it.
+  // In a browser only the app's own page may send messages.
   addEventListener('message', function (message) { if (message.source === parent && parent !== window) receive(message.data); });
   document.addEventListener('selectionchange', function () { remember(); state(); });
   text.addEventListener('input', changed);

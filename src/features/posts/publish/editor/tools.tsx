@@ -23,12 +23,12 @@ const COLORS = ['#3A3A3A', '#AAE842', '#60E5BE', '#12BFED', '#F5C246', '#E76B52'
 const LINES = ['text_line_1', 'text_line_2', 'text_line_3', 'text_line_4'];
 
 interface PanelProps {
-  /** The text that is written. */
+  /** The editor with the text. */
   richTextRef: RefObject<EditorViewHandle | null>;
   close: () => void;
 }
 
-/** How the text goes on: its size, weight, side and colour. */
+/** Sets size, weight, alignment and colour. */
 export function TextTools({
   richTextRef,
   on = [],
@@ -69,13 +69,13 @@ export function TextTools({
   );
 }
 
-/** The address under which everybody finds one of the app's own pictures. */
+/** The public address of one of the app's own pictures. */
 function addressOfLine(name: string): string {
   const { source } = resolvePicture(name);
   return source && typeof source === 'object' && 'uri' in source ? (source.uri ?? '') : '';
 }
 
-/** Lines that part a text. */
+/** Decorative lines that divide a text. */
 export function LineTools({ richTextRef, close }: PanelProps): ReactNode {
   return (
     <ScrollView style={{ maxHeight: du(420), backgroundColor: GROUND }}>

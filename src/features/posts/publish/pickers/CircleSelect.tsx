@@ -13,7 +13,7 @@ interface Catalog {
   name: string;
 }
 
-/** One circle for a post, from the catalogue or by its name. */
+/** Selects one circle for a post, from the catalogue or by search. */
 export default function CircleSelect({
   route,
   navigation,
@@ -23,7 +23,7 @@ export default function CircleSelect({
   const { data: catalogs, pending } = useAnswer(() =>
     obtainCatelogList<Catalog[] | undefined>({ currentPage: 1, pageSize: 1 }),
   );
-  /** Who searched for it by name wants no other. */
+  /** After a search, the selection is final. */
   const take = (found: Circle): void => {
     callback(found);
     navigation.goBack();

@@ -11,7 +11,7 @@ interface ChoiceProps {
   isOn: boolean;
   onPress: () => void;
 }
-/** Something that can be chosen. */
+/** A selectable row. */
 export const Choice = ({ title, note, picture, isOn, onPress }: ChoiceProps): ReactNode => (
   <ButtonShell role="checkbox" aria-checked={isOn} aria-label={title} style={ROW} onPress={onPress}>
     <Image source={picture} resizeMode="cover" style={[PICTURE, typeof picture === 'object' && GROUNDED]} />
@@ -29,7 +29,7 @@ interface PickerPageProps {
   title: string;
   hint: string;
   leave: () => void;
-  /** Absent where a press on a row is the choice. */
+  /** Absent if pressing a row already confirms it. */
   onConfirm?: () => void;
   children: ReactNode;
 }
@@ -52,7 +52,7 @@ export const PickerPage = ({ title, hint, leave, onConfirm, children }: PickerPa
   </KitPage>
 );
 
-/** Leads to where one is found by its name. */
+/** A button that opens the search. */
 export const SearchEntry = ({ placeholder, open }: { placeholder: string; open: () => void }): ReactNode => (
   <View style={{ paddingHorizontal: du(28), paddingVertical: du(20) }}>
     <SearchBar editable={false} placeholder={placeholder} onPress={open} />
@@ -61,7 +61,7 @@ export const SearchEntry = ({ placeholder, open }: { placeholder: string; open: 
 
 const PAGE_SIZE = 15;
 interface PageProps<Row> {
-  /** Another key is another list. */
+  /** A different key loads a new list. */
   ask: (page: { currentPage: number; pageSize: number }) => Promise<readonly Row[] | undefined>;
   idOf: (row: Row) => unknown;
   renderItem: (row: Row) => ReactElement;
@@ -86,6 +86,6 @@ const ROW = {
   paddingHorizontal: du(24),
 } as const;
 const PICTURE = { width: du(88), height: du(88), borderRadius: du(20) };
-/** Until a picture from outside is there. */
+/** Shown until the picture has loaded. */
 const GROUNDED = { backgroundColor: LINE };
 const HINT = { fontSize: du(24), color: GREY, paddingHorizontal: du(32), paddingTop: du(12) };

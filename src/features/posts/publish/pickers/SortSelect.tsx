@@ -14,7 +14,7 @@ interface Params {
   callback: (category: Category) => void;
 }
 
-/** One category of the circle for which the post is. */
+/** Selects a category of the post's circle. */
 export default function SortSelect({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { category = [], sort, callback } = route.params;
   return (

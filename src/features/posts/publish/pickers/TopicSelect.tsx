@@ -20,11 +20,11 @@ interface Category {
 }
 const MOST = 3;
 
-/** Topics that the user has made up have no ids yet. */
+/** New topics have no id yet. */
 const isSameTopic = (one: Topic, other: Topic): boolean =>
   one.gambitId ? isSame(one.gambitId, other.gambitId) : one.gambitName === other.gambitName;
 
-/** Up to three topics for a post, from the lists, by their names or new ones. */
+/** Selects up to three topics for a post, from the lists, by search, or new ones. */
 export default function TopicSelect({
   route,
   navigation,
