@@ -12,24 +12,24 @@ const LOOKS = {
   light: { ground: '#FFF', pill: GROUND, text: STONE },
 };
 
-/** A touch beside what lies over a panel. */
+/** Closes an overlay when the area outside of it is touched. */
 export const Catcher = ({ close }: { close: () => void }): ReactNode => (
   <Pressable aria-label={LABELS.close} style={[fill, { cursor: 'auto' }]} onPress={close} />
 );
 
 interface CountMenuProps {
   look: keyof typeof LOOKS;
-  /** Of its lower edge, from that of the panel. */
+  /** The distance of its lower edge from that of the panel. */
   bottom: number;
-  /** Of the count that it changes, from the right edge. */
+  /** The position of the changed field, from the right edge. */
   pointsAt: number;
   onChoose: (count: number) => void;
-  /** The user wants another count than these. */
+  /** Called when the user wants to enter another number. */
   onType: () => void;
   close: () => void;
 }
 
-/** How many: the usual counts, and the way to any other; a touch beside them leaves all as it was. */
+/** A menu with common quantities and a custom one; a touch outside changes nothing. */
 export function CountMenu({ look, bottom, pointsAt, onChoose, onType, close }: CountMenuProps): ReactNode {
   const { ground: backgroundColor, pill, text } = LOOKS[look];
   const choices = [

@@ -9,7 +9,7 @@ export const ROW = du(226);
 interface GiftPagesProps<Entry> extends Pick<ComponentProps<typeof Pages>, 'dotStyle' | 'activeDotStyle'> {
   entries: readonly Entry[];
   renderEntry: (entry: Entry) => ReactNode;
-  /** Of the grid on each page. */
+  /** The style of each page's grid. */
   style?: StyleInput;
 }
 
@@ -18,7 +18,7 @@ function pagesOf<Entry>(entries: readonly Entry[]): Entry[][] {
   return Array.from({ length: count }, (_, page) => entries.slice(page * PER_PAGE, (page + 1) * PER_PAGE));
 }
 
-/** Things to give, eight to a page. */
+/** A grid of gifts, eight per page. */
 export const GiftPages = <Entry,>({ entries, renderEntry, style, ...dots }: GiftPagesProps<Entry>): ReactNode => (
   <Pages
     {...dots}

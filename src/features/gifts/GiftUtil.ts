@@ -7,7 +7,7 @@ import { wearFrame } from './wear';
 
 type Item = GiftSummary & { giftType?: number };
 
-/** Somebody who gives or gets. */
+/** The giver or a receiver. */
 interface Person {
   accountId?: Id;
   uid?: string;
@@ -19,18 +19,18 @@ interface SendInput {
   targetArr: readonly Id[];
   selectArr: readonly Person[];
   giftCount: number;
-  /** The room. */
+  /** The room's id. */
   receiptID?: Id;
   sendGiftType: string;
   userInfo: Person;
   biType?: string;
   roomType?: number;
   chatType?: number;
-  /** Goes out with the gift and wins over the rest. */
+  /** Sent with the gift; overrides other fields. */
   extra?: object;
 }
 
-/** Vouchers pay for themselves; the rest is paid for in the currency that is named here. */
+/** Vouchers pay for themselves; everything else is paid in this currency. */
 const paidWith = ({ itemType, itemId, tipPay }: Item) => (itemType === GIFT_TYPE.GIFTROLL ? itemId : tipPay?.id);
 const orderOf = ({ currentGiftItem: item, giftCount }: Pick<SendInput, 'currentGiftItem' | 'giftCount'>) => ({
   itemId: paidWith(item),
@@ -39,7 +39,7 @@ const orderOf = ({ currentGiftItem: item, giftCount }: Pick<SendInput, 'currentG
 });
 const faceOf = ({ accountId, nickname, headImage }: Person): Person => ({ accountId, nickname, headImage });
 
-/** To people, in rooms and chats. */
+/** Gives to people, in rooms and chats. */
 function sendGiftItem(input: SendInput, onSuccess: (gift: GiftSummary) => void, onFail?: ke.OnError): void {
   const { currentGiftItem: item, giftCount, sendGiftType, userInfo, selectArr } = input;
   const order = {
@@ -67,7 +67,7 @@ function sendGiftItem(input: SendInput, onSuccess: (gift: GiftSummary) => void, 
   G.postTipCtrl.tipSave3(order, sent, onFail);
 }
 
-/** For a post or a guarded role; answers with what the post has got by now. */
+/** Gives to a post or a guarded character; calls back with their new total. */
 function reward(input: TipInput, onSuccess: (callNumber: number) => void, onFail?: ke.OnError): void {
   const { receiptID: postId, roleId, sendGiftType } = input;
   const given = () => {
@@ -103,7 +103,7 @@ interface Merged {
   tempArr: readonly ShownMessage[];
   tempSystemMsg?: object;
 }
-/** Puts a gift that has changed into the list in which its message stands. */
+/** Updates the message of a changed gift in a list of messages. */
 function handleChatData(
   { tempArr, item, targetUser }: { tempArr: ShownMessage[]; item: GiftChange; targetUser?: { imageUrl?: string } },
   done: (merged: Merged) => void,
@@ -123,7 +123,7 @@ function handleChatData(
   done({ tempArr: changed, ...(item.systemMsg && { tempSystemMsg: notice }) });
 }
 
-/** The one road on which gifts leave, wherever they are given. */
+/** All gifts are given through these functions, on every page. */
 export const GiftUtil = {
   sendGiftItem,
   reward,

@@ -9,7 +9,7 @@ const USUAL_SHAPE = 375 / 667;
 
 export const isAnimated = ({ iconType }: GiftSummary): boolean => iconType === ANIMATED;
 
-/** The path of its picture or animation; tiles play a small one. */
+/** The path of its picture or animation; grids use a small one. */
 export function artworkOf(gift: GiftSummary, kind: 'png' | 'pag' | 'small'): string {
   const id = gift.itemType === GIFT_TYPE.GIFTROLL ? gift.icon : gift.itemId;
   if (kind === 'small') return `dy/animation/gift/pagsmall/${fiveDigits(id)}.pag`;
@@ -17,7 +17,7 @@ export function artworkOf(gift: GiftSummary, kind: 'png' | 'pag' | 'small'): str
   return kind === 'png' ? picture : picture.replace(/png$/, kind);
 }
 
-/** How large its animation is: across the screen, or as large as it says, in the units of the design. */
+/** The size of its animation in design units: the width of the screen, or the size in its record. */
 export function frameOf({ iconScaleS = '', iconDisplayMode }: GiftSummary): { pagWidth: number; pagHeight: number } {
   const [width = 0, height = 0] = iconScaleS.split('/').map(Number);
   if (!width || !height) return { pagWidth: screen.width, pagHeight: screen.width / USUAL_SHAPE };

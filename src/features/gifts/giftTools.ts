@@ -11,9 +11,9 @@ import {
 } from './reports';
 import { type GiftSummary, isFrame } from './summary';
 
-/** Pictures of gifts, the way to more money, and what is counted; for every place where gifts are given. */
+/** Functions for all pages where gifts are given: pictures, recharging, and statistics. */
 export const giftTools = {
-  /** The small animation of a gift unless the whole one is wanted. */
+  /** The small animation of a gift by default. */
   configItem(gift: GiftSummary, isWhole = false) {
     const isSmall = !isWhole && isAnimated(gift) && !isFrame(gift);
     return {

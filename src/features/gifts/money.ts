@@ -20,7 +20,7 @@ interface Price {
   money?: number;
 }
 
-/** Which offers bring a currency: 1 sells gold, 2 beans. */
+/** The type of exchange offers that sell each currency: 1 gold, 2 beans. */
 const SELLS: Readonly<Record<string, number>> = { [TIPPAY_TYPE.GOLD]: 1, [TIPPAY_TYPE.VOSTABEANS]: 2 };
 const ON_SALE = 1;
 const DIAMONDS = 1;
@@ -28,7 +28,7 @@ const FIRST = 1;
 
 const countOf = (amounts: readonly Amount[] | undefined): number => Math.trunc(Number(amounts?.[0]?.count ?? 0));
 
-/** Copies of the records' data, by their type. */
+/** Copies of the records' data, by type. */
 export function byType<Data extends { type?: number }>(records: readonly { data: Data }[]): Record<number, Data[]> {
   const groups: Record<number, Data[]> = {};
   for (const { data } of records) groups[data.type ?? 0] = [...(groups[data.type ?? 0] ?? []), { ...data }];
@@ -40,18 +40,18 @@ export const currentOffers = () => ({
   rechargeDict: byType(G.rechargeMgr.ownOffers()),
 });
 
-/** The smallest offer of diamonds that covers an amount, else the largest. */
+/** The smallest package of diamonds that covers an amount, else the largest. */
 export function amountFor(diamonds = 0): Id {
   const offers = currentOffers().rechargeDict[DIAMONDS] ?? [];
   const enough = offers.find(({ name }) => Number.parseInt(name ?? '', 10) >= (diamonds || 1));
   return (enough ?? offers.at(-1))?.id ?? FIRST;
 }
 
-/** What helps who is short of gold or beans; `money` is its price in diamonds. */
+/** How to get more gold or beans; `money` is the price in diamonds. */
 export interface Help {
   exchangesImg?: string;
   exchangeData?: Exchange;
-  /** The offer of diamonds that pays for it. */
+  /** The package of diamonds that covers the price. */
   amountId: Id;
   money: number;
 }
@@ -61,14 +61,14 @@ interface Need {
   diamondsCount: number;
 }
 
-/** Finds the exchange that covers a price; tells also whether the diamonds for it are there. */
+/** Finds an exchange offer that covers the price, and whether the user has enough diamonds for it. */
 export function findExchange(need: Need, done: (isShort: boolean, help: Help) => void): void {
   const { tipPay = {}, giftCount, diamondsCount } = need;
   const price = (tipPay.money ?? 0) * giftCount;
   const offers = (currentOffers().exchangeDict[SELLS[tipPay.type ?? 0] ?? 0] ?? []) as Exchange[];
   const real = offers.filter(({ exchanges }) => exchanges?.length);
   const chosen = real.find(({ exchanges }) => countOf(exchanges) >= price) ?? real.at(-1);
-  // Nothing to exchange: more diamonds are all that can be had.
+  // No exchange is available, so the user can only buy diamonds.
   if (!chosen) return done(true, { amountId: amountFor(price), money: price });
   const { id, consume, exchanges } = chosen;
   const money = countOf(consume);
@@ -79,7 +79,7 @@ export function findExchange(need: Need, done: (isShort: boolean, help: Help) =>
 const RECHARGE_DELAY_MS = 500;
 const openRecharge = (amountId: Id): void => void G.modal.show('recharge', { amountId });
 
-/** Leads to diamonds or, where there are enough, to what they can be changed into. */
+/** Opens the recharge page or, if there are enough diamonds, the exchange. */
 export function openMoney(isRecharge: boolean, help?: Partial<Help>): void {
   const { exchangeData, exchangesImg = '' } = help ?? {};
   if (isRecharge || !exchangeData) return openRecharge(amountFor(help?.money));
@@ -94,14 +94,14 @@ const SHORT_OF: Readonly<Record<string, 'lack_of_balance' | 'not_enough_vosta_be
   [TIPPAY_TYPE.VOSTABEANS]: 'not_enough_vosta_beans',
   [TIPPAY_TYPE.DIAMOND]: 'Insufficient_diamonds',
 };
-/** What the user has of a currency; nothing where only the server knows. */
+/** The user's balance in a currency; undefined if only the server knows it. */
 export function balanceOf(type: number | string | undefined): number | undefined {
   const field = BALANCES[Number(type)];
   const balance = field && G.accCtrl.data[field];
   return balance === undefined ? undefined : Number(balance);
 }
 
-/** Says what the user is short of, and leads to more of it. */
+/** Tells the user that their balance is too low, and offers to recharge. */
 export function leadToMore(tipPay: Price, giftCount = 1, people = 1): void {
   const { type = 0, money = 0 } = tipPay;
   ke.MSG.show(G.LANG[SHORT_OF[type] ?? 'Insufficient_diamonds']);
@@ -112,7 +112,10 @@ export function leadToMore(tipPay: Price, giftCount = 1, people = 1): void {
 
 const { MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN } = CFG_ID.c_msgCode;
 const TOO_LITTLE: readonly number[] = [MONEY_NOT_ENOUGH, AMOUNT_IS_LESS_THAN];
-/** After a refusal: if the server says that the money isn't enough, leads to more. Some may be spent on another phone. */
+/**
+ * After a failed request: offers to recharge if the server says that the balance is too low, which another phone may
+ * have caused. Returns whether it did.
+ */
 export function offerMore(error: ke.NetError, tipPay: Price = {}, giftCount = 1, people = 1): boolean {
   if (!TOO_LITTLE.includes(Number(error.code))) return false;
   ke.quietly(error);
@@ -121,7 +124,7 @@ export function offerMore(error: ke.NetError, tipPay: Price = {}, giftCount = 1,
   return true;
 }
 
-/** Whether the user can pay a price; who can't is led to more, and counted by the place. */
+/** Whether the user can pay a price. If not, offers to recharge and reports the page to the statistics. */
 export function canPay(price: Price, place: Id): boolean {
   const balance = balanceOf(price.type);
   if (balance === undefined || balance >= (price.money ?? 0)) return true;

@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 
-/** Kinds of things to give; the names are found by their numbers too. */
+/** Types of items; the enum also maps the numbers to their names. */
 export enum GIFT_TYPE {
   GIFT = 3,
   AVATAR = 4,
@@ -20,7 +20,7 @@ export const GIFT_OWNER_SYS = {
   role_guardian: 'role_guardian',
 } as const;
 
-/** From these prices on a gift shows itself on the whole screen. */
+/** Gifts from these prices on are shown in full screen. */
 const SHOWN_FROM: Readonly<Record<number, number>> = {
   [TIPPAY_TYPE.GOLD]: 3000,
   [TIPPAY_TYPE.VOSTABEANS]: 3000,
@@ -33,7 +33,7 @@ interface SentGift {
   tipPay?: { type?: number; money?: number };
 }
 
-/** Tells the giver that the gift has arrived: in a word or, if it is a great one, in its full glory. */
+/** Tells the giver that the gift was delivered: as a toast or, for expensive gifts, in full screen. */
 export function showSentGift(gift: SentGift, onClose?: () => void): void {
   const { type = 0, money = 0 } = gift.tipPay ?? {};
   const from = SHOWN_FROM[type];

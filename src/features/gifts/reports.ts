@@ -32,7 +32,7 @@ const RECHARGES = [
 const at = (labels: readonly string[], code: Id): string => labels[Number(code)] ?? '';
 const isRoom = (place: string): boolean => place === GIFT_OWNER_SYS.voice_room;
 
-/** Something was pressed around the gifts of a room. */
+/** Reports a press on a gift button in a room. */
 export function reportVoiceChatGiftBI(click: number, place: string): void {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   if (!isRoom(place) || !room) return;
@@ -51,7 +51,7 @@ export function reportGiftRewardOrSendBI(itemId: Id, receiver: Id | undefined, c
     award_type: Number(count) > 1 ? '赠送多个礼物' : '赠送单个礼物',
   });
 }
-/** How close the giver is to whoever gets it; a role of a game is close to nobody. */
+/** Reports the relation between giver and receiver; game characters have none. */
 export async function reportCloseness(accountId?: Id): Promise<void> {
   if (!accountId) return;
   const known = G.getIntimacyRelationInfoFromCache(accountId);

@@ -2,21 +2,21 @@ import type { Id } from '../../model/ids';
 import { priceOf, rowOf } from '../../model/tables';
 import { GIFT_TYPE } from './places';
 
-/** Somebody who can be given something. */
+/** A possible receiver. */
 export interface Receiver {
   accountId?: Id;
   nickname?: string;
   remarkName?: string;
   headImage?: string;
   sex?: number;
-  /** Nobody is to know who it is. */
+  /** Hides the user's identity. */
   isStranger?: boolean;
 }
-/** A gift that was given, as it travels between phones; any field may be missing. */
+/** A gift in the format of messages between phones; any field may be missing. */
 export interface GiftSummary {
-  /** The message that brought it. */
+  /** The id of the message that contained it. */
   _id?: string;
-  /** Of the record that it was chosen from. */
+  /** The id of the record in the gift panel. */
   id?: Id;
   itemId?: Id;
   icon?: Id;
@@ -25,25 +25,25 @@ export interface GiftSummary {
   tipPay?: { id?: number; type?: number; money?: number };
   iconDisplayMode?: number;
   iconType?: number;
-  /** Width and height of its animation, "750/750". */
+  /** The size of its animation, "750/750". */
   iconScaleS?: string;
   imageSequences?: number;
   giftCount?: number;
   btype?: number;
   endTime?: number;
-  /** What opens the letter that came with it. */
+  /** The gift that is opened together with its letter. */
   letterGiftId?: Id;
   sendGiftType?: string;
   sendUser?: Receiver;
   recipientUsersArr?: readonly Receiver[];
 }
 
-/** Something to wear around the own face. */
+/** Whether it is an avatar frame. */
 export const isFrame = (gift?: { itemType?: number }): boolean => gift?.itemType === GIFT_TYPE.AVATAR;
 export const countOf = ({ giftCount }: GiftSummary): number => Number.parseInt(String(giftCount), 10) || 1;
 export const nameOf = ({ itemId }: GiftSummary): string => rowOf('c_item', itemId)?.name ?? '';
 
-/** What the tables know of a gift, for places that are only told which it is. */
+/** Completes a gift's data from the tables, for callers that only have its id. */
 export function giftOf(itemId: Id, given: GiftSummary): GiftSummary {
   const { consume, ...item } = rowOf('c_item', itemId) ?? {};
   return { ...item, tipPay: priceOf(consume) as GiftSummary['tipPay'], itemId, ...given };
@@ -60,7 +60,7 @@ const KEPT: readonly (keyof GiftSummary)[] = [
   'iconType',
   'iconScaleS',
 ];
-/** What others need to know of a record of the panel. */
+/** Converts a record of the gift panel to the format of messages. */
 export const summaryOf = (record: object, given: GiftSummary): GiftSummary => ({
   ...Object.fromEntries(KEPT.map((field) => [field, Reflect.get(record, field)])),
   ...given,

@@ -3,7 +3,7 @@ import type { Id } from '../../model/ids';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
 import { type GiftSummary, summaryOf } from './summary';
 
-/** The post or the role that gets the gift. */
+/** The post or character that receives the gift. */
 export interface TippedPost {
   id?: Id;
   nickname?: string;
@@ -17,7 +17,7 @@ export interface TippedPost {
 }
 export interface TipInput {
   currentGiftItem: GiftSummary;
-  /** The post or, for a guarded role, the role. */
+  /** The id of the post or character. */
   receiptID?: Id;
   roleId?: Id;
   postData?: TippedPost;
@@ -31,7 +31,7 @@ interface Author {
   uid: string;
 }
 
-/** What the message says of the post. */
+/** Fields of the post that the message contains. */
 const TOLD = [
   'id',
   'circleId',
@@ -46,13 +46,13 @@ const TOLD = [
   'userUid',
   'trendContentArr',
 ];
-/** Pictures travel as one text. */
+/** Pictures are sent as a single text. */
 const toldOf = (value: unknown): unknown =>
   Array.isArray(value) && value.every((part) => typeof part === 'string') ? value.join() : value;
 const GIFT_NOTICE = 2;
 const PASSED = 1;
 
-/** Tells the author of a post in their conversation what the post was given. The gift stands, whatever becomes of it. */
+/** Sends the author of a post a message about the gift. The gift is valid even if that fails. */
 export function handleIMMessage({ currentGiftItem, giftCount, postData = {}, sendGiftType, userInfo }: TipInput): void {
   const { createAccountId, nickname, headImage, userUid: uid } = postData;
   const accountId = createAccountId ?? postData.accountId;

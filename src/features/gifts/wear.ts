@@ -7,14 +7,14 @@ interface Wearable {
   endTime?: number | string;
 }
 
-/** Puts a frame around the own face on, or takes it off; `done` gets the reason when that can't be. */
+/** Puts on an avatar frame, or takes it off; `done` gets the reason if that fails. */
 export function wearFrame({ itemId, btype, endTime }: Wearable, isOn: boolean, done: (error?: string) => void): void {
   if (endTime && Number(endTime) < Date.now()) return done(G.LANG.has_maturity);
   const frame = { bype: btype, itemId, ...(isOn && { count: 1 }) };
   const changed = () => {
     const headFrame = isOn ? String(itemId) : '';
     G.accCtrl.setData({ headFrame });
-    // The profile names it too; the frame is on, whatever becomes of that.
+    // Also saved in the profile; the frame is on even if that fails.
     G.accCtrl.updateUserInfo({ headFrame }, undefined, ke.quietly);
     done();
   };

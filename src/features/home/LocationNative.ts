@@ -12,7 +12,7 @@ const askWith =
   (params: Record<string, unknown>, done: Answer): void =>
     ke.AC.sdk.run(api, params, done);
 
-/** Where the phone is and what is around it. */
+/** The user's location and places nearby. */
 export const LocationNative = {
   checkLocationAdapterHas: (): boolean => ke.AB.mgr.getPlugin('map').isAdapterHas('amap', 'location'),
   startLocation: ask(API.location),
@@ -23,6 +23,6 @@ export const LocationNative = {
   searchAround: askWith(API.search),
   distance: askWith(API.distance),
   queryLocation: askWith(API.queryLocation),
-  /** The user's own place is not given away. */
+  /** The user's exact location is never passed on. */
   getUserLocation: (done: Answer): void => done('Get_Data_err', null),
 };

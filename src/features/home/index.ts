@@ -33,12 +33,12 @@ export const CHome_Banner = widget(() => import('./page/HomeBanners'), 'HomeBann
 export const CRedDotMgr = new RedDotMgr();
 export const appUser = stores.user.actions;
 export { appUser as userStore };
-/** What `useAppContext` answers, for code that is no component. */
+/** The state of `useAppContext` for code outside of components. */
 export const appStores = stores;
 
 export const screens = {
   MyHome: {
-    // Most starts end here: it is no file of its own, which would have to be asked for.
+    // Most starts open this screen, so it isn't loaded separately.
     load: async () => ({ default: MainTabs }),
     routeOptions: { gestureEnabled: false },
     resModuleList: ['MyHome', 'Message', 'Home'],

@@ -7,7 +7,7 @@ interface Playing {
   isVideoPlaying: boolean;
 }
 
-/** What plays beside a voice room. The room falls silent under a user's voice signature. */
+/** Playback besides voice rooms. A user's voice introduction mutes the room. */
 export class MediaCtrl extends ke.Emitter<Playing> {
   static override __className = 'G.MediaCtrl';
   isAudioSignPlaying!: boolean;
@@ -21,13 +21,13 @@ export class MediaCtrl extends ke.Emitter<Playing> {
     });
   }
 }
-// The phone's compiler knows no static blocks.
+// The phone's compiler doesn't support static blocks.
 MediaCtrl.genGsList(['isAudioSignPlaying', 'isVideoPlaying']);
 export const mediaCtrl = new MediaCtrl();
-/** Names under which changes of shared objects are heard. */
+/** The names of change events. */
 export const DS_KEY = { MediaCtrl: ke.namesOf('isAudioSignPlaying isVideoPlaying') };
 
-/** The floating button of a voice room that the user has left open. */
+/** The floating button of a minimised voice room. */
 export const floatingRoom = new ke.Emitter<{ show: boolean; playAnimated: boolean }>();
 floatingRoom.setData({ show: false, playAnimated: false });
 export const floatingRoomSwitch = {

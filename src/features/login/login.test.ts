@@ -13,10 +13,10 @@ interface Asked {
   body: Record<string, unknown>;
 }
 let asked: Asked[];
-/** What the account server says, in the order of the requests. */
+/** The account server's replies, in order. */
 let replies: object[];
 const store = new Map<string, string>();
-/** What the device keeps sealed. */
+/** The device's secure storage. */
 const secrets = new Map<string, string>();
 const told = vi.spyOn(ke.MSG, 'show');
 
@@ -109,7 +109,7 @@ it("answers the SDK's request with the login that has just finished, and with no
   logIn('first');
   expect(answers).toEqual(['first', 'first']);
 
-  // An SDK that is late finds the login; one that never came leaves nothing to the next user.
+  // If the SDK asks late, it finds the login; if it never asks, the next user must not get it.
   G.startLogin = forgetFinishedLogin;
   logIn('second');
   ask();

@@ -17,11 +17,11 @@ import { Group, Row, SettingsPage, SheetEntry, SheetGap } from './rows';
 const BEFORE_CLEARING_MS = 1000;
 const RESULT_SHOWN_MS = 1500;
 const OFFLINE = 90008;
-/** iOS hosts up to this version, and one test build, have no switch for vibrations. */
+/** iOS hosts up to this version, and one test build, have no setting for vibrations. */
 const LAST_WITHOUT_VIBRATION = 1_002_006;
 const TEST_WITHOUT_VIBRATION = 9_009_007;
 
-/** Builds for China whose texts are Chinese know no other language. */
+/** Builds with this label have only Chinese texts. */
 const CHINESE_LABEL: string = '语言设置';
 
 const open =
@@ -53,7 +53,7 @@ function hasGeneralPage(): boolean {
   return !ke.SYS.isIOS || (version > LAST_WITHOUT_VIBRATION && version !== TEST_WITHOUT_VIBRATION);
 }
 
-/** The size of the cache, and the one clearing that may run. */
+/** The size of the cache, and a function that clears it. */
 function useCache(): { size: string; clear: () => void } {
   const [bytes, setBytes] = useState(0);
   const [running] = useState({ isOn: false });
@@ -68,7 +68,7 @@ function useCache(): { size: string; clear: () => void } {
     await new Promise((next) => ke.setTimeout(() => next(undefined), BEFORE_CLEARING_MS));
     try {
       await clearCache(await measureCache());
-      // Pictures in chats offer their full size again.
+      // Chat pictures offer their full size again.
       void G.LocalStorage.setItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE, '');
       progress.setData({ msg: G.LANG.cleared_successfully, operStatus: 'success' });
       await measure();
@@ -91,7 +91,7 @@ function useCache(): { size: string; clear: () => void } {
   };
 }
 
-/** Remembers whether the page about the app offers to rate it. */
+/** Loads whether the page about the app should offer to rate it. */
 function learnRating(): void {
   G.APIClient.queryConfig().then((reply) => {
     const { praisePopup = '' } = ke.recordFromJson<{ praisePopup: string }>(reply);
@@ -109,7 +109,7 @@ export default function SettingPage({ navigation }: ScreenProps): ReactNode {
   const { rnLang = 'en' } = sdkCfg.appConfigData;
   const isTester = sdkCfg.isTest || accCtrl.data.whileUser === 1;
   const askToLeave = () => (G.NetInfoUtil.state.isConnected ? setLeaving(true) : ke.MSG.show(OFFLINE));
-  // The sheet can still be touched on its way out.
+  // The sheet can still be pressed while it is closing.
   const logOut = () => isLeaving && leaveAndLogOut(() => setLeaving(false));
 
   return (

@@ -1,8 +1,8 @@
 import { ke } from '../../framework';
 
-/** Folders that hold nothing the user made: all of it can be fetched again. */
+/** Folders with files that can all be downloaded again. */
 const FOLDERS = { ios: ['cache'], android: ['cache', 'documents/kecache'] } as const;
-/** On iOS what was recorded or picked for sending lies beside the app's documents. */
+/** On iOS, recorded and chosen media are stored beside the app's documents. */
 const MEDIA = /^documents\/[^/]+\.(jpg|png|heic|aac|mp4|mov)$/i;
 
 interface Cached {
@@ -10,7 +10,7 @@ interface Cached {
   paths: readonly string[];
 }
 
-/** What clearing the cache would free. A folder that can't be read counts as empty. */
+/** The size of the cache. An unreadable folder counts as empty. */
 export async function measureCache(): Promise<Cached> {
   const { files } = ke.host();
   const folders = FOLDERS[ke.SYS.isIOS ? 'ios' : 'android'];
@@ -21,7 +21,7 @@ export async function measureCache(): Promise<Cached> {
   return { size, paths: [...folders, ...loose.map(({ path }) => path)] };
 }
 
-/** A folder that stays is a failure; single files that are in use stay until the next time. */
+/** Rejects if a folder can't be deleted; single files that are in use stay until the next time. */
 export async function clearCache({ paths }: Cached): Promise<void> {
   const { files } = ke.host();
   for (const path of paths) {

@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 const LOG_OUT_DELAY_MS = 300;
 const DRAFTS = ['post_draft_post_', 'post_draft_image_'];
 
-/** Leaves the room first: whoever the server keeps in one stays logged in. */
+/** Leaves the voice room first, as the server keeps users in a room logged in. */
 export function leaveAndLogOut(onLeft: () => void): void {
   const { user, edit, voice } = G.appStores;
   const logOut = (): void => {

@@ -10,7 +10,7 @@ interface PageProps {
   navigation: { goBack(): void };
   children?: ReactNode;
 }
-/** Every page of the settings: a title, and what it is about below. */
+/** The layout of all settings pages. */
 export const SettingsPage = ({ title, navigation, children }: PageProps): ReactNode => (
   <KePage style={{ backgroundColor: GROUND }}>
     <NavHeader navigation={navigation} center={title} />
@@ -21,7 +21,7 @@ export const SettingsPage = ({ title, navigation, children }: PageProps): ReactN
 export const Gap = (): ReactNode => <View style={{ height: 10 }} />;
 const Arrow = (): ReactNode => <Icon source="common_next" size={du(28)} color="#C8C8D4" />;
 
-/** Rows that belong together, as a card. */
+/** Related rows, as a card. */
 export const Group = ({ children }: { children: ReactNode }): ReactNode => <View style={GROUP}>{children}</View>;
 const GROUP = {
   marginHorizontal: 16,
@@ -33,7 +33,7 @@ const GROUP = {
 
 export interface RowProps {
   label: string;
-  /** Stands before the label. */
+  /** An icon before the label. */
   sign?: IconName;
   value?: ReactNode;
   note?: string;
@@ -96,7 +96,7 @@ interface SheetEntryProps {
   color?: string;
   onPress: () => void;
 }
-/** A choice in a sheet at the bottom of the page. */
+/** An option in a sheet at the bottom of the page. */
 export const SheetEntry = ({ title, note, color = INK, onPress }: SheetEntryProps): ReactNode => (
   <ButtonShell style={ENTRY} onPress={onPress}>
     <Text style={{ fontSize: du(30), color }}>{title}</Text>

@@ -2,7 +2,7 @@ import { PARTNER_GAME } from '../../data/config/partnerGame';
 import { G, ke } from '../../framework';
 import type { ScreenTable } from '../../ui/screen';
 
-/** One of the screens that a module holds. */
+/** Selects one screen from a module with several. */
 const part =
   <Module, Name extends keyof Module>(load: () => Promise<Module>, name: Name) =>
   async (): Promise<{ default: Module[Name] }> => ({ default: (await load())[name] });
@@ -14,7 +14,7 @@ const findPassword = () => import('./recovery/findPassword');
 const teenagerPasswords = () => import('./teenagers/passwords');
 
 const PATIENCE_MS = 1500;
-/** The page opens with what the server says of the teenager mode now, or with what is known when it can't say. */
+/** Updates the state of the teenager mode before its page opens; if that fails, the known state is used. */
 function refreshTeenagerMode(next: () => void): void {
   let isOpen = false;
   const goOn = () => {
@@ -22,12 +22,12 @@ function refreshTeenagerMode(next: () => void): void {
     if (!isOpen) next();
     isOpen = true;
   };
-  // It follows an answer that comes later, too.
+  // A late answer still updates the page.
   const timer = ke.setTimeout(goOn, PATIENCE_MS);
   G.dataInfoCtrl.teenagerSwitch({ type: 0 }, goOn, ke.regardless(goOn));
 }
 
-/** Parameters that hold passwords and functions must not travel in the navigation state. */
+/** Parameters with passwords or functions must not be part of the navigation state. */
 const SECRET = { useShell: true };
 
 export const screens = {

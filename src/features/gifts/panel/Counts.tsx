@@ -10,7 +10,7 @@ import { Catcher, CountMenu } from '../CountMenu';
 import { type Giving, isBlindBox, mostOf } from './Giving';
 import { keyboardRoom } from './keyboardRoom';
 
-/** How many: a few usual counts, or any other. */
+/** Selects the quantity: a common one, or a custom one. */
 export function CountChooser({ giving }: { giving: Giving }): ReactNode {
   return (
     <CountMenu
@@ -24,14 +24,14 @@ export function CountChooser({ giving }: { giving: Giving }): ReactNode {
   );
 }
 
-/** Any other count; whoever puts the keyboard away keeps the last one. */
+/** The field for a custom quantity; closing the keyboard keeps the last one. */
 export function CountInput({ giving }: { giving: Giving }): ReactNode {
   const { typed = '' } = giving.data;
   const [bottom, setBottom] = useState(0);
   useEffect(() => {
     const orders = [
       Keyboard.addListener('keyboardDidShow', ({ endCoordinates }) => {
-        // The bar stands above the keyboard by itself.
+        // The bar moves above the keyboard itself.
         G.NativeUtil.inputResize(0);
         setBottom(keyboardRoom(endCoordinates.height));
       }),
@@ -39,7 +39,7 @@ export function CountInput({ giving }: { giving: Giving }): ReactNode {
     ];
     return () => {
       for (const order of orders) order.remove();
-      // The conversation behind the panel relies on it.
+      // The conversation behind the panel relies on the other mode.
       if (giving.place.ownerSys === G.GIFT_OWNER_SYS.chat) G.NativeUtil.inputResize(1);
     };
   }, [giving]);

@@ -14,7 +14,7 @@ import { expiryOf } from './lasting';
 import { words } from './look';
 import { earnedOf, receivedOf, type Yield } from './yields';
 
-/** Everything that the tab offers, with what it brings to both sides. */
+/** Lists all items of the tab with the rewards for giver and receiver. */
 export function Details({ giving }: { giving: Giving }): ReactNode {
   const { tab = 'gift' } = giving.data;
   const { ownerSys } = giving.place;
@@ -108,7 +108,7 @@ interface YieldsProps {
   color?: string;
   style?: object;
 }
-/** A few amounts after a word; nothing where there are none. */
+/** Rewards after a label; nothing if there are none. */
 export const Yields = ({ title, yields, color = FAINT, style }: YieldsProps): ReactNode =>
   yields.length > 0 && (
     <View style={[row, { gap: du(10), flexWrap: 'wrap' }, style]}>

@@ -9,7 +9,7 @@ import { reportGiftRechargeBI, reportRechargeOpened } from '../reports';
 import type { Giving } from './Giving';
 import { words } from './look';
 
-/** What the user has, the way to more, and the button that gives. */
+/** The balance, the recharge button, and the button that gives. */
 export function Footer({ giving, close }: { giving: Giving; close: () => void }): ReactNode {
   useData(G.accCtrl, ['headFrame']);
   useEvents(giving, ['UPDATE_GIFT_BTN_STATE']);
@@ -61,7 +61,7 @@ export function Footer({ giving, close }: { giving: Giving; close: () => void })
   );
 }
 
-/** On the dark of the panel. */
+/** For the panel's dark background. */
 const OFF = ['#3A3A40'];
 
 export const FOOT_HEIGHT = du(110) + getBottomSpace();

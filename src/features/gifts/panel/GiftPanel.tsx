@@ -23,14 +23,14 @@ import { promptOf, receivedOf } from './yields';
 
 const HELP = { shop: 3, bag: 4 };
 
-/** Gifts, things to wear and the own bag, for whoever is there. */
+/** Gifts, wearable items and the user's backpack, to give to the users present. */
 function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): ReactNode {
   const [giving] = useState(() => new Giving().open(place));
   useData(giving);
   const [close] = useState(() => () => drawer.close());
   useHear({ UPDATE_GIFT_VISITORS: (seats) => giving.seat(seats) });
   usePartyPause();
-  // The choice is handed back when the panel goes.
+  // Returns the selection to the caller when the panel closes.
   useOnce(() => {
     return () => {
       place.onSelectGiftUsers?.(giving.data.chosen ?? []);
@@ -38,7 +38,7 @@ function Panel({ drawer, ...place }: GiftPanelProps & { drawer: Drawer }): React
     };
   });
   const { tab, item, overlay } = giving.data;
-  // Back takes away what lies over the panel, and only then the panel.
+  // The back key first closes an overlay, then the panel.
   useEffect(() => {
     if (!overlay) return;
     return onBackPress(() => {
@@ -106,7 +106,7 @@ function Tabs({ giving }: { giving: Giving }): ReactNode {
   );
 }
 
-/** Why to give, or what the chosen gift brings. */
+/** A hint why to give, or the rewards of the selected gift. */
 function Prompt({ giving }: { giving: Giving }): ReactNode {
   const { item, count } = giving.data;
   const { ownerSys } = giving.place;
@@ -131,7 +131,7 @@ export const GiftPanel = {
   fetchAhead,
 };
 
-/** What lies over the panel may need the whole screen. */
+/** Overlays may need the whole screen. */
 const ROOM = { height: screen.height, justifyContent: 'flex-end', pointerEvents: 'box-none' } as const;
 const SHEET = {
   backgroundColor: GROUND,

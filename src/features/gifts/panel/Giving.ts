@@ -19,27 +19,27 @@ export type Item = PostTipCtrl | PackageCtrl;
 export type Tab = 'gift' | 'dressup' | 'backpack';
 
 export interface GiftPanelProps {
-  /** The place where it is given: "voice_room", "chat", "tip_post", "role_guardian" or "mini_game". */
+  /** Where the gift is given: "voice_room", "chat", "tip_post", "role_guardian" or "mini_game". */
   ownerSys: string;
-  /** In a room one for each seat, nothing for a free one. */
+  /** In a room one entry for each seat, null for a free one. */
   visitors?: readonly (Receiver | null)[];
   roomOwnerId?: Id;
-  /** One person was meant from the start. */
+  /** The caller has already chosen the receiver. */
   isAppointAcc?: boolean;
   initTab?: Tab;
   selectedAccountIdList?: readonly Id[];
-  /** The room, the post or the guarded role. */
+  /** The id of the room, post or guarded character. */
   receiptID?: Id;
-  /** The post or the role itself. */
+  /** The record of the post or character. */
   postData?: TippedPost;
-  /** By this place gifts are counted. */
+  /** The name of the place in the statistics. */
   biType?: string;
   chatType?: number;
-  /** Goes out with the gift. */
+  /** Sent with the gift. */
   extra?: object;
-  /** People have got it: the gift as it is told to others. */
+  /** Called after giving to people, with the gift in the format of messages. */
   onGiven?: (gift: GiftSummary) => void;
-  /** A post or a role has got it: what it has got altogether by now. */
+  /** Called after giving to a post or character, with its new total. */
   onTipped?: (total: number) => void;
   wearOrTakeOffAction?: (itemId: string | null, isWorn: boolean) => void;
   onSelectGiftUsers?: (accountIds: readonly Id[]) => void;
@@ -50,27 +50,27 @@ interface State {
   item?: Item;
   count: number;
   chosen: readonly Id[];
-  /** As they sit; nothing for a free seat. */
+  /** In the order of the seats; null for a free one. */
   seats: readonly (Receiver | null)[];
-  /** The bag has been asked for what is new. */
+  /** Whether the backpack has been updated. */
   isBagReady: boolean;
   isSending: boolean;
-  /** What lies over the panel. */
+  /** The open overlay. */
   overlay?: 'counts' | 'typing' | 'details';
-  /** What stands in the field for any count. */
+  /** The text in the field for a custom quantity. */
   typed: string;
 }
 
 const BLIND_BOX = 1;
 const ROOM_MODULE = 3;
 const MODULES: Readonly<Record<string, number>> = { tip_post: 1, chat: 2, voice_room: 3, role_guardian: 5 };
-/** Rows of the table that says which tabs a place has; the builds outside China have rows of their own. */
+/** Rows of the table that defines the tabs of each place; builds outside China have their own rows. */
 const PANELS: Readonly<Record<string, number>> = { ...MODULES, mini_game: 4 };
 const OVERSEAS = 10_000;
 const TO_PEOPLE: readonly string[] = [GIFT_OWNER_SYS.voice_room, GIFT_OWNER_SYS.chat, GIFT_OWNER_SYS.mini_game];
 const MOST = 1600;
 const DEFAULT_CHANNEL = 'kesu.lirna';
-/** Told by its code this refusal would show nothing. */
+/** The message for this error code is empty, so another text is shown. */
 const REFUSED = 90006;
 const GUARDIANS = '4';
 const SEVERAL = '多用户';
@@ -83,7 +83,7 @@ export const isBlindBox = (item: Item | undefined): boolean => Reflect.get(item?
 
 export const mostOf = (item: Item | undefined): number => (isBlindBox(item) ? MOST_BOXES : MOST_AT_ONCE);
 
-/** One opening of the gift panel: what is given, how often and to whom. */
+/** The state of an open gift panel: what is given, how many, and to whom. */
 export class Giving extends ke.Emitter<State> {
   static override __className = 'G.Giving';
   place!: GiftPanelProps;
@@ -97,17 +97,17 @@ export class Giving extends ke.Emitter<State> {
     const isOpen = !this.isAppointed && selectedAccountIdList.length > 0;
     this.setData({ chosen: isOpen ? present : first?.accountId ? [first.accountId] : [] });
     if (tab === 'backpack') this.fillBag();
-    // What is known shows first.
+    // Cached data is shown first.
     ke.whenIdle(() => this.destroyed || this.renew());
     return this;
   }
   private renew(): void {
-    // An answer that was lost may have cost something.
+    // The request may have succeeded although its answer was lost, so the balance is reloaded.
     G.walletMgr.receiveList({}, undefined, ke.quietly);
     if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room) this.askForRoom();
   }
 
-  /** Who can get something; a post or a role gets it itself. */
+  /** Possible receivers; empty for a post or character, which is the receiver itself. */
   private invited(): readonly (Receiver | null)[] {
     const { ownerSys, visitors = [], postData = {} } = this.place;
     const { nickname, createAccountId, circleName, roleId, headImage } = postData;
@@ -115,7 +115,7 @@ export class Giving extends ke.Emitter<State> {
     if (ownerSys === GIFT_OWNER_SYS.role_guardian) return [{ nickname: circleName, accountId: roleId }];
     return visitors;
   }
-  /** Rooms also offer boxes with surprises, unless these are switched off, and advertise some gifts. */
+  /** Rooms also offer surprise boxes, unless these are disabled, and advertise some gifts. */
   private askForRoom(): void {
     const { packChannelName, packName, appVersion: version } = G.appInfo;
     const { wealthLvl, grade } = G.accCtrl.data;
@@ -139,7 +139,7 @@ export class Giving extends ke.Emitter<State> {
   get isAppointed(): boolean {
     return this.place.isAppointAcc ?? this.place.ownerSys === GIFT_OWNER_SYS.chat;
   }
-  /** Whoever comes or goes in the party changes who can get something there, but not who was meant from the start. */
+  /** Updates the possible receivers when users join or leave the party; a preselected receiver stays. */
   seat(seats: readonly (Receiver | null)[]): void {
     if (this.place.ownerSys === GIFT_OWNER_SYS.voice_room && !this.isAppointed) this.setData({ seats });
   }
@@ -161,7 +161,7 @@ export class Giving extends ke.Emitter<State> {
     if (tab === 'backpack') {
       return this.data.isBagReady ? G.packageMgr.getSortMbs({ module, currentPage: 1, pageSize: MOST }) : [];
     }
-    // Whatever is missing now is there the next time.
+    // Missing data will be available the next time.
     if (!G.postTipMgr.getMbs().length) G.postTipMgr.receiveList({}, undefined, ke.quietly);
     const [moduleType, moduleChildType] = tab === 'dressup' ? [ROOM_MODULE, 2] : [module, 1];
     return G.postTipMgr.giftList({ moduleType, moduleChildType, env: G.appInfo.isCN ? 0 : 1 });
@@ -182,7 +182,7 @@ export class Giving extends ke.Emitter<State> {
     const others = chosen.filter((id) => !isSame(id, accountId));
     this.setData({ chosen: others.length < chosen.length ? others : [...chosen, accountId] });
   }
-  /** Those who can get what is offered in this tab: nobody gives gifts to themselves, but may dress up. */
+  /** Users who can receive the items of this tab: users can't give gifts to themselves, except wearable items. */
   get candidates(): Receiver[] {
     const { receivers } = this;
     if (this.data.tab !== 'dressup') return receivers.filter((user) => !this.isOwn(user));
@@ -199,23 +199,23 @@ export class Giving extends ke.Emitter<State> {
     this.setData({ chosen: this.isEverybody ? [] : everybody });
   }
 
-  /** Who gets it. */
+  /** The selected receivers. */
   get targets(): Receiver[] {
     const { candidates } = this;
     return (this.data.chosen ?? []).flatMap((id) => candidates.find(({ accountId }) => isSame(id, accountId)) ?? []);
   }
-  /** A frame from the own bag is put on, not given. */
+  /** An avatar frame from the user's backpack is put on instead of given. */
   get isToWear(): boolean {
     return this.data.tab === 'backpack' && isFrame(this.data.item);
   }
   get isWorn(): boolean {
     return isSame(Number(G.accCtrl.headFrame), Number(this.data.item?.itemId));
   }
-  /** In the bag nobody is asked for until there is something to give; what is worn is for the user alone. */
+  /** In the backpack no receiver is needed until an item can be given; wearing is only for the user. */
   get needsNobody(): boolean {
     return this.data.tab === 'backpack' && (!this.data.item || this.isToWear);
   }
-  /** Something is chosen, but nobody who gets it. */
+  /** An item is selected, but no receiver. */
   get lacksReceiver(): boolean {
     return !!this.data.item && !this.isToWear && this.isToPeople && !this.targets.length;
   }
@@ -224,7 +224,7 @@ export class Giving extends ke.Emitter<State> {
     return !!item && !isSending && !this.lacksReceiver;
   }
 
-  /** `close` takes the panel away: at once for people, for a post or a role when they have got it. */
+  /** `close` closes the panel: at once for people, after success for a post or character. */
   send(close: () => void): void {
     const { item, count = 1, tab } = this.data;
     if (!item || !this.isReady) return;

@@ -17,7 +17,7 @@ import { CHOSEN, GROUND, words } from './look';
 const POP_DELAY_MS = 100;
 const GUARD_MS = 100;
 
-/** The last thing in the bag: the way to the gifts that the user has got. */
+/** The last entry of the backpack opens the user's gift wall. */
 const WALL = 'wall';
 type Entry = Item | typeof WALL;
 
@@ -25,13 +25,13 @@ interface ItemPagesProps {
   giving: Giving;
   close: () => void;
 }
-/** What the tab offers; a choice draws it no more than the tiles that it concerns. */
+/** The items of the tab; selecting one renders only the affected tiles again. */
 export const ItemPages = memo(function ItemPages({ giving, close }: ItemPagesProps): ReactNode {
   useData(giving, ['isBagReady']);
   useData(G.dataInfoCtrl, ['bindBoxSwitch']);
   useEvents(giving, ['ON_SWITCH']);
   const { tab = 'gift', isBagReady } = giving.data;
-  // Another phone of the user may give from the same bag.
+  // The user may be giving items from another phone too.
   useEvents(tab === 'backpack' ? G.packageMgr : undefined, ['ON_UPDATE_MB_MAP']);
   const isWithWall = tab === 'backpack' && isBagReady;
   const entries: Entry[] = [...giving.itemsOf(tab), ...(isWithWall ? ([WALL] as const) : [])];
@@ -54,7 +54,7 @@ export const ItemPages = memo(function ItemPages({ giving, close }: ItemPagesPro
   );
 });
 
-/** The picture jumps when its gift is chosen. */
+/** Animates the picture of a newly selected gift. */
 function jump(scale: Animated.Value): void {
   const grow = Animated.timing(scale, { toValue: 1.15, duration: 150, useNativeDriver });
   const settle = Animated.spring(scale, { toValue: 1, speed: 10, bounciness: 10, useNativeDriver });
@@ -62,7 +62,7 @@ function jump(scale: Animated.Value): void {
 }
 
 const Cell = memo(function Cell({ giving, item }: { giving: Giving; item: Item }): ReactNode {
-  // Of hundreds of tiles only the two draw again that a choice concerns.
+  // Only the two affected tiles out of hundreds render again.
   const wasChosen = useRef(false);
   const isChosen = giving.data.item === item;
   useData(giving, ['item'], () => (giving.data.item === item) !== wasChosen.current);

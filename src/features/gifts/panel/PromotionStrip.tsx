@@ -22,7 +22,7 @@ const report = (type: number, { id = '' }: Ad): void =>
 const adsOf = (itemId: Id): Ad[] =>
   G.adInfoMgr.getSortMbs(AD_PLACE.gifts).filter(({ giftId }) => isSame(giftId, itemId));
 
-/** What the chosen gift is advertised with; it slides in beside the gifts. */
+/** The advertisement of the selected gift, which slides in beside the gifts. */
 export function PromotionStrip({ itemId, close }: { itemId?: Id; close: () => void }): ReactNode {
   const ads = useMemo(() => (itemId === undefined ? [] : adsOf(itemId)), [itemId]);
   const [shift] = useState(() => new Animated.Value(AWAY));

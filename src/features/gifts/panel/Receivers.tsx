@@ -14,7 +14,7 @@ const BADGES = 9;
 const FACE = 62;
 export const RECEIVERS_HEIGHT = du(110);
 
-/** Who gets the gift: one person who was meant from the start, or a choice among all who are here. */
+/** The receiver: preselected by the caller, or chosen among all users present. */
 export function Receivers({ giving }: { giving: Giving }): ReactNode {
   const { candidates } = giving;
   if (!candidates.length) return <Text style={NOBODY}>{G.LANG.no_gift_users_yet}</Text>;
@@ -57,7 +57,7 @@ const Appointed = ({ user }: { user: Receiver }): ReactNode => (
   </View>
 );
 
-/** The place on which somebody sits; the first one is the owner's. */
+/** The number of a user's seat; the first seat is the owner's. */
 function badgeOf({ data, place }: Giving, { accountId }: Receiver): string {
   if (isSame(accountId, place.roomOwnerId)) return G.LANG.party_owner;
   const seat = (data.seats ?? []).findIndex((user) => isSame(user?.accountId, accountId));
@@ -107,7 +107,7 @@ const VEIL = {
   ...centred,
   pointerEvents: 'none',
 } as const;
-/** Wider than the face, for a long word. */
+/** Wider than the avatar, for a long text. */
 const UNDER = { position: 'absolute', bottom: du(-8), left: du(-14), right: du(-14), alignItems: 'center' } as const;
 const BADGE = {
   ...words(18),

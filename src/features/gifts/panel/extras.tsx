@@ -10,7 +10,7 @@ const BLIND_BOX = 1;
 const PASS_MS = 3000;
 const FACE = 196;
 
-/** Marks a gift whose content nobody knows before it is opened. */
+/** Marks surprise boxes. */
 export const GiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
   giftType === BLIND_BOX && (
     <View style={TAG}>
@@ -20,7 +20,7 @@ export const GiftTags = ({ giftType }: { giftType?: number }): ReactNode =>
     </View>
   );
 
-/** How the chosen thing to wear looks on the first who gets it, or on the user. */
+/** Shows the selected wearable item on the first receiver, or on the user. */
 export function WornPreview({ ctrl: giving }: { ctrl: Giving }): ReactNode {
   const { item } = giving.data;
   if (!item || !isFrame(item)) return null;

@@ -7,7 +7,7 @@ import { PER_PAGE } from '../GiftPages';
 import type { GiftSummary } from '../summary';
 import { Giving } from './Giving';
 
-/** Brings the pictures of the page that the gift panel opens with, while nobody waits for them. */
+/** Preloads the pictures of the gift panel's first page while the phone is idle. */
 export function fetchAhead(ownerSys: string): void {
   ke.whenIdle(() => {
     const giving = new Giving();

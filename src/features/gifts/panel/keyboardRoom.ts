@@ -1,7 +1,7 @@
 import { ke } from '../../../framework';
 import { screen } from '../../../framework/rx';
 
-/** Android's keyboards are taller than they say; how much depends on the screen, whose height is in points. */
+/** Android's keyboards are taller than reported; the factor depends on the height of the screen in points. */
 const ANDROID: readonly [belowHeight: number, factor: number][] = [
   [700, 1.075],
   [726, 1.12],
@@ -12,7 +12,7 @@ const ANDROID: readonly [belowHeight: number, factor: number][] = [
 ];
 const TALLEST = 1.11;
 
-/** What a bar above the keyboard leaves free below it. */
+/** The distance of a bar above the keyboard from the bottom of the screen. */
 export function keyboardRoom(keyboardHeight: number, isIOS = ke.SYS.isIOS, windowHeight = screen.height): number {
   if (isIOS) return keyboardHeight;
   const [, factor = TALLEST] = ANDROID.find(([height]) => windowHeight < height) ?? [];

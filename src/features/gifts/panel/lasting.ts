@@ -7,13 +7,13 @@ const HOUR_S = 3600;
 
 const { placeholder } = ke.STR;
 const secondsLeft = (endTime: unknown): number => Math.floor((Number(endTime) - ke.DATE.now()) / 1000);
-/** What has just been given for seven days lasts seven. */
+/** An item that was just given for seven days must show seven. */
 const daysLeft = (endTime: unknown): number => Math.floor((secondsLeft(endTime) + HOUR_S) / DAY_S);
 const endOf = (item: Item): unknown => Reflect.get(item.data, 'endTime');
 
 const days = (count: number): string => G.LangAdapter.pluralAdapter(count, 'from_day');
 
-/** How long something to wear lasts, for its tile. */
+/** The remaining time of a wearable item, for its tile. */
 export function endTimeHandle(tab: Tab, item: Item): string {
   const { LANG } = G;
   if (!isFrame(item) || tab === 'gift') return '';
@@ -25,7 +25,7 @@ export function endTimeHandle(tab: Tab, item: Item): string {
   return num < 1 ? LANG.gift_maturity_comingsoon : days(num);
 }
 
-/** The same in a sentence; it warns on the last day. */
+/** The same as a sentence; `isSoon` is set on the last day. */
 export function expiryOf(item: Item): { text: string; isSoon: boolean } {
   const { LANG } = G;
   const endTime = endOf(item);

@@ -5,11 +5,11 @@ import type { GiftPanelProps, Tab } from './Giving';
 
 const TABS: readonly Tab[] = ['gift', 'dressup', 'backpack'];
 
-/** The gift panel as a named modal has names of its own for what it is told. */
+/** The props of the gift panel as a named modal, which differ from those of the component. */
 interface GiftBackpackProps extends Pick<GiftPanelProps, 'receiptID' | 'postData' | 'biType' | 'chatType'> {
   sendGiftType?: string;
   roleId?: GiftPanelProps['receiptID'];
-  /** The tab that it opens with. */
+  /** The tab that is open at first. */
   packageType?: number;
   visitListData?: GiftPanelProps['visitors'];
   isSendDesignator?: boolean;

@@ -17,7 +17,7 @@ const rewardsOf = (item: Item, field: string): Reward[] => (Reflect.get(item.dat
 const shown = (rewards: readonly Reward[], times: number): Yield[] =>
   rewards.flatMap(({ id, count }) => (count ? { icon: itemPicture(id), text: `+${count * times}` } : []));
 
-/** What a number of gifts brings to whoever gets them. */
+/** The receiver's rewards for a number of gifts. */
 export function receivedOf(item: Item, place: string, times = 1): { title: string; yields: Yield[] } {
   const { giftCall = 0, guardNumber = 0 } = item.data as { giftCall?: number; guardNumber?: number };
   if (place === tip_post) {
@@ -31,11 +31,11 @@ export function receivedOf(item: Item, place: string, times = 1): { title: strin
   const field = item.itemType === GIFT_TYPE.GIFTROLL ? 'receiveGiftObshow' : 'rewards';
   return { title: G.LANG.he_will_get, yields: shown(rewardsOf(item, field), times) };
 }
-/** What one gift brings to whoever gives it. */
+/** The giver's reward for a single gift. */
 export const earnedOf = (item: Item, place: string): Yield[] =>
   place === tip_post || place === role_guardian ? [] : shown(rewardsOf(item, 'myRewardsShow'), 1);
 
-/** Why to give here, while nothing is chosen. */
+/** The hint while nothing is selected. */
 export function promptOf(place: string): string {
   if (place === tip_post) return G.LANG.Increase_call;
   if (place === role_guardian) return G.LANG.go_guard;

@@ -17,7 +17,7 @@ interface WornFrameProps {
   repeatCount?: number;
   onEnd?: () => void;
 }
-/** A frame around the face of whoever got it. */
+/** An avatar frame around the receiver's avatar. */
 export function WornFrame({ gift, receiver, size, repeatCount = -1, onEnd }: WornFrameProps): ReactNode {
   const whole = { width: size, height: size };
   const head = size * HEAD_SHARE;
@@ -47,16 +47,16 @@ interface GiftAnimationProps {
   currentGiftItem: GiftSummary;
   currentVisitorItem?: Receiver;
   giftPlayCount?: number | string;
-  /** -1 goes on without end. */
+  /** -1 repeats forever. */
   avatarPlayCount?: number | string;
-  /** Off shows frames only. */
+  /** False shows only avatar frames. */
   showPagAnimal?: boolean;
-  /** A still frame leaves by itself. */
+  /** Closes a frame without animation after a while. */
   autoClose?: boolean;
   close?: () => void;
 }
 
-/** Plays a gift over the whole screen, or shows what somebody wears now; touches go through. */
+/** Plays a gift in full screen, or shows a wearable item; touches reach the content below. */
 export function GiftAnimation({
   currentGiftItem: gift,
   currentVisitorItem: receiver,

@@ -11,17 +11,17 @@ import { HintBar } from './HintBar';
 interface GiftPreviewProps {
   visible?: boolean;
   onClose: () => void;
-  /** What is shown: a gift, a gift that leaves only by itself, or a frame that can be put on. */
+  /** What is shown: a gift, a gift that closes by itself, or a frame that can be put on. */
   actionType: 'SHOWPRE' | 'SHOWREWARDPRE' | 'WEAR_AVATAR';
   giftItem: GiftSummary;
 }
 
 const GUARD_MS = 1000;
-/** Whoever has put it on may read so. */
+/** Leaves time to read the confirmation. */
 const LEAVE_MS = 600;
 const TOAST_MS = 1000;
 
-/** A gift in its full glory, for whoever gave or opened it. */
+/** A gift in full screen, after giving or opening it. */
 export function GiftPreview({ visible = false, onClose, actionType, giftItem: gift }: GiftPreviewProps): ReactNode {
   const [isWearing, setWearing] = useState(false);
   const receivers = gift.recipientUsersArr ?? [];
@@ -72,7 +72,7 @@ export function GiftPreview({ visible = false, onClose, actionType, giftItem: gi
 const PAGE = {
   flex: 1,
   ...centred,
-  // The light words need a dark ground, whatever page lies below.
+  // The light text needs a dark background on any page.
   backgroundColor: 'rgba(0,0,0,0.45)',
 } as const;
 const WEAR = {

@@ -32,7 +32,7 @@ it('shows one after the other, each time for one person, and forgets all at once
   for (let play = 0; play < 3; play++) {
     seen.push(shown());
     queue.end();
-    // An end that is told twice ends nothing else.
+    // A repeated end event must not end the next one.
     queue.end();
     expect(shown()).toBeUndefined();
     vi.runAllTimers();

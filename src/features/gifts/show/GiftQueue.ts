@@ -1,7 +1,7 @@
 import { ke } from '../../../framework';
 import type { GiftSummary, Receiver } from '../summary';
 
-/** From these prices for one on a gift is shown to the whole room, by its currency. */
+/** The minimum price at which a gift is shown to the whole room, by currency. */
 const SHOWN_FROM: Readonly<Record<number, number>> = { 1: 500, 3: 6000 };
 const DIAMONDS = 30;
 const PAUSE_MS = 200;
@@ -11,7 +11,7 @@ export interface Play {
   receiver: Receiver;
 }
 
-/** The great gifts of a room, shown one after the other, once for everybody who gets one. */
+/** Queues the expensive gifts of a room; each is played once per receiver. */
 export class GiftQueue extends ke.Emitter<{ playing: Play | undefined }> {
   static override __className = 'G.GiftQueue';
   private waiting!: Play[];
@@ -37,7 +37,7 @@ export class GiftQueue extends ke.Emitter<{ playing: Play | undefined }> {
     this.pause = undefined;
     this.setData({ playing: this.waiting.shift() });
   }
-  /** The one that plays has come to its end. */
+  /** The current animation has ended. */
   end(): void {
     if (!this.data.playing) return;
     this.setData({ playing: undefined });

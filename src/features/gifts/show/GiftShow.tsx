@@ -12,7 +12,7 @@ interface GiftShowHandle {
   closePaglay(): void;
 }
 
-/** Over a room: shows what is given there, as long as it is worth the view. */
+/** Plays the expensive gifts given in a room, above it. */
 export function GiftShow({ ref }: { ref?: Ref<GiftShowHandle> }): ReactNode {
   const [queue] = useState(() => new GiftQueue());
   useEffect(() => () => queue.destroy(), [queue]);

@@ -14,7 +14,7 @@ interface HintBarProps {
   top: number;
 }
 
-/** Who gave what to whom. */
+/** The giver, the gift and the receivers. */
 export function HintBar({ gift, receivers, top }: HintBarProps): ReactNode {
   const names = receivers.flatMap(({ nickname }) => nickname?.trimEnd() || []);
   const others = names.length > NAMED ? ` ${G.LANG.etc}` : '';

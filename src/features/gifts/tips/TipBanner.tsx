@@ -16,7 +16,7 @@ interface TipBannerProps {
   onCloseCb?: () => void;
 }
 
-/** Who gave what to whom, over the whole screen, while the gift plays once. */
+/** Announces a gift in full screen while its animation plays once. */
 export function TipBanner({
   visible,
   onClose,

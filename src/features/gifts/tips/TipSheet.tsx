@@ -20,7 +20,7 @@ interface TipSheetProps {
   visible?: boolean;
   onClose: () => void;
   itemVos?: readonly PostTipCtrl[];
-  /** The first one pays. */
+  /** The first wallet pays. */
   walletVos?: readonly { type?: number; money?: number }[];
   postId?: number | string;
   roleId?: number | string;
@@ -45,7 +45,7 @@ function give(item: TipItem, tip: Tip, props: TipSheetProps): void {
   G.postTipCtrl.tipSave2(order, given, refused);
 }
 
-/** Gifts for a post or a guarded role, paid from one wallet. */
+/** Gifts for a post or a guarded character, paid from one wallet. */
 export function TipSheet(props: TipSheetProps): ReactNode {
   const { visible = false, onClose, itemVos = [], walletVos = [], moduleType } = props;
   const [chosen = itemVos[0], choose] = useState<PostTipCtrl>();
@@ -153,7 +153,7 @@ interface BillProps {
   onQuantity: () => void;
   onPay: () => void;
 }
-/** What it comes to, what there is, and the button that pays. */
+/** The total price, the balance, and the pay button. */
 function Bill({ price, wallets, quantity, isOff, onQuantity, onPay }: BillProps): ReactNode {
   const isShort = price.amount > (wallets[0]?.money ?? 0);
   return (

@@ -2,14 +2,14 @@ import type { RecordOf } from '../../../data/records';
 
 export type TipItem = RecordOf<'IPostTip'>;
 
-/** Gifts to whoever guards a role count in points of their own. */
+/** Gifts to guarded characters have their own kind of points. */
 export const ROLE_GUARDIAN = 5;
 
 export interface Tip {
   price: number;
-  /** How many of the gift arrive. */
+  /** The number of gifts. */
   count: number;
-  /** What they are worth to whoever gets them. */
+  /** Their value for the receiver. */
   gain: number;
 }
 
@@ -20,7 +20,7 @@ export function tipOf(item: TipItem, quantity: number, moduleType?: number): Tip
   return { price: (tipPay?.money ?? 0) * quantity, count, gain: worth * count };
 }
 
-/** The names that fit on the banner, and whether more have got the gift. */
+/** The names that fit on the banner, and whether there are more receivers. */
 export function receivers(users: readonly { nickname?: string }[] = []): { names: string[]; isMore: boolean } {
   const names = users.flatMap(({ nickname }) => nickname || []).slice(0, 2);
   return { names, isMore: names.length === 2 };

@@ -22,8 +22,8 @@ type AppData = ReturnType<typeof merged>;
 const AppContext = createContext<AppData | undefined>(undefined);
 
 /**
- * All shared state in one object, for screens that come from outside. Each change draws them anew; the app's own screens
- * follow the one store that they need (`G.appStores`).
+ * All shared state in one object, for screens from outside the app's code. They render again after every change; the
+ * app's own screens use only the store that they need (`G.appStores`).
  */
 export function AppContextProvider({ value, children }: { value: object; children: ReactNode }): ReactNode {
   useData(user.state);

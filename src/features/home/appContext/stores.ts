@@ -6,10 +6,10 @@ export type UserInfo = AccCtrl['data'];
 type Fields = Record<string, unknown>;
 
 const USER_KEY = 'USERINFO';
-/** What only the login itself and the identity check need is not laid down on the device. */
+/** Data that only the login and the identity check need, and that must not be stored on the device. */
 const SECRET: ReadonlySet<string> = new Set(['token', 'realName', 'credentialsNumber', 'credentialsType']);
 
-/** A piece of state that only its own actions change. */
+/** State that can only be changed by its own actions. */
 interface Store<State extends object, Actions extends object> {
   state: ke.Emitter<State> & { data: State };
   actions: Actions;
@@ -24,13 +24,13 @@ function stateOf<Data extends object>(data: Data): Store<Data, object>['state'] 
 const NOBODY: { isLogin: boolean; userInfo: UserInfo } = { isLogin: false, userInfo: {} };
 const userState = stateOf({ user: NOBODY });
 const userActions = {
-  /** Called whenever the account's record has come anew. */
+  /** Called whenever the account's record has been updated. */
   setUserData(userInfo: UserInfo): void {
     const kept = Object.entries(userInfo).filter(([field]) => !SECRET.has(field));
     void G.LocalStorage.setItem(USER_KEY, JSON.stringify(Object.fromEntries(kept)));
     userState.setData({ user: { isLogin: true, userInfo: { ...userInfo } } });
   },
-  /** The screens follow once the server has taken the change. */
+  /** The screens update after the server has accepted the change. */
   updateUser(fields: UserInfo, done?: () => void, onError?: ke.OnError): void {
     const take = (): void => {
       done?.();
@@ -55,7 +55,7 @@ interface CircleRoute {
   title: string;
 }
 interface CircleState {
-  /** The circle tab in front. */
+  /** The selected circle tab. */
   currKey: number | string | null;
   circleMap: Fields | null;
   topCircleList: readonly SpecialCircle[];
@@ -71,7 +71,7 @@ const circleState = stateOf<{ circle: CircleState }>({
     topCircleList: [],
     firstLoad: false,
     defaultIndex: 0,
-    // Texts come with the language, so the getter asks for the title when it is shown.
+    // Texts depend on the language, so the title is read when it is shown.
     defaultRoutes: [ownCircles()],
   },
 });
@@ -129,7 +129,7 @@ const voiceActions = {
     void voiceState.setData({ playData: { ...voiceState.data.playData, curVoice } }),
 };
 
-/** What the screens know of the user, the circles of the square, the draft and the voice that plays. */
+/** Shared state: the user, the circles of the square, the draft of a post, and the voice that is playing. */
 export const stores = {
   user: { state: userState, actions: userActions },
   circle: { state: circleState, actions: circleActions },

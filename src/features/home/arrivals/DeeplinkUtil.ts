@@ -5,12 +5,12 @@ import { lastHome } from '../early/lastHome';
 
 const TOKEN = 'user_login_token';
 const CHAT_DELAY_MS = 500;
-/** The kind of gift star that a whole hall has been given to. */
+/** The type of gift star that leads to the hall of fame. */
 const HALL_OF_FAME = 24;
 const BY_WEEK = 2;
 const CHAT = { private: '1', anonymous: '7' } as const;
 
-/** What a notice or a link asks for. */
+/** The content of a notification or link. */
 export interface Arrival {
   toPageType?: string;
   /** JSON text of `Place`. */
@@ -42,7 +42,7 @@ function openRoom({ roomId, createAccountId, gameType }: Place): void {
   G.handleToVoiceRoomActivity?.(roomId, createAccountId);
 }
 
-/** A bare uid means the private conversation; the anonymous one with the same person has a name of its own. */
+/** A plain uid means the private conversation; the anonymous one with the same user has its own id. */
 function anonymousRoom(uid: string): string {
   const { exist, roomId } = G.CIM_ridIsExit(uid, CHAT.anonymous);
   return exist ? roomId : `${CHAT.anonymous}:${G.accCtrl.data.uid},${uid}`;
@@ -72,7 +72,7 @@ interface ListPage {
 }
 type Load = (params: ListPage['params'], open: () => void) => void;
 
-/** Rankings that must be here when their page opens. */
+/** Rankings that must be loaded before their page opens. */
 const LISTS: Readonly<Record<string, Load>> = {
   SHIFT_GIFT_START: (_params, open) => G.hofInfoCtrl.initInfo({ type: 1, moreType: 0 }, open),
   SHIFT_CIRCLE_STAR({ circleId, listDateType, listType: type }, open) {
@@ -118,7 +118,7 @@ const PLACES: Readonly<Record<string, Open>> = {
 };
 
 const SPANS = ['YESTERDAY', 'CURRENT', 'WEEK', 'LAST_WEEK'];
-/** In the order of the notices about the same rankings, whose numbers begin here. */
+/** The number of the first notice about rankings; the entries have the same order as the notices. */
 const FIRST_NOTICE = 43;
 const RANKINGS = [
   ...['HEROISM', 'POPULAR', 'PARTY'].flatMap((kind) => SPANS.map((span) => `${kind}_${span}`)),
@@ -138,7 +138,7 @@ function openPlace(place: Place): void {
 
 const mayLeave = (): boolean => !G.CMiniApp_isOnline && G.accCtrl.teenagerModeOpen !== 1;
 
-/** Leads whoever follows a notice or a link to its place. */
+/** Opens the destination of a notification or link. */
 export const DeeplinkUtil = {
   async deeplink(arrival: unknown): Promise<void> {
     if (!mayLeave()) return;

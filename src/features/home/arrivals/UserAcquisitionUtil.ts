@@ -2,22 +2,22 @@ import { G, ke } from '../../../framework';
 
 const FLAG_KEY = 'USER_ACQUISITION_FLAG';
 const GUIDE_KEY = 'COMMUNITY_USER_ACQUISITION_FIRST_PAGE_PLAY_GUIDE';
-/** Installs that advertisements brought. */
+/** The type of installations through advertisements. */
 const ADVERTISED = 4;
-/** The package that the partner game promotes. */
+/** The channel of the package that promotes the partner game. */
 const GAME_CHANNEL = 'cn.kesucommunity.android.mailiang.vardo';
 const GAME_FLOWS = ['A', 'B', 'C', 'D', 'E'] as const;
 const SHARE_CODE = /^H5.*?:/s;
 
-/** How often this phone has gone through the first steps for users whom advertisements brought. */
+/** How often this phone has gone through the introduction for users from advertisements. */
 export const UserAcquisitionFlowFlag = { FIRST: '1', SECOND: '2', MULTIPLE: 'n' } as const;
 
-/** Where the first steps of such a user stand. */
+/** The progress of a user's introduction. */
 interface FlowDetail {
   inFlow?: boolean | null;
   type?: string | null;
   stucked?: boolean;
-  /** "DONE" once the partner game's own first steps are over. */
+  /** "DONE" when the partner game's introduction is complete. */
   status?: string;
   skipped?: boolean;
   shouldGuideBeforeMyHome?: boolean;
@@ -47,7 +47,7 @@ function readShareCode(text: string): Fission {
   return clId ? { fission: true, type } : { fission: false };
 }
 
-/** Whom advertisements and shared links brought, what they are shown first, and how they are called until they choose. */
+/** For users from advertisements and shared links: what they see first, and their default names. */
 export const UserAcquisitionUtil = {
   flowDetail: { inFlow: null, type: null } as FlowDetail,
   DEFAULT_AVATAR_MALE: AVATARS.male,
@@ -67,14 +67,14 @@ export const UserAcquisitionUtil = {
   getFlowType: (): string => GAME_FLOWS[Number(G.accCtrl.data.abProcess)] ?? 'A',
   getCommunityFlowType: (): 'A' | 'B' => (Number(G.accCtrl.data.communityProcess) === 1 ? 'B' : 'A'),
 
-  /** True once on each phone, for accounts that are to be shown around. */
+  /** True once per phone, for accounts that should see the guide. */
   async calcShouldShowFirstScreenGuide(): Promise<boolean> {
     if (!G.accCtrl.data.firstPagePlayGuidance || (await G.LocalStorage.getItem(GUIDE_KEY))) return false;
     await G.LocalStorage.setItem(GUIDE_KEY, '1');
     return true;
   },
 
-  /** Whether a friend's invitation, still in the clipboard, brought the user. */
+  /** Whether the user was invited by a friend: the code is still on the clipboard. */
   getFissionInfo: async (): Promise<Fission> => readShareCode(await G.Clipboard.getString().catch(() => '')),
   async getResourceAssortIdAndFissionTypeId(): Promise<{ resourceAssortId: string; fissionTypeId?: number | string }> {
     const { fission, type } = await UserAcquisitionUtil.getFissionInfo();

@@ -12,16 +12,16 @@ interface HostEvent {
   data?: unknown;
 }
 interface PushAuth {
-  /** Whether the phone shows the app's notices. */
+  /** Whether notifications are enabled. */
   pushAuth: boolean;
-  /** Whether the hint to allow them may show today. */
+  /** Whether the hint to enable them may be shown today. */
   isShowOpen: boolean;
   setPushAuth: (isAllowed: boolean) => void;
-  /** The user has closed the hint: it comes back tomorrow at the earliest. */
+  /** Closes the hint until tomorrow. */
   hideHint: () => void;
 }
 
-/** What the phone says to the question, if the event is its answer. */
+/** The user's answer, if the event contains it. */
 function answerIn({ event, data }: HostEvent): boolean | undefined {
   if (event !== 'requestPushAuth') return undefined;
   const { pushState } = (data ?? {}) as { pushState?: string };
@@ -32,7 +32,7 @@ function answerIn({ event, data }: HostEvent): boolean | undefined {
 }
 const ask = (): void => G.NativeUtil.callNative('requestPushAuth');
 
-/** Asks once whether the phone shows the app's notices, for those who never open a page that wants to know. */
+/** Checks once whether notifications are enabled, for the statistics. */
 export function countPushAuth(): () => void {
   const host = G.NativeUtil.addListener('callRn', (event) => {
     if (answerIn(event) !== undefined) host.remove();
@@ -44,7 +44,7 @@ export function countPushAuth(): () => void {
   };
 }
 
-/** Follows whether the phone shows the app's notices; the user may change that while the app is away. */
+/** Whether notifications are enabled; checked again when the app returns to the foreground. */
 export function usePushAuth(): PushAuth {
   const [pushAuth, setPushAuth] = useState(true);
   const [isShowOpen, setShowOpen] = useState(false);

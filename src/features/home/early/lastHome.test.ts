@@ -6,7 +6,7 @@ import { lastHome } from './lastHome';
 
 const device = new Map<string, string>();
 
-/** Somebody is logged in and sees their home page. */
+/** Logs a user in and shows their home page. */
 async function visit(id: number, token: string): Promise<void> {
   Object.assign(G.accCtrl, { token, data: { id } });
   await lastHome.takeOver(token);

@@ -3,14 +3,14 @@ import { AccountInfoCtrl } from '../../../model/account/AccountInfoCtrl';
 import { wantedTab } from '../tabs/wanted';
 
 const KEY = 'LAST_HOME';
-/** About what a screen shows. */
+/** The number of rows that fit on the screen. */
 const MOST = 3;
 
 interface LastHome {
   accountId: string;
-  /** Of the login that the phone holds; it lets nobody in. */
+  /** A hash of the login that the phone holds; it can't be used to log in. */
   login: string;
-  /** What the phone asked for, and what the server then had the app speak. */
+  /** The requested language, and the one that the server has chosen. */
   asked?: string;
   language?: string;
   people: AccountInfoCtrl['data'][];
@@ -26,7 +26,7 @@ state.setData({ isEarly: false });
 let last: LastHome | undefined;
 let followed: (() => void) | undefined;
 
-/** A login that ends takes its user to the tabs, and away from whatever has opened before. */
+/** After a login the main tabs open and replace all earlier screens. */
 const haveTabsCome = (): boolean => G.moduleMgr.openScreens().some((key) => key.startsWith('MyHome'));
 
 const markOf = (token: string): string => ke.MD5.encode(token);
@@ -48,13 +48,13 @@ function asUser(record: AccountInfoCtrl['data']): AccountInfoCtrl {
 }
 
 /**
- * The home page before the login has ended: whoever was logged in last time sees at once what the phone remembers, and
- * what the servers say takes its place.
+ * Shows a cached home page before the login has finished: the last user sees the stored content at once, and fresh data
+ * replaces it.
  */
 export const lastHome = {
   state,
 
-  /** Whether there is one to show: that of the user whose login this phone still holds. */
+  /** Whether there is a cached page, which must belong to the login that this phone still holds. */
   async recall(): Promise<boolean> {
     const { TOKEN, AGREE_AGREEMENT } = G.CommCacheKey;
     const [token, hasAgreed] = await Promise.all([TOKEN, AGREE_AGREEMENT].map(G.LocalStorage.getItem));
@@ -75,7 +75,7 @@ export const lastHome = {
   people: (): AccountInfoCtrl[] => (last?.people ?? []).map(asUser),
   friends: (): AccountInfoCtrl[] => (last?.friends ?? []).map(asUser),
 
-  /** Resolves when the page has been painted, or does not come. */
+  /** Resolves when the page has been drawn, or will not be shown. */
   painted: (): Promise<void> =>
     new Promise((done) => {
       state.once(DRAWN, () => ke.whenPainted(done));
@@ -85,13 +85,13 @@ export const lastHome = {
     state.emit(DRAWN);
   },
 
-  /** The login has ended well. Answers whether its user is on the home page already. */
+  /** The login has succeeded. Returns whether the cached home page is open. */
   enter(): boolean {
     const { isEarly = false } = state.data;
     state.setData({ isEarly: false });
     return isEarly;
   },
-  /** Where a press or a notice leads before the login has ended, its user comes as soon as it has. */
+  /** Runs an action, such as opening a notification, as soon as the login has finished. */
   follow(lead: () => void): void {
     if (state.data.isEarly || !haveTabsCome()) followed = lead;
     else lead();
@@ -100,7 +100,7 @@ export const lastHome = {
     followed?.();
     followed = undefined;
   },
-  /** Whoever comes to this phone next must not see it. */
+  /** Deletes the cached page, so that the next user doesn't see it. */
   leave(): void {
     last = undefined;
     followed = undefined;
@@ -124,7 +124,7 @@ export const lastHome = {
     };
     void store(home);
   },
-  /** Each login has a token of its own; only the same user finds the page again. */
+  /** Each login has a new token; the cached page stays valid only for the same user. */
   async takeOver(token: string): Promise<void> {
     const home = await stored();
     if (home?.accountId === ownId()) await store({ ...home, login: markOf(token) });

@@ -11,11 +11,11 @@ import type { Friends } from './PlayTogether';
 import { headOf, isSet, visitRoom } from './visits';
 
 const TURN_MS = 3000;
-/** With so many friends at play nobody else is needed. */
+/** With this many friends in rooms or games, no other users are shown. */
 const ENOUGH = 3;
 const IN_GAME = 1;
 const LEFT_GAME = 3;
-/** How the game's entrance looks here. */
+/** The variant of the game's entrance for this place. */
 const AMONG_FRIENDS = 0;
 
 type Person = AccountInfoCtrl['data'];
@@ -43,18 +43,18 @@ function joinByHead(person: Person): void {
 interface CardProps {
   user: AccountInfoCtrl;
   title: string;
-  /** What they do; a press on it leads there, as one on the name does. */
+  /** What the user is doing; pressing it has the same effect as pressing the name. */
   line?: ReactNode;
-  /** In its place, where it is a button of its own. */
+  /** Replaces that line with a button. */
   entrance?: ReactNode;
-  /** Its title is a sentence, not a name. */
+  /** The title is a sentence instead of a name. */
   isWide?: boolean;
   onPress: () => void;
 }
 const Card = ({ user, title, line, entrance, isWide, onPress }: CardProps): ReactNode => (
   <View style={CARD}>
     <View>
-      {/* The sign takes the place of the mark that some have. */}
+      {/* The icon replaces the badge that some users have. */}
       <FramedAvatar
         data={{ ...headOf(user), accountType: undefined }}
         size={80}
@@ -97,7 +97,7 @@ function Friend({ user }: { user: AccountInfoCtrl }): ReactNode {
   return <Card {...who} line={line} onPress={() => joinRoom(user.data)} />;
 }
 
-/** One after another of those who talk in rooms, while the tab is in front. */
+/** Users in voice rooms, shown one after another while the tab is in front. */
 function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
   const isFront = G.useNavState();
   const [at, setAt] = useState(0);
@@ -122,14 +122,14 @@ function Others({ users }: { users: readonly AccountInfoCtrl[] }): ReactNode {
 }
 
 interface Props {
-  /** People who talk in rooms. */
+  /** Users in voice rooms. */
   roomCtrl: { getAccountInfoList(): readonly AccountInfoCtrl[] };
   friendsListCtrl: ke.Emitter<Friends>;
 }
-/** Friends who are in a room or a game now, each a press away. */
+/** Friends who are in a room or game now; a press joins them. */
 export function FriendsPlaying({ roomCtrl, friendsListCtrl }: Props): ReactNode {
   useData(friendsListCtrl, ['friendesList']);
-  // Parties come behind the first screen.
+  // Parties are loaded after the first screen.
   if (G.checkPartyIsDisabled?.(true)) return null;
   const playing = (friendsListCtrl.data.friendesList ?? []).filter(isPlaying);
   if (!playing.length) return null;

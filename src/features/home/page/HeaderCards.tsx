@@ -13,7 +13,7 @@ import { ChatMatch, type SoulMatch } from './matching';
 
 const GAME_STARS = { type: RANKING.gameStars, listType: 3, listDateType: 1, page_from: 5 };
 const WISHES: Readonly<Record<number, string>> = { 1: '男', 2: '女' };
-/** The card of a match opens at once, so its pictures come early. */
+/** The card of a match must open without delay, so its pictures are preloaded. */
 const AHEAD = [
   'home_matchingstatic',
   'home_successstatic',
@@ -52,7 +52,7 @@ function openGameCircle(): void {
 interface CardProps {
   picture: string;
   colors: readonly string[];
-  /** Larger words make it higher; a high one keeps room for what stands at its lower end. */
+  /** Larger text increases the height, with extra space for the content at the bottom. */
   height: number;
   title: string;
   subtitle: string;
@@ -87,7 +87,7 @@ function GameLink(): ReactNode {
   );
 }
 
-/** The ways to meet people, as large pictures. */
+/** Large cards that lead to the different ways of meeting people. */
 export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulMatch> }): ReactNode {
   const [match] = useState(() => new ChatMatch(soulMatchCtrl));
   const isEarly = useIsEarly();
@@ -156,7 +156,7 @@ export function HeaderCards({ soulMatchCtrl }: { soulMatchCtrl: ke.Emitter<SoulM
         </View>
       </View>
       {!isChina && (
-        // This build has no tab for them.
+        // This build has no tab for parties.
         <View style={{ paddingHorizontal: du(32) }}>
           <Card
             picture="home_new_tabparty"

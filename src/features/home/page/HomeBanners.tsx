@@ -6,7 +6,7 @@ import { full, spread } from '../../../ui/layout';
 
 const STARS = 6;
 
-/** What there is to see, one after the other; some show who gave and who got the most. */
+/** Advertisements in a carousel; some show the top givers and receivers. */
 export function HomeBanners({ ctrl }: { ctrl: ke.Emitter<{ bannerList: readonly Banner[] }> }): ReactNode {
   useData(ctrl, ['bannerList']);
   const { bannerList = [] } = ctrl.data;

@@ -18,17 +18,17 @@ import { PlayTogether } from './PlayTogether';
 import { TopMenu } from './TopMenu';
 
 const FADE = 50;
-/** Rows that the page shows first below its cards; the others follow at once. */
+/** The number of rows rendered at first; the others follow at once. */
 const IN_SIGHT = 1;
-/** Rows drawn in one go, between which the phone answers presses. */
+/** The number of rows rendered at a time, so that the phone remains responsive. */
 const AT_ONCE = 3;
-/** Heights of the screen that are kept drawn, the one in sight included. */
+/** How many screen heights of rows stay rendered, including the visible one. */
 const WINDOW = 5;
-/** Until the heading of the list has been measured. */
+/** The default until the list's header has been measured. */
 const BELOW_THE_CARDS = 300;
 const NOBODY: readonly AccountInfoCtrl[] = [];
 
-/** Numbers that others change while the tab is away. */
+/** Reloads numbers that may have changed while the tab was in the background. */
 function useOwnNumbers(state: ReturnType<typeof makeSoulMatch>, isEarly: boolean): void {
   const navigation = useNavigation();
   useEffect(() => {
@@ -55,7 +55,7 @@ function Footer({ feed }: { feed: PlayTogether }): ReactNode {
   );
 }
 
-/** The first tab: ways to meet people, and people to meet. */
+/** The first tab: suggestions for meeting people, and a list of users. */
 export function HomePage(): ReactNode {
   const [soulMatch] = useState(makeSoulMatch);
   const [feed] = useState(() => new PlayTogether());
@@ -84,7 +84,7 @@ export function HomePage(): ReactNode {
     outputRange: [0, 1],
     extrapolate: 'clamp',
   });
-  // Half of what follows from a login or a new list has no event of its own; nothing else draws the cards again.
+  // Many changes after a login or a new list have no event of their own, and nothing else renders the cards again.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above.
   const cards = useMemo(
     () => (

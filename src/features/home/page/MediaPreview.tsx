@@ -18,12 +18,12 @@ import type { ScreenProps } from '../../../ui/screen';
 
 type Media = NonNullable<AccountInfoCtrl['data']['selfiePhotoVideoList']>[number];
 interface Params {
-  /** The last one stands for the way to the person's own page. */
+  /** The last one stands for the user's profile. */
   selfiePhotoVideoList: readonly Media[];
   accountId: Id;
   index?: number;
 }
-/** Stands behind the last picture, as wide as it has to be pulled. */
+/** The width of the area behind the last picture that opens the profile. */
 const CLOSING = 0;
 const CLOSING_WIDTH = 50;
 const VIDEO = 2;
@@ -50,7 +50,7 @@ function Page({ media, isShown }: { media: Media; isShown: boolean }): ReactNode
   );
 }
 
-/** What a person shows of themselves, over the whole screen; whoever pulls on behind the last one comes to their page. */
+/** A user's pictures and videos in full screen; swiping past the last one opens their profile. */
 export default function MediaPreview({ route }: ScreenProps<Params>): ReactNode {
   const { selfiePhotoVideoList: all, accountId, index = 0 } = route.params;
   const list = useRef<List<Media>>(null);

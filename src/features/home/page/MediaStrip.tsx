@@ -39,7 +39,7 @@ function Content({ media: { type, photo, video, voiceSign } }: { media: Media })
   );
 }
 
-/** Pictures, videos and the voice that a user shows of themselves. */
+/** A user's pictures, videos and voice introduction. */
 export function MediaStrip({ person }: { person: Person }): ReactNode {
   const boxes = useRef<(Box | null)[]>([]);
   const { selfiePhotoVideoList = [], accountId, headImage } = person;

@@ -18,7 +18,7 @@ type Game = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
 const isOffered = ({ id, status, recommend }: Game): boolean =>
   Number(id) !== TALKING && Number(status) === 1 && Number(recommend) === 1;
 
-/** The next party looks like the last one; the first has the user's name. */
+/** The settings of the user's last party; by default it is named after the user. */
 async function nextParty() {
   const { partyName, partyBackGround } = await G.CParty_mgr.lastSettings();
   if (partyName) return { partyName, partyBackGround, partyCover: G.roomImageAudCtrl.url ?? '' };
@@ -31,7 +31,7 @@ async function openOwn(partyType: Game['id']): Promise<void> {
   G.CParty_mgr.createRoom(G.createEmitter(settings));
 }
 
-/** Into a room where this is played; where there is none, the user opens one. */
+/** Joins a room with this game; if there is none, the user can create one. */
 async function play({ id: gameType }: Game): Promise<void> {
   const { partyName: name } = await nextParty();
   const accountId = Number(G.accCtrl.data.id);
@@ -64,7 +64,7 @@ function openParty(): void {
   G.biCommunity.event('party_game_match_start');
 }
 
-/** Games that are played in voice rooms; a press leads into a room where one is on. */
+/** Games for voice rooms; a press joins a room where the game is played. */
 export function PartyGames(): ReactNode {
   useData(G.dataInfoCtrl, ['gameTypeList']);
   const isEarly = useIsEarly();
@@ -109,7 +109,7 @@ const TITLE = { flex: 1, fontSize: du(36), fontWeight: '700', color: INK } as co
 const CREATE = { ...row, gap: du(8) } as const;
 const CREATE_TEXT = { fontSize: du(26), color: IRIS, fontWeight: '600' } as const;
 const STRIP = { paddingHorizontal: du(32), gap: du(16), marginTop: du(20) };
-/** Two games share the width of the page. */
+/** For two games per row. */
 const HALF = du(335);
 const TILE = { height: du(128), justifyContent: 'flex-end', padding: du(16) } as const;
 const NAME = {

@@ -16,7 +16,7 @@ const IN_GAME = 1;
 
 type Person = AccountInfoCtrl['data'];
 
-/** What the user does now, by which the statistics tell the rows apart. */
+/** The user's current activity, by which the statistics distinguish the rows. */
 export function dimensionOf({ roomId, postId, ipCity }: Person): string {
   if (isSet(roomId)) return '正在派对';
   if (isSet(postId)) return '刚发布动态';
@@ -40,7 +40,7 @@ const Action = ({ label, icon, maxWidth, onPress }: ActionProps): ReactNode => (
   </ButtonShell>
 );
 
-/** The one thing to do with this user: what they are at now decides. */
+/** The button that suits the user's current activity. */
 function NextStep({ person }: { person: Person }): ReactNode {
   const { roomId, playName, postId, accountId, uid, gameUserBehaviorVo: game } = person;
   const { LANG } = G;
@@ -94,7 +94,7 @@ const Chip = ({ icon, text, color, onPress }: ChipProps): ReactNode => (
   </ButtonShell>
 );
 
-/** One user of the first tab's list. */
+/** A user in the list of the first tab. */
 export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
   useData(user, ['remarkName']);
   const person = user.data;
@@ -167,7 +167,7 @@ export function PersonRow({ user }: { user: AccountInfoCtrl }): ReactNode {
 
 const ROW = { flexDirection: 'row', paddingHorizontal: du(32), paddingTop: du(28) } as const;
 const HEAD = { ...centred, width: du(100), height: du(100) } as const;
-/** The ring of somebody in a party needs room of its own. */
+/** The avatar's size including the ring of a voice room. */
 const RINGED = 84;
 const BODY = {
   flex: 1,
@@ -195,7 +195,7 @@ const ACTION = {
   marginLeft: du(16),
   backgroundColor: TINT,
 } as const;
-/** Rooms have names of any length. */
+/** Limits long names of rooms. */
 const ROOM_WIDTH = du(226);
 const ACTION_TEXT = { flexShrink: 1, fontSize: du(24), fontWeight: '600', color: IRIS } as const;
 const DISC = { padding: du(4), marginLeft: du(-10), borderRadius: du(20), backgroundColor: '#FFF' };

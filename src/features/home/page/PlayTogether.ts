@@ -5,7 +5,7 @@ import { lastHome } from '../early/lastHome';
 import { isPlaying } from './FriendsPlaying';
 
 const PAGE = 20;
-/** Whoever pulls again and again gets a new list now and then only. */
+/** The minimum time between two reloads. */
 const REFRESH_PAUSE_MS = 11_000;
 const ABOVE_THE_LIST = [AD_PLACE.home, AD_PLACE.square];
 
@@ -13,20 +13,20 @@ interface Feed extends Friends {
   userList: readonly AccountInfoCtrl[];
   hasData: boolean;
   refreshing: boolean;
-  /** The first load brought nothing, because the server could not be reached. */
+  /** The first page failed to load. */
   hasFailed: boolean;
 }
 export interface Friends {
   friendesList: readonly AccountInfoCtrl[];
 }
 
-/** The rows of a page that are not among the last ones shown; the server draws each page anew. */
+/** The new rows of a page: the server selects users at random each time, so pages overlap. */
 export function joined<Row extends { accountId?: unknown }>(shown: readonly Row[], page: readonly Row[]): Row[] {
   const recent = new Set(shown.slice(-PAGE).map(({ accountId }) => String(accountId)));
   return [...shown, ...page.filter(({ accountId }) => !recent.has(String(accountId)))];
 }
 
-/** People to play and talk with, as the first tab lists them. */
+/** Loads the first tab's list of users to play and chat with. */
 export class PlayTogether extends ke.Emitter<Feed> {
   static override __className = 'G.PlayTogether';
   private refreshedAt!: number;
@@ -52,7 +52,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
   load(isFirst = false): void {
     this.setData({ hasFailed: false });
     const fail = (error: ke.NetError) => {
-      // What the phone remembered is no answer.
+      // The cached rows are replaced.
       const userList = isFirst ? [] : (this.data.userList ?? []);
       this.setData({ userList, refreshing: false, hasFailed: !userList.length });
       if (!userList.length) ke.quietly(error);
@@ -65,7 +65,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
     const userList = this.page();
     this.setData({ userList, hasData: userList.length >= PAGE, refreshing: false });
     this.remember();
-    // What stands above the list follows by itself, so that the people need not wait for it.
+    // The content above the list loads separately, so that the users need not wait for it.
     const isThere = isFirst && ABOVE_THE_LIST.every((kind) => G.adInfoMgr.getSortMbs(kind).length);
     if (isThere) return;
     G.userListFriendCtrl.receiveList(() => {
@@ -81,7 +81,7 @@ export class PlayTogether extends ke.Emitter<Feed> {
 
   refresh(): void {
     if (ke.DATE.now() - this.refreshedAt < REFRESH_PAUSE_MS) {
-      // The list has drawn its indicator by itself and takes it back only when it is told to.
+      // The list shows its indicator by itself, but hides it only when `refreshing` changes.
       this.setData({ refreshing: true });
       ke.setTimeout(() => this.setData({ refreshing: false }), 0);
       return;

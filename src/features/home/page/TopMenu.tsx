@@ -11,7 +11,7 @@ import { type SoulMatch, sexIndexOf } from './matching';
 const GIFT_STARS = { type: RANKING.popularity, listType: 1, listDateType: 2, page_from: 1 };
 const WISHES = ['男', '女', '不限'];
 
-/** Places in the lists of choices; any language stands before the others. */
+/** Positions in the lists of options; "any language" comes first. */
 interface Choice {
   sexIndex: number;
   sexStarIndex: number;
@@ -64,7 +64,7 @@ const IconButton = ({ icon, label, hasDot, onPress }: IconButtonProps): ReactNod
   </ButtonShell>
 );
 
-/** Search and, beside it, the rankings, the tasks and whom the user wants to meet. */
+/** The search field with buttons for rankings, tasks and preferences. */
 export function TopMenu({ ctrl }: { ctrl: ke.Emitter<SoulMatch> }): ReactNode {
   useData(ctrl, ['taskRedCount']);
   return (

@@ -12,14 +12,14 @@ import { PartyGames } from './PartyGames';
 const SHADE = 'rgba(0,0,0,0.5)';
 
 interface GuideProps {
-  /** Where it lies. */
+  /** The tray that shows it. */
   tray?: Tray<Panel>;
 }
 function open<Props extends GuideProps>(Comp: (props: Props & { panel: Dlg }) => ReactNode, props: Props): Dlg {
   return openDialog(Comp, props, { bgColor: SHADE, tray: props.tray });
 }
 
-/** Shows where to press. */
+/** A hand that points at a button. */
 const Pointer = ({ style }: { style: object }): ReactNode => (
   <View style={[{ position: 'absolute', pointerEvents: 'none' }, style]}>
     <G.AnimationAdapter
@@ -72,12 +72,12 @@ const PartyTab = (): ReactNode => (
 
 interface TourProps extends GuideProps {
   showSteps?: boolean;
-  /** After the last of the steps. */
+  /** Called after the last step. */
   onStepEnd?: () => void;
-  /** The game was pressed, where it is shown alone. */
+  /** Called when the game is pressed in the single-step guide. */
   onGame?: () => void;
 }
-/** Leads newcomers to the partner game; or from there over the games to the parties. */
+/** Guides new users to the partner game, or from the games to the parties. */
 function Tour({ panel, showSteps, onStepEnd, onGame }: TourProps & { panel: Dlg }): ReactNode {
   const [step, setStep] = useState(0);
   const openGame = (): void => {

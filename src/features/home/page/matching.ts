@@ -7,30 +7,30 @@ import { lastHome } from '../early/lastHome';
 
 type Person = RecordOf<'IAccountInfo'>;
 
-/** What the first tab's menu, its cards and the card of a match share. */
+/** State that the first tab's menu, its cards and the match card share. */
 export interface SoulMatch {
   showSoulCard: boolean;
-  /** The card shows a stranger's star instead. */
+  /** Shows a stranger's star on the card instead. */
   showStarCard?: boolean;
   matchStatus: Match;
-  /** 0 men, 1 women, 2 anybody. */
+  /** 0 men, 1 women, 2 everybody. */
   matchSex: number;
   matchStarSex?: number;
   languageLikeType?: string;
-  /** Matches left today. */
+  /** The remaining matches of today. */
   matchCount: number;
   matchPeopleInfo?: Person;
-  /** Rewards that wait in the task centre. */
+  /** The number of unclaimed rewards in the task centre. */
   taskRedCount: number;
 }
 
 const ANYBODY = 2;
 const WAIT_S = { $wait_Time_Low: 3, $wait_Time_High: 20 };
-/** With so many people to choose from, the server's first choice stands. */
+/** With at least this many candidates, the server's first choice is accepted. */
 const POOL = 10;
 const ATTEMPTS = 2;
 
-/** The account says 1 men, 2 women, 3 anybody. */
+/** Converts the account's setting: 1 men, 2 women, 3 everybody. */
 export const sexIndexOf = (likeType?: number): number => (likeType === 1 || likeType === 2 ? likeType - 1 : ANYBODY);
 const matchesLeft = (): number => Math.max(0, G.accCtrl.data.matchCount ?? 0);
 
@@ -43,15 +43,15 @@ export function makeSoulMatch(): ke.Emitter<SoulMatch> {
   return state;
 }
 
-/** Looks for somebody to talk to: once soon and, while few people are there, once more later. */
+/** Searches for a chat partner: once after a short time and, if only a few users are available, again later. */
 export class ChatMatch {
   private wait?: ke.Timer;
-  /** Every match counts: a new search takes the answer for which the last one no longer waits. */
+  /** Each request uses up a match, so a new search waits for the answer of an abandoned one. */
   private isAsking = false;
 
   constructor(private readonly state: ke.Emitter<SoulMatch>) {}
 
-  /** Answers how to stop listening. */
+  /** Returns a function that unsubscribes. */
   listen(): () => void {
     const close = () => this.state.setData({ showSoulCard: false });
     const follow = () => this.state.setData({ matchCount: matchesLeft() });
@@ -81,7 +81,7 @@ export class ChatMatch {
     if (!this.isAsking) this.attemptAfter('$wait_Time_Low', 1);
   }
 
-  /** The card over all screens shows what this says. */
+  /** Passes the state to the match card over all screens. */
   private readonly publish = (): void => ke.send('ON_SOULMATCHCARD_SHOW', { ctrl: this.state });
 
   private attemptAfter(wait: keyof typeof WAIT_S, attempt: number): void {

@@ -3,7 +3,7 @@ import type { AccountInfoCtrl } from '../../../model';
 import type { Id } from '../../../model/ids';
 import type { ShownUser } from '../../../ui';
 
-/** Old records say "null" for nothing. */
+/** Old records contain the text "null". */
 export const isSet = (id: Id | null | undefined): id is Id => !!id && id !== 'null';
 
 export function visitRoom(roomId: Id | null | undefined): void {
@@ -12,7 +12,7 @@ export function visitRoom(roomId: Id | null | undefined): void {
   else G.moduleMgr.navigate('VoiceRoom');
 }
 
-/** The tab's lists tell only the number of a room; heads have their ring by what people do there. */
+/** The lists of this tab contain only the room's number; avatars need the activity in the room to show their ring. */
 export function headOf(user: AccountInfoCtrl): ShownUser {
   const { roomId, accountId, headImage, headFrame, nickname, accountType } = user.data;
   return {

@@ -18,7 +18,10 @@ const setFlow = (fields: Partial<ReturnType<typeof flow>>): void => void Object.
 const isGuideDue = (): boolean => !!flow().shouldGuideBeforeMyHome && !flow().successGuidedBeforeMyHome;
 const openGame = (): void => G.enter139Game?.({ appId: PARTNER_GAME });
 
-/** What is put before the user once the tabs are open: guides, notices, an advertisement, what a copied link names. */
+/**
+ * Shows prompts after the main tabs have opened: guides, notices, an advertisement, and the destination of a copied
+ * link.
+ */
 export class StartPrompts {
   private hasRun = false;
   private isStarAllowed = false;
@@ -27,7 +30,7 @@ export class StartPrompts {
 
   constructor(private readonly session: MainSession) {}
 
-  /** Hears from now on what the tabs and the partner game say. */
+  /** Subscribes to events of the tabs and the partner game. */
   listen(): void {
     const stop = ke.hear({
       ON_STARCARD_VISIABLE: () => {
@@ -67,7 +70,7 @@ export class StartPrompts {
     if (isNew) this.guideToGame();
     else await this.run();
   }
-  /** The other prompts wait for the end of the guide. */
+  /** The other prompts wait until the guide has ended. */
   private guideToGame(): void {
     const run = () => void this.run();
     G.CHome_ReportTheVardoGuide.show({ tray: this.session.tray, showSteps: true, onStepEnd: run });
@@ -90,7 +93,7 @@ export class StartPrompts {
           resolve();
         },
       });
-      // A login that goes into this mode instead goes on without the tabs, and without what else they ask.
+      // In the teenager mode the login continues without the tabs and their prompts.
       this.session.endings.push(stop);
       ke.MSG.show({ type: 'AdolescentModel' });
     });
@@ -100,7 +103,7 @@ export class StartPrompts {
     const text = await G.Clipboard.getString().catch(() => undefined);
     if (text === undefined) return;
     if (isStart) {
-      // The server hears of both.
+      // The text decides about both the advertisement and the list of circles.
       const shared = isShareText(text) ? text : undefined;
       if (shared) G.bizInfoCtrl.setData({ clipboard: shared });
       void showStartAdvertisement(shared);
@@ -108,7 +111,7 @@ export class StartPrompts {
     if (text) followShareCodes(text, isStart);
   }
 
-  /** The host of a room has sent the user out while the app was away. */
+  /** Tells the user that they were removed from a room while the app was closed. */
   async tellKickedOut(): Promise<void> {
     const stored = await G.LocalStorage.getItem(KICKED_OUT);
     if (!stored) return;
@@ -122,16 +125,16 @@ export class StartPrompts {
   private get starKey(): string {
     return STAR_SEEN + G.accCtrl.data.accountId;
   }
-  /** Shows a stranger's star once to everybody who has never picked one. */
+  /** Shows a stranger's star once to users who have never caught one. */
   private watchForStar(): void {
     ke.clearInterval(this.starCheck);
     this.starCheck = ke.setInterval(() => {
       const { starrySkyCtrl } = G;
-      // One thing after the other: the advertisement of the start is still to come, or open.
+      // The advertisement of the start is still to come, or open.
       if (G.bizInfoCtrl.data.adModalIsShow === 0) return;
       if (!this.isStarAllowed || starrySkyCtrl.data.pickStarCount || !(Number(G.accCtrl.data.accountId) > 0)) return;
       starrySkyCtrl.hasStarlight({}, () => {
-        // The user may have gone elsewhere meanwhile.
+        // The user may have opened another page meanwhile.
         if (this.isStarAllowed && starrySkyCtrl.data.hasStar) this.showStar();
       });
     }, STAR_CHECK_MS);
@@ -144,7 +147,7 @@ export class StartPrompts {
     void G.LocalStorage.setItem(this.starKey, '1');
   }
 
-  /** Users whom the partner game's advertisements brought are led to it from the first tab. */
+  /** Guides users who came from the partner game's advertisements to the game. */
   async guideFromHome(): Promise<void> {
     const { inFlow, type } = flow();
     if (!inFlow) return;

@@ -2,12 +2,12 @@ import { G, ke } from '../../../framework';
 
 const VERSIONS = 'EVALUATE_VERSION';
 const MAY_ASK = 'EVALUATE';
-/** After so many new versions the user may be asked for a rating again. */
+/** After this many new versions, the user may be asked for a rating again. */
 const PATIENCE = 3;
 
 type Seen = Record<string, string[]>;
 
-/** Remembers which versions of the app the user has seen, and when to ask what they think of it. */
+/** Remembers the app versions that the user has seen, to decide when to ask for a rating. */
 export async function countRatingVersions(): Promise<void> {
   const id = String(G.accCtrl.data.accountId);
   const version = String(ke.PROJ.rnVersion);

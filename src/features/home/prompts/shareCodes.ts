@@ -4,23 +4,23 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { type Arrival, DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 
-/** What the share panel of a voice room writes before the room's id. */
+/** The sentence in shared invitations to a voice room, followed by the room's id. */
 const ROOM_SENTENCE = '【晴果APP】快来和我们一起语音派对，嗨趣无限！';
 
-/** Leads to what a copied text names; nothing when it names nothing of this kind. */
+/** Recognises one type of copied text and returns how to open it. */
 type Reader = (text: string) => (() => void) | undefined;
 
-/** The rest of a share page's code; one that can't be read is none. */
+/** Parses the code from a share page; undefined if it is invalid. */
 const codeOf = <Code>(text: string, prefix: string): Partial<Code> | undefined =>
   text.startsWith(prefix) ? ke.fromJson(text.slice(prefix.length).trim() || '{}') : undefined;
 
-/** The ids of a share text stand between "%"; nothing where the sentence that marks it is missing. */
+/** The ids between "%" in a shared text; undefined if the text lacks its typical sentence. */
 function idsOf(text: string, sentence: string): string[] | undefined {
   if (!sentence || !text.includes(sentence)) return undefined;
   const parts = text.split('%');
   return parts.length < 3 ? [] : parts.slice(1);
 }
-/** Whoever copies a share text has it in the clipboard too. */
+/** Users who share something have the text on their own clipboard too. */
 const isOwn = (id: Id): boolean =>
   String((G.bizInfoCtrl.data.systemShareData as { id?: Id } | null)?.id) === String(id);
 
@@ -63,13 +63,16 @@ const readNotice: Reader = (text) => {
   return arrival && (() => void DeeplinkUtil.deeplink(arrival));
 };
 
-/** Pages that invite write such a mark before all else that they put on the clipboard. */
+/** Invitation pages start their text on the clipboard with this mark. */
 const INVITATION = /^H5\w+:/;
-/** What the app or one of its pages has put on the clipboard. Anything else is the user's own, perhaps a password. */
+/**
+ * Whether the app or one of its pages has put the text on the clipboard. Any other text is private and may be a
+ * password.
+ */
 export const isShareText = (text: string): boolean =>
   INVITATION.test(text) || [readPost, readRoom, readGame, readNotice].some((read) => read(text));
 
-/** Opens what a copied text leads to, once: the clipboard is empty afterwards. */
+/** Opens the destination of a copied text once, and clears the clipboard. */
 export function followShareCodes(text: string, isStart: boolean): void {
   const isPlaying = !!G.CMiniApp_isOnline;
   const readers = [...(isPlaying ? [] : [readPost, readRoom]), readGame, ...(isStart ? [readNotice] : [])];

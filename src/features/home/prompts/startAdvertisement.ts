@@ -10,7 +10,7 @@ const SEEN = 'guide_modal_';
 interface Advertisement {
   id: number | string;
   type?: number;
-  /** What a press opens. */
+  /** The destination of a press. */
   showType?: number;
   img?: string;
   name?: string;
@@ -48,7 +48,7 @@ function show(advertisement: Advertisement, seenKey: string): void {
   });
 }
 
-/** Whoever has gone on into a party or a game by then meets it when they are back at the tabs. */
+/** If the user has already opened a party or game, waits until they return to the tabs. */
 function atTheTabs(run: () => void): void {
   const { moduleMgr, accCtrl } = G;
   const look = (): void => {
@@ -60,7 +60,7 @@ function atTheTabs(run: () => void): void {
   look();
 }
 
-/** The advertisement of the start, once for each user. A copied text may say which one the user came for. */
+/** Shows the advertisement of the start once per user. A copied text may select a particular one. */
 export async function showStartAdvertisement(copied?: string): Promise<void> {
   G.bizInfoCtrl.setData({ adModalIsShow: 0 });
   const offered = await getAppAdv<Advertisement[]>(copied).catch(ke.regardless(() => []));

@@ -17,7 +17,7 @@ test('a burst of counts shows once, and the sums that cover it follow', () => {
   vi.advanceTimersByTime(500);
   expect(shown).toEqual([1, 6]);
   expect(dots.getCtrl('chat')?.data.count).toBe(5);
-  // The last count of a login must not arrive in the next one.
+  // The last counts of a login must not reach the next one.
   dots.setCount('system', 2);
   dots.clear();
   vi.advanceTimersByTime(500);

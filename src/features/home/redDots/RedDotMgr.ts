@@ -7,7 +7,7 @@ interface Counted {
   count: number;
 }
 
-/** How many things of one kind wait for the user. A burst of changes shows as one. */
+/** The unread count of one type; quick changes are combined. */
 export class RedDotCounter extends ke.Emitter<Counted> {
   static override __className = 'G.CRedDotCounter';
   static readonly ON_UPDATE = 'ON_UPDATE';
@@ -44,10 +44,10 @@ interface Sum {
   total: ke.Emitter<Counted>;
 }
 
-/** The counters behind all red dots of the run, and sums over some of them. */
+/** The counters of all red dots, and sums of several counters. */
 export class RedDotMgr {
   observers: RedDotCounter[] = [];
-  /** By the sorted names of their types, joined. */
+  /** Keyed by the sorted names of their types. */
   countsOb = new Map<string, Sum>();
 
   constructor() {
@@ -72,7 +72,7 @@ export class RedDotMgr {
     this.notify(type, count);
   }
 
-  /** One shared sum for each set of types, whatever their order. */
+  /** One shared sum for each set of types, in any order. */
   getAllCountsCtrl(types: string[]): ke.Emitter<Counted> {
     types.sort();
     const key = types.join('');
@@ -83,7 +83,7 @@ export class RedDotMgr {
     this.refresh(sum);
     return sum.total;
   }
-  /** What waited for one user is nothing to the next. */
+  /** Resets the counts for the next user. */
   clear(): void {
     for (const counter of this.observers) counter.clear();
     for (const sum of this.countsOb.values()) this.refresh(sum);

@@ -21,9 +21,9 @@ async function noteFirstStart(): Promise<void> {
   if (!(await G.LocalStorage.getItem(FIRST_FLAG))) await G.LocalStorage.setItem(FIRST_FLAG, '1');
 }
 
-/** Everything that runs beside the main tabs, from the login to its end. */
+/** Everything that runs during a login besides the main tabs. */
 export class MainSession {
-  /** Panels of the tabs open here. */
+  /** Shows the panels of the tabs. */
   readonly tray = new Tray<Panel>();
   readonly endings: (() => void)[] = [];
   readonly prompts = new StartPrompts(this);
@@ -31,7 +31,7 @@ export class MainSession {
   private hasExpired = false;
   private hasSharedOutside = false;
 
-  /** Comes before the first tab says that it is in front. */
+  /** Must be called before the first tab reports that it is in front. */
   listen(): void {
     this.prompts.listen();
     this.listenToTabs();
@@ -55,7 +55,7 @@ export class MainSession {
       },
     });
     this.endings.push(stop);
-    // So many requests would hold up whoever presses a tab now.
+    // That many requests would delay the response to a press on a tab.
     this.after(0, loadStartData);
     G.bizInfoCtrl.setData({ appState: '1' });
     this.repeat(() => G.acInfo.token && G.CPartyOperationLogReport?.(), PARTY_LOG_MS);
@@ -63,7 +63,7 @@ export class MainSession {
     this.prompts.start();
     syncBadge();
     this.after(FIRST_BADGE_MS, this.refreshBadge);
-    // Discover has it at its top.
+    // The banner is at the top of the Discover tab.
     this.after(FIRST_BADGE_MS, () => bringWidget(G.CHome_Banner));
   }
 
@@ -110,7 +110,7 @@ export class MainSession {
     );
   }
 
-  /** The tabs stay a moment longer than their login; the end of the next one is not theirs. */
+  /** The tabs stay mounted a little longer than their login, and must ignore the end of the next one. */
   private watchLogin(): void {
     G.endStartWatch();
     const login = ke.getGMgr();

@@ -4,10 +4,10 @@ const LAST_LISTED_AT = 'GET_MSGLIST_TIME';
 
 const report = (status: 'alive' | 'background'): void => ke.send('APP_STATE_CHANGED', { status });
 
-/** The app is in front again: what may have changed meanwhile is asked for, and the sockets open again. */
+/** The app has returned to the foreground: reloads data that may have changed, and reconnects the sockets. */
 export function comeToFront(): void {
   G.packageMgr.pullNewItems(undefined, ke.quietly);
-  // A new day may have begun, with new matches.
+  // It may be a new day, with new matches.
   G.userMatchPlayCtrl.pullMatchCount(G.accCtrl.data.sex, () => {});
   ke.send('SEND_BI_LOGIN');
   ke.send('GO_BACK');
@@ -24,11 +24,11 @@ export function goToBack(): void {
   ke.send('SEND_BI_LOGIN');
   G.bizInfoCtrl.setData({ appState: '0' });
   report('background');
-  // The phone's photo picker covers the app too; the chat that waits for its picture stays connected.
+  // The phone's photo picker also moves the app to the background; a chat that waits for a picture must stay connected.
   if (G.CImMgr?.ws.connected && !G.bizInfoCtrl.data.onChatSlectPhotoOrVideo) G.CImMgr.ws.close();
 }
 
-/** From here on messages are asked for again later. The phone's own clock stands in until the server answers. */
+/** Stores the time from which messages will be requested later; the phone's clock is used until the server answers. */
 export async function noteLastListing(): Promise<void> {
   if (!G.CImMgr?.ws.connected) return;
   const note = (timestamp: unknown) => G.LocalStorage.setItem(LAST_LISTED_AT, JSON.stringify({ timestamp }));

@@ -5,12 +5,12 @@ const BURST_MS = 500;
 const LONGEST_BURST_MS = 1000;
 const COUNTED = ['chat', 'system', 'anonymousChat'];
 
-/** Everything unread that the message tab counts. */
+/** The sum of everything that the message tab counts as unread. */
 const unreadTotal = (): ReturnType<typeof G.CRedDotMgr.getAllCountsCtrl> => G.CRedDotMgr.getAllCountsCtrl([...COUNTED]);
 
 const showOnIcon = (unread: number): void => G.NativeUtil.callNative('messageBadge', { unread });
 
-/** The app's icon and the server, which sends the notices, count as the message tab does. */
+/** Sets the number on the app's icon, and reports it to the server for push notifications. */
 export function syncBadge(): void {
   const { count = 0 } = unreadTotal().data;
   showOnIcon(count);
@@ -18,7 +18,7 @@ export function syncBadge(): void {
 }
 export const clearIconBadge = (): void => showOnIcon(0);
 
-/** Counts the conversations anew, once for a burst of messages. */
+/** Counts unread conversations again; debounced. */
 export const badgeRefresher = (): { (): void; cancel(): void } =>
   G.debounce(
     () => {

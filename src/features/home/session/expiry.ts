@@ -3,7 +3,7 @@ import { stores } from '../appContext/stores';
 import { DeeplinkUtil } from '../arrivals/DeeplinkUtil';
 import { clearIconBadge } from './badges';
 
-/** The server has ended the login: everything that still runs for it stops, then the login pages come. */
+/** The login has expired: stops everything that belongs to it, then opens the login page. */
 export function endExpiredLogin(): void {
   G.CMiniApp_isOnline = 0;
   if (!G.isZirvol) ke.send('hide_mini_container');
@@ -12,7 +12,7 @@ export function endExpiredLogin(): void {
   DeeplinkUtil.updatePushUnread(0);
   clearIconBadge();
   G.messageStore?.actions.clearAllMsg();
-  // While the room still belongs to a login, the microphone goes off with it.
+  // Leaving the voice chat while the room still exists also switches off the microphone.
   G.VoiceManager?.exitRoom();
   stores.user.actions.logOut();
   G.modal.close();

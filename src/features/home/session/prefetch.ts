@@ -4,7 +4,7 @@ import { animationPaths } from '../tabs/animations';
 const START_MS = 10_000;
 const AFTER_FAILURE_MS = 5000;
 
-/** Brings the app's animations to the phone, one after another, once the start is over. Answers how to stop. */
+/** Downloads the app's animations one after another when the start is complete. Returns a function that stops it. */
 export function prefetchAnimations(paths: readonly string[] = animationPaths()): () => void {
   let timer: ke.Timer | undefined;
   let isOver = false;

@@ -4,7 +4,7 @@ import { AD_PLACE } from '../../../model/shared/AdInfoMgr';
 const FIGURES = 'D-DIN-Bold';
 const ROOM_BACKGROUNDS = 1;
 
-/** Figures are drawn with a font that not every phone brings. */
+/** Requests the font for numbers, which not every phone has. */
 function askForFigures(): void {
   ke.AC.sdk.run(ke.AC.API.queryFont, { fontFamily: FIGURES }, (error, answer) => {
     if (ke.isError(error) || ke.OBJ.getValue(answer, 'status') !== 1) return;
@@ -13,7 +13,7 @@ function askForFigures(): void {
   });
 }
 
-/** What every tab needs. The answers land in the managers; whatever fails is asked again where it is shown. */
+/** Loads the data that all tabs need. Failed requests are repeated where the data is shown. */
 export function loadStartData(): void {
   const quietly = [{}, undefined, ke.quietly] as const;
   G.fetchDiscover();

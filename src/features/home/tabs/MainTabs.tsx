@@ -17,7 +17,7 @@ function comeToFront(route: TabRoute, session: MainSession): void {
   if (route === 'home') void session.prompts.guideFromHome();
 }
 
-/** The logged-in user's main screen; it stays for as long as the login, and may be there a little before it. */
+/** The main screen. It exists during a login, and may be shown slightly earlier from the cache. */
 export default function MainTabs(): ReactNode {
   const [session] = useState(() => new MainSession());
   const isEarly = useIsEarly();
@@ -38,7 +38,7 @@ export default function MainTabs(): ReactNode {
     return lastHome.leave;
   }, []);
   return (
-    // Until somebody is logged in there is only something to look at.
+    // Until the login has finished, the page can only be looked at.
     <View style={{ flex: 1 }} aria-hidden={isEarly}>
       <Tabs.Navigator initialRouteName={firstTab()} backBehavior="none">
         {shownTabs().map((tab) => (
@@ -46,7 +46,7 @@ export default function MainTabs(): ReactNode {
             key={tab.route}
             name={tab.route}
             listeners={{
-              // The page itself comes first.
+              // The page is drawn first.
               focus: () => !isEarly && ke.whenPainted(() => comeToFront(tab.route, session)),
               blur: () => ke.whenPainted(() => RULES[tab.route].blur?.()),
             }}

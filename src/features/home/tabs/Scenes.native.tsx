@@ -9,7 +9,7 @@ export const Scenes = ({ children }: { children: ReactNode }): ReactNode => (
   </ScreenContainer>
 );
 
-/** The phone takes the views of a tab that is not in front out of its window. */
+/** Phones detach the views of hidden tabs. */
 export const Scene = ({ isInFront, children }: SceneProps): ReactNode => (
   <Screen activityState={isInFront ? 2 : 0} style={isInFront ? IN_FRONT : BEHIND}>
     {children}

@@ -4,23 +4,23 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { ke } from '../../../framework';
 import { keepStill } from '../../../ui/motion/keyframes';
 
-/** A page shows itself and answers the next press first; then what moves for ever on it goes on. */
+/** Endless animations resume this long after a page is shown, so that it can respond to the next press first. */
 const STILL_MS = 300;
 
 export const Scenes = ({ children }: { children: ReactNode }): ReactNode => <View style={ROOM}>{children}</View>;
 
 export interface SceneProps {
   isInFront: boolean;
-  /** A finger lies on its tab: it will probably come to the front next. */
+  /** A finger is on its tab, so it will probably be opened. */
   isTouched: boolean;
-  /** Somebody has opened it; until then it is only drawn ahead. */
+  /** Whether the user has opened it; before that it is only rendered in advance. */
   isOpen: boolean;
   children: ReactNode;
 }
 
 /**
- * A tab that is not in front costs no layout and no paint, but keeps the layout it had. It is painted behind the one in
- * front as soon as a finger touches its tab: when the finger leaves the glass, it is back at once.
+ * A hidden tab costs neither layout nor painting, but keeps its last layout. It is painted behind the visible one as
+ * soon as a finger touches its tab, so that it appears immediately when the finger is lifted.
  */
 export function Scene({ isInFront, isTouched, isOpen, children }: SceneProps): ReactNode {
   const [isAhead] = useState(!isOpen);
@@ -47,14 +47,17 @@ export function Scene({ isInFront, isTouched, isOpen, children }: SceneProps): R
 interface AheadProps extends Pick<SceneProps, 'isOpen' | 'children'> {
   enter: (page: Element) => void;
 }
-/** Comes into the document when it is opened: until then nobody finds its words there, and the browser lays nothing out. */
+/**
+ * A page rendered in advance is added to the document only when it is opened, so that its text can't be found and the
+ * browser calculates no layout.
+ */
 function Ahead({ isOpen, enter, children }: AheadProps): ReactNode {
   const [page] = useState(() => {
     const element = document.createElement('div');
     element.style.display = 'contents';
     return element;
   });
-  // Whatever measures itself as it shows has to stand in its place by then.
+  // Must happen before components measure themselves.
   // biome-ignore lint/correctness/useExhaustiveDependencies: once.
   useInsertionEffect(() => {
     if (isOpen) enter(page);

@@ -11,7 +11,7 @@ import { pressTab } from './rules';
 import { TabBarItem } from './TabBarItem';
 import { shownTabs, type Tab } from './table';
 
-/** Unread things that the message tab counts. */
+/** The sum of everything that the message tab counts as unread. */
 export const unread = () => G.CRedDotMgr.getAllCountsCtrl(['chat', 'system', 'anonymousChat']);
 
 function UnreadBadge(): ReactNode {
@@ -27,7 +27,7 @@ interface TabButtonProps {
   open: (route: string) => void;
   touch: (route: string) => void;
 }
-/** A change of tab draws two of them again. */
+/** Changing the tab renders only two buttons again. */
 const TabButton = memo(
   ({ tab, title, isFocused, open, touch }: TabButtonProps): ReactNode => (
     <Pressable
@@ -46,14 +46,14 @@ const TabButton = memo(
 );
 
 interface TabBarProps {
-  /** The tab in front. */
+  /** The selected tab. */
   front?: string;
   open: (route: string) => void;
-  /** A finger was put on a tab. */
+  /** Called when a finger touches a tab. */
   touch: (route: string) => void;
 }
 
-/** The five ways through the app. */
+/** The bar with the main tabs. */
 export function TabBar({ front, open, touch }: TabBarProps): ReactNode {
   const buttons = shownTabs().map((tab) => (
     <TabButton
@@ -65,7 +65,7 @@ export function TabBar({ front, open, touch }: TabBarProps): ReactNode {
       touch={touch}
     />
   ));
-  // Overseas the way to a new post stands in the middle, where China has its parties.
+  // Overseas the button for a new post is in the middle, where China has the parties.
   if (G.isZirvol) {
     const publish = G.PublishEntryBtn ? (
       <G.PublishEntryBtn key="publish" isTabBtn isBottomTab />

@@ -9,7 +9,7 @@ import { Icon, type IconName } from '../../../ui/pictures/Icon';
 const RESTART_MS = 10;
 const SIDE = 52;
 
-/** What a selected tab shows while its animation rests. */
+/** The icon of a selected tab after its animation. */
 const RESTING: Readonly<Record<string, IconName>> = {
   'dy/animation/tabbar/home.pag': 'home_active',
   'dy/animation/tabbar/message.pag': 'message_active',
@@ -18,7 +18,7 @@ const RESTING: Readonly<Record<string, IconName>> = {
   'dy/animation/tabbar/mine.pag': 'mine_active',
 };
 
-/** Plays once for every press on the tab bar. */
+/** Plays once for each press on the tab bar. */
 function AnimatedIcon({ source }: { source: string }): ReactNode {
   const [isPlaying, setPlaying] = useState(false);
   useEffect(() => {
@@ -50,7 +50,7 @@ function AnimatedIcon({ source }: { source: string }): ReactNode {
 }
 
 interface TabBarItemProps {
-  /** The path of the animation of a selected tab, the name of the icon of any other. */
+  /** The animation's path for a selected tab, the icon's name for others. */
   source: string;
   title: string;
   focused: boolean;

@@ -34,8 +34,8 @@ interface Kind {
 }
 
 /**
- * The pages of the tabs over their bar. A page is drawn while the phone is idle, but does nothing before the first visit;
- * then it stays, and a change of tab draws none of them again.
+ * The pages of the tabs above their bar. A page is rendered while the phone is idle, but stays inactive until its first
+ * visit; after that it stays mounted, and changing the tab doesn't render it again.
  */
 function Navigator(options: Options): ReactNode {
   const { state, navigation, descriptors, render } = useNavigationBuilder<
@@ -74,7 +74,10 @@ function Navigator(options: Options): ReactNode {
   );
 }
 
-/** The tab in front, and how to bring another one there: its page first, for the whole app is drawn again when it moves. */
+/**
+ * The visible tab, and a function to change it. The page appears first, because updating the navigation state renders
+ * the whole app.
+ */
 function useFront(state: State, navigation: Pick<NavigationHelpers<ParamListBase>, 'dispatch'>) {
   const [pressed, setPressed] = useState({ state, index: state.index });
   const latest = useRef({ state, navigation });
@@ -87,15 +90,16 @@ function useFront(state: State, navigation: Pick<NavigationHelpers<ParamListBase
       last = press;
       setPressed(press);
       const move = () => {
-        // A link may have led elsewhere meanwhile.
+        // A link may have changed the tab meanwhile.
         if (last !== press || latest.current.state.index !== state.index) return;
         latest.current.navigation.dispatch({ ...TabActions.jumpTo(name), target: state.key });
       };
-      // The page's own parts come first. Whatever is opened over them meanwhile stays, for a jump closes nothing.
+      // The page's own content is rendered first. Screens opened above it meanwhile stay open, as a jump between tabs
+      // closes nothing.
       ke.whenPainted(() => ke.whenIdle(move));
     };
   });
-  // Whatever has moved it since counts for more.
+  // Later changes of the navigation state take precedence.
   return { front: state.routes[pressed.state === state ? pressed.index : state.index], open };
 }
 

@@ -7,11 +7,11 @@ import { centred } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { Tab } from './table';
 
-/** What a tab shows: its feature's page or, until there is one, that it is still to come. */
+/** The page of a tab, or a placeholder if its feature is missing. */
 export function TabPage({ tab, ...screen }: { tab: Tab } & ScreenProps): ReactNode {
   const Page = tab.page();
   if (Page) {
-    // The way to the other tabs stays, whatever becomes of one of them.
+    // If one tab fails, the others can still be opened.
     return (
       <G.ScreenBoundary>
         <Page {...screen} />

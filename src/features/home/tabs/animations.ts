@@ -1,4 +1,4 @@
-/** Folders whose name is not that of their group. */
+/** Folders whose names differ from their group's. */
 const FOLDERS: Readonly<Record<string, string>> = {
   gift_pagsmall: 'dy/animation/gift/pagsmall',
   lb: 'dy/lb',

@@ -1,2 +1,2 @@
-/** Phones press as soon as the finger leaves. */
+/** Phones report a press as soon as the finger is lifted. */
 export const AT_ONCE = {};

@@ -1,6 +1,6 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** A browser makes its click two frames after the finger has left; a button with these doesn't wait for it. */
+/** Browsers send a click two frames after the finger was lifted; these props make a button respond immediately. */
 export const AT_ONCE = {
   onTouchEnd(event: GestureResponderEvent): void {
     const { cancelable, defaultPrevented, changedTouches, currentTarget } =
@@ -9,7 +9,7 @@ export const AT_ONCE = {
     if (!cancelable || defaultPrevented || !finger) return;
     const { left, right, top, bottom } = currentTarget.getBoundingClientRect();
     const { clientX: x, clientY: y } = finger;
-    // Whoever changes their mind lets the finger slide away.
+    // Sliding the finger off the button cancels the press.
     if (x < left || x > right || y < top || y > bottom) return;
     event.preventDefault();
     currentTarget.click();

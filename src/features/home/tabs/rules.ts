@@ -1,15 +1,15 @@
 import { G, ke } from '../../../framework';
 import type { TabRoute } from './table';
 
-/** Hosts that shake by themselves when the tab bar is pressed. */
+/** Hosts up to this version vibrate by themselves when the tab bar is pressed. */
 const LAST_SHAKING_IOS = 1_002_006;
 const SHAKING_IOS = 9_009_007;
 const SHAKE = { ms: 20, mode: 5, shockproofness: 0.5 };
 
 interface TabRule {
-  /** The tab in front was pressed once more. */
+  /** Called when the selected tab is pressed again. */
   again?: () => void;
-  /** The press does nothing at all. */
+  /** Whether the press is ignored. */
   isClosed?: (isAgain: boolean) => boolean;
   focus?: () => void;
   blur?: () => void;
@@ -61,7 +61,7 @@ function shake(): void {
   ke.AC.sdk.run(ke.AC.API.vibrate, SHAKE, () => {});
 }
 
-/** Answers whether the tab may come to the front. */
+/** Handles a press on a tab; returns whether the tab may open. */
 export function pressTab(route: TabRoute, click: string, isAgain: boolean): boolean {
   const { again, isClosed } = RULES[route];
   ke.send('bottomTapSelect');

@@ -12,9 +12,9 @@ export interface Tab {
   title: 'tab_home' | 'discover' | 'party' | 'tab_message' | 'tab_mine';
   icon: IconName;
   animation: string;
-  /** What the user clicked, for the statistics. */
+  /** The name of the press in the statistics. */
   click: string;
-  /** The page that a feature publishes. */
+  /** The feature's component for the page. */
   page: () => ComponentType<ScreenProps> | undefined;
 }
 
@@ -63,7 +63,7 @@ export const TABS: readonly Tab[] = [
   },
 ];
 
-/** Overseas has a button to publish where China has the parties. */
+/** Overseas there is a button for a new post instead of the parties tab. */
 export const shownTabs = (): readonly Tab[] => TABS.filter(({ route }) => route !== 'party' || !G.isZirvol);
 
 export function firstTab(): TabRoute {

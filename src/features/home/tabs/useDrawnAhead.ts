@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { ke } from '../../../framework';
 import { useIsEarly } from '../early/useIsEarly';
 
-/** The start has more to do until then; and between two pages. */
+/** The pause after the start, and between two pages. */
 const REST_MS = 500;
 
-/** The pages that may be drawn before anybody opens them, one after the other while the phone is idle. */
+/** The pages that may be rendered in advance, one after the other while the phone is idle. */
 export function useDrawnAhead(pages: readonly string[], visited: readonly string[]): readonly string[] {
   const [ahead, setAhead] = useState<readonly string[]>([]);
   const isEarly = useIsEarly();

@@ -1,7 +1,7 @@
 import { G } from '../../../framework';
 import type { TabRoute } from './table';
 
-/** The server's choice of the tab that opens first. */
+/** The first tab, as chosen by the server. */
 const FIRST: Readonly<Record<string, TabRoute>> = {
   1: 'home',
   2: 'Square',

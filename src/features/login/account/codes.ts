@@ -9,7 +9,7 @@ interface PictureCode {
   data?: { imageBase64?: string; sign?: string };
 }
 
-/** A picture to read before a text message is sent. */
+/** Requests the captcha that is needed for a text message. */
 export function sendCodeGraph(
   number: string,
   _templateId: string | undefined,
@@ -52,7 +52,7 @@ export function sendEmailCode(email: string, templeId: string, done: Answer): vo
   send('EMAIL_VER_CODE', { email, templeId, deviceId: phone().deviceId, lang: language(), sign: signOf(email) }, done);
 }
 
-/** Brings an account back that waits for its deletion. */
+/** Restores an account that is about to be deleted. */
 export function activeAccount(accountId: number | string | undefined, done: Answer): void {
   const headers = { ...phone(), lang: language() };
   send('ACTIVE_ACCOUNT', { accountId, sign: signOf(headers.packageName) }, done, headers);

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { handOverLogin } from './handOver';
 import { logins } from './requests';
 
-/** Lets the user in with the login of last time, if it still holds. */
+/** Logs in with the stored token of the last login, if it is still valid. */
 export async function enterAgain(refuse: () => void): Promise<void> {
   const token = await G.LocalStorage.getItem(G.CommCacheKey.TOKEN);
   if (!token) return refuse();

@@ -3,15 +3,18 @@ import { tellNotConnected } from '../session/notConnected';
 import { loginSuccess } from './loginSuccess';
 import type { LoginRecord } from './send';
 
-/** How often somebody has got in. */
+/** Counts successful logins. */
 let entries = 0;
-/** Tells later whether nobody has got in since: of two logins that were asked for together, the first counts. */
+/**
+ * Returns a function that tells whether nobody has logged in since: if two logins run at the same time, the first one
+ * counts.
+ */
 export function watchForEntry(): () => boolean {
   const before = entries;
   return () => entries === before;
 }
 
-/** The account server knows the user: whoever waits for the login pages takes it from here. */
+/** The account server has accepted the login: passes it to the SDK if that is waiting, otherwise continues directly. */
 export function handOverLogin(login: LoginRecord, kind: string, onFail?: () => void): void {
   entries++;
   ke.AC.sdk.login.end();

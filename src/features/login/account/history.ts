@@ -2,7 +2,10 @@ import { G, ke } from '../../../framework';
 import type { KnownAccount } from '../../../model/globals';
 import type { LoginRecord } from './send';
 
-/** Encoded as the server wants them, and kept in the device's own store for secrets. Without one they live as long as the app runs. */
+/**
+ * Passwords in the server's encoding, stored in the device's secure storage. Without one they are kept only until the
+ * app closes.
+ */
 const remembered = new Map<string, string>();
 function remember(username: string, password: string): void {
   remembered.set(username, password);
@@ -30,9 +33,9 @@ async function write(list: readonly KnownAccount[]): Promise<void> {
   await G.LocalStorage.setItem(G.CommCacheKey.LOGIN_ACCOUNT_LIST, JSON.stringify(withoutPasswords));
 }
 
-/** The accounts that logged in on this phone, and the passwords that it remembers of them. */
+/** The accounts that have logged in on this phone, with remembered passwords. */
 export const accountHistory = {
-  /** Lists of earlier versions hold passwords: they are taken out as soon as somebody looks. */
+  /** Lists of earlier versions contain passwords, which are removed when the list is read. */
   async getList(): Promise<KnownAccount[]> {
     const list = (await read()) ?? [];
     const known = [...list, ...((G.appInfo.accountHistory ?? []) as KnownAccount[])];
@@ -54,7 +57,7 @@ export const accountHistory = {
   setList: write,
 };
 
-/** Notes an account login, on phones whose host keeps such a list. */
+/** Stores a login by name in the host's own list, on phones that have one. */
 export async function noteLogin({ username, password }: LoginRecord): Promise<void> {
   if (!username) return;
   const list = await read();

@@ -3,7 +3,7 @@ import { loginSuccess } from './loginSuccess';
 import { providers } from './providers';
 import { bindings, histories, logins, passwords } from './requests';
 
-/** Everything that the app asks of the account server around a login. */
+/** All requests to the account server around a login. */
 export const LoginRequest = {
   ...logins,
   ...providers,

@@ -22,7 +22,7 @@ interface GameInfoReply {
   url?: string;
   data?: GameInfo;
 }
-/** The account server's proof of who the user is, for the publishing platform. */
+/** The account server's credentials for the publishing platform. */
 interface AppLogin {
   sourceOpenId?: string;
   openId?: string;
@@ -54,7 +54,9 @@ const decoded = (url = ''): string | undefined => {
   }
 };
 
-/** The account server knows the user; now the app logs in to the community. `kind` is a key of `loginTypeParam`. */
+/**
+ * The account server has accepted the user; now the app logs in to the community. `kind` is a key of `loginTypeParam`.
+ */
 export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void = () => {}): void {
   const hideLoading = ke.showLoading('res');
   const stop = (): void => {
@@ -77,7 +79,7 @@ export function loginSuccess(login: LoginRecord, kind = '', onFail: () => void =
 
     function enter(error: unknown, reply?: AccountReply<AppLogin>): void {
       if (ke.OBJ.getValue(error, 'code') === ke.NO_ANSWER) return stop();
-      // The dialog of a failed start says more.
+      // The dialog about the failed start says more.
       ke.quietly(error);
       if (reply?.status === LOGIN_EXPIRED) {
         ke.MSG.show(G.LANG.api_error_code_10);

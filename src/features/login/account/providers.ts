@@ -8,7 +8,7 @@ import type { LoginAPI } from './tables';
 const TELL_DELAY_MS = 1500;
 const DEVELOPMENT_BUILD = { code: 1 };
 
-/** Providers and the carrier by the names under which the account SDK knows them. */
+/** Login providers and the carrier, by the account SDK's names. */
 const loginRequestType = {
   WeChat: 'requestWxData',
   Apple: 'requestAppleData',
@@ -21,7 +21,7 @@ const loginRequestType = {
   VK: 'requestVKData',
 } as const;
 
-/** What went wrong at the provider or the carrier, by the key of the text that tells the user. */
+/** The text for each error of a provider or the carrier. */
 const ONE_LOGIN_ERROR_CODE = {
   1101: 'app_is_not_installed',
   1102: 'authorization_failed',
@@ -45,7 +45,7 @@ const ONE_LOGIN_ERROR_CODE = {
   600026: 'reservation_number_call_failed',
 } as const;
 
-/** The provider has answered, but not who the user is. */
+/** The provider's answer contains no credentials. */
 const NO_CREDENTIALS = { code: 1102 };
 
 type Credentials = Record<string, unknown>;
@@ -55,11 +55,11 @@ interface Granted {
   privacyState?: boolean;
   data?: Credentials;
 }
-/** What the account server, or before it the account SDK, says of the login. */
+/** The answer of the account server or, if it wasn't reached, of the account SDK. */
 export interface ProviderReply {
   status?: number;
   loginType?: string;
-  /** The user accepted the agreements on the carrier's page. */
+  /** Whether the user has accepted the agreements on the carrier's page. */
   privacyState?: boolean;
   data?: LoginRecord;
 }
@@ -67,7 +67,7 @@ export type ProviderDone = (error?: unknown, reply?: ProviderReply) => void;
 interface Provider {
   path: keyof typeof LoginAPI;
   request: keyof typeof loginRequestType;
-  /** The kind of login, as the reply carries it on. */
+  /** The login method, as passed on with the reply. */
   loginType: string;
   extra?: (credentials: Credentials) => Credentials;
   tellDelayMs?: number;
@@ -111,7 +111,7 @@ const withType =
   (error, reply) =>
     done(error, reply && { ...reply, loginType });
 
-/** The provider has said who the user is; now the account server is asked to let them in. */
+/** The provider has identified the user; now the account server is asked to log them in. */
 function enter(provider: Provider, credentials: Credentials, done: ProviderDone): void {
   const { path, loginType, extra } = provider;
   const { appId } = G.sdkCfg;
@@ -131,7 +131,7 @@ const logInWith =
     });
   };
 
-/** The carrier has said which number the phone has. */
+/** The carrier has identified the phone's number. */
 function enterByCarrier(accessToken: unknown, done: ProviderDone): void {
   const { platform, version, deviceId } = phone();
   logInAndKeep(
@@ -145,7 +145,7 @@ function enterByCarrier(accessToken: unknown, done: ProviderDone): void {
 
 const CLICKS: Readonly<Record<string, string>> = { wx: '微信', qq: 'qq', apple: 'apple', oneClick: '一键登录' };
 
-/** On the carrier's page the user may also choose a provider. */
+/** On the carrier's page the user can also choose a provider. */
 function loginByOneKey(tellsErrors: boolean, privacyState: boolean, done: ProviderDone): void {
   if (G.__DEV__) return done(DEVELOPMENT_BUILD, {});
   const options = { loginType: loginRequestType.oneClick, oneClick: 0, oneClickLoginCfg: { privacyState } };
@@ -158,7 +158,7 @@ function loginByOneKey(tellsErrors: boolean, privacyState: boolean, done: Provid
       if (tellsErrors) tell(failure, TELL_DELAY_MS);
       return done(failure);
     }
-    // Whoever leaves the carrier's page for another way has not failed.
+    // Leaving the carrier's page for another login method is not a failure.
     if (!isGranted) return done(undefined, result as ProviderReply);
     if (!isNamed) return;
     G.biCommunity.event('loginpage_click', { type: CLICKS[loginType] });
@@ -167,7 +167,7 @@ function loginByOneKey(tellsErrors: boolean, privacyState: boolean, done: Provid
   });
 }
 
-/** Logins by the word of somebody else. */
+/** Logins through outside providers. */
 export const providers = {
   loginByOneKey,
   loginByWeChat: logInWith(PROVIDERS.wx),

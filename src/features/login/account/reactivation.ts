@@ -12,14 +12,14 @@ const DAY_MS = 24 * HOUR_MS;
 
 type LogIn = (done: Answer<LoginRecord>, refused?: LoginRecord) => void;
 
-/** Whole days, hours and minutes, as the message counts them. */
+/** The remaining time split into days, hours and minutes. */
 const timeLeft = (ms: number) => ({
   num1: Math.floor(ms / DAY_MS),
   num2: Math.floor((ms % DAY_MS) / HOUR_MS),
   num3: Math.floor((ms % HOUR_MS) / MINUTE_MS),
 });
 
-/** Logs in; an account that waits for its deletion is offered back first. The form under the indicator waits meanwhile. */
+/** Logs in; if the account is about to be deleted, offers to restore it first. The form stays blocked meanwhile. */
 export function logInAndKeep(logIn: LogIn, done: Answer<LoginRecord>, refused?: LoginRecord): void {
   const hideLoading = ke.showLoading();
   const isStillOut = watchForEntry();

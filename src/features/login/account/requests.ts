@@ -9,7 +9,7 @@ const SAY_DELETED = 4062;
 
 const flag = (isSet: boolean | undefined): 0 | 1 => (isSet ? 1 : 0);
 
-/** Ways in without an outside provider. */
+/** Login methods without an outside provider. */
 export const logins = {
   loginByPhone(countryCode: string, code: string, name: string, done: Answer<LoginRecord>, type = BY_PHONE): void {
     const { platform, version } = phone();
@@ -33,20 +33,20 @@ export const logins = {
     send('LOGIN_DEVICE', { ...phone(), name: phone().deviceId, value: -1 }, done);
   },
 
-  /** Whether the login of last time still holds. */
+  /** Whether the stored token of the last login is still valid. */
   tokenCheck(token: string, done: Answer<LoginRecord>): void {
     send('TOKEN_CHECK', phone(), done, { token, appId: G.sdkCfg.appId ?? '' });
   },
 };
 
-/** A way to log in, as the server offers it for this package. */
+/** A login method that the server offers for this package. */
 export interface LoginType {
   type: number;
   icon?: string;
   name?: string;
   isRecentlyLogin?: boolean;
 }
-/** A login of the past on this phone. */
+/** An earlier login on this phone. */
 export interface PastLogin {
   loginType?: string;
   phone?: string;
@@ -71,7 +71,7 @@ export const histories = {
   },
 };
 
-/** Passwords travel in the form that `passwordForm` gives them. */
+/** Passwords must be encoded with `passwordForm`. */
 export const passwords = {
   findPwdByPhone(number: string, code: string, password: string, done: Answer): void {
     const { platform, deviceId } = phone();
@@ -91,12 +91,12 @@ export const passwords = {
   },
 };
 
-/** The account that has the phone or the address now. */
+/** The account to which the phone number or address currently belongs. */
 interface BoundElsewhere {
   username?: string;
 }
 
-/** `isChange`: the phone or address takes the place of the one bound so far. */
+/** `isChange` replaces the phone number or address that is bound now. */
 export const bindings = {
   bindByEmail(email: string, code: string, done: Answer<BoundElsewhere>, isChange?: boolean): void {
     const request = { email, deviceId: phone().deviceId, code, isChange: flag(isChange) };

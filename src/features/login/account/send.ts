@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { Answer } from '../../../model/account/server';
 import { LoginAPI } from './tables';
 
-/** What the account server says of a login. */
+/** The account server's data about a login. */
 export interface LoginRecord {
   userId?: number | string;
   username?: string;
@@ -11,11 +11,11 @@ export interface LoginRecord {
   unionId?: string;
   platform?: string;
   token?: string;
-  /** How the user came in, as the pages name it. */
+  /** The login method, by the names of the pages. */
   loginType?: string;
-  /** Of account logins only, encoded as the server wants it. */
+  /** Only for logins by name, in the server's encoding. */
   password?: string;
-  /** Who to bring back, and how long that still works, when the account is about to be deleted. */
+  /** For an account that is about to be deleted: its id, and how long it can be restored. */
   accountId?: number | string;
   logoutTime?: number;
   accessToken?: string;
@@ -32,10 +32,10 @@ export function send<Data>(
   G.postSdkAc<Data>(LoginAPI[name], { ...body, $headers }, done);
 }
 
-/** Whether the user hears by itself that the account server has not answered. */
+/** Whether the user is told automatically that the account server hasn't answered. */
 export const isTold = (error: unknown): boolean =>
   [ke.NO_ANSWER, ke.BAD_ANSWER].some((code) => code === ke.OBJ.getValue(error, 'code'));
 
-/** An answer without anything in it comes as an empty record, also where a list was asked for. */
+/** An empty answer arrives as an empty record, even if a list was requested. */
 export const listOf = <Item>(answer: readonly Item[] | undefined): readonly Item[] =>
   Array.isArray(answer) ? answer : [];

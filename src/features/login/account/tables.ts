@@ -1,4 +1,4 @@
-/** Ways to log in, by the numbers that the server's list of login types uses. */
+/** Login methods, by the numbers in the server's list. */
 export enum LOGIN_TYPE {
   FACEBOOK = 1,
   GOOGLE = 2,
@@ -10,13 +10,13 @@ export enum LOGIN_TYPE {
   VK = 8,
   PHONE = 9,
   QQ = 12,
-  /** The carrier knows the number of the phone's card. */
+  /** By the phone number of the SIM card, which the carrier confirms. */
   QUICK = 13,
-  /** Name and password. */
+  /** By name and password. */
   ACCOUNT = 99,
 }
 
-/** The kinds of login as the account server spells them. */
+/** Login methods, as the account server spells them. */
 export const loginTypeParam: Readonly<Record<string, string>> = {
   facebook: 'facebook',
   google: 'google',

@@ -8,7 +8,7 @@ import { openDialog } from '../../../ui/panels';
 import { findCountries, type NamedCountry, rowsOf } from './areaCodes';
 
 interface AreaCodePickerProps {
-  /** Gets the code without its "+". */
+  /** Called with the code, without "+". */
   onPress_choosed: (areaCode: string) => void;
 }
 
@@ -17,7 +17,7 @@ const WORDS = {
   en: { title: 'Country or region', nothing: 'No such country' },
 };
 
-/** Which country a phone number belongs to. */
+/** Selects the country code of a phone number. */
 export function AreaCodePicker({ panel, onPress_choosed }: AreaCodePickerProps & { panel: Dlg }): ReactNode {
   const [search] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   const [all] = useState(() => G.countryCode.getCL());

@@ -18,14 +18,14 @@ import { openDrawer } from '../../../ui/panels';
 import { bindByPhone } from './bind';
 
 interface BindPhoneProps {
-  /** Why the phone number is needed. */
+  /** Explains why the phone number is needed. */
   content?: string;
 }
 
 const countClick = (click_type: string): void =>
   G.biCommunity.event('authentication_click', { tigger_type: '手机号绑定', click_type });
 
-/** Asks a user for a phone number, where something is open only to those who have one. */
+/** Asks for a phone number, for features that require one. */
 export function BindPhone({ drawer, content }: BindPhoneProps & { drawer: Drawer }): ReactNode {
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
   const [phone] = useState<TextFieldProxy>(() => new ke.EmitterProxy());

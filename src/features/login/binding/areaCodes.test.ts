@@ -5,7 +5,7 @@ import { findCountries } from './areaCodes';
 
 it.each([
   ['CN', '', 'China'],
-  // Alaska has the region code of America, and stands before it.
+  // Alaska has the same code as the USA and comes before it.
   ['FR', '', 'America'],
   ['CN', 'united k', 'United Kingdom'],
   ['CN', 'united st', 'America'],

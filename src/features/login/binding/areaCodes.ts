@@ -3,16 +3,16 @@ import { G } from '../../../framework';
 
 export interface NamedCountry {
   country: Country;
-  /** Of its English name, where a new letter begins. */
+  /** The first letter of the English name, if a new letter starts here. */
   letter: string;
   text: string;
 }
 
-/** Places in the list: several places in it share the region code of America. */
+/** Positions in the list, as several entries share the code of the USA. */
 const CHINA = 46;
 const AMERICA = 6;
 
-/** What else people type for a country, by the name that it has here. */
+/** Other names by which people search for a country. */
 const OTHER_NAMES: Readonly<Record<string, string>> = {
   America: 'United States of America, USA',
   Korea: 'South Korea',
@@ -22,7 +22,7 @@ const OTHER_NAMES: Readonly<Record<string, string>> = {
 
 const englishName = ({ key, name }: Country): string => G.countryCode.countries.en[key]?.name ?? name;
 
-/** The countries whose names hold the text, or all with the user's own on top. */
+/** The countries whose names contain the text, or all with the user's own at the top. */
 export function findCountries(all: readonly Country[], text: string): Country[] {
   const offered = all.filter(({ areaCode }) => areaCode);
   const wanted = text.trim().toLowerCase();
@@ -41,7 +41,7 @@ export function rowsOf(countries: readonly Country[]): NamedCountry[] {
   const isEnglish = G.sdkCfg.appConfigData.rnLang === 'en';
   let last = '';
   return countries.map((country, at) => {
-    // The one on top stands again in its place below.
+    // The entry at the top is repeated at its normal position.
     const isOwn = !at && countries.lastIndexOf(country) > 0;
     const name = englishName(country);
     const letter = name.charAt(0);

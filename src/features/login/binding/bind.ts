@@ -4,9 +4,9 @@ import type { Answer } from '../../../model/account/server';
 import { LoginRequest } from '../account';
 import { isTold } from '../account/send';
 
-/** Nothing on success, else what went wrong. */
+/** Called without an argument on success. */
 type Completion = (failure?: unknown) => void;
-/** Where the user reads why it did not work: over the page, or beside a field. */
+/** Shows an error: over the page, or beside a field. */
 type Tell = (text: string) => void;
 const overThePage: Tell = (text) => void ke.MSG.show(text);
 type Panel = { close(): void } | undefined | null;
@@ -21,7 +21,7 @@ interface Binding {
   tell: Tell;
 }
 
-/** The phone or address may belong to another account; some can be moved, once the user agrees. */
+/** Binds a phone number or address. If it belongs to another account, it may be moved with the user's consent. */
 function bind(binding: Binding, isChange?: boolean): void {
   const { panel, send, onBound, done, tell } = binding;
   const hideLoading = ke.showLoading();
@@ -41,7 +41,7 @@ function bind(binding: Binding, isChange?: boolean): void {
       tell(refusalOf(reply, G.LANG.bind_failed));
       return done({ status });
     }
-    // Whoever waits hears of the binding itself, also when it is moved.
+    // Callbacks must also run when the binding is moved from another account.
     const onChangeBind = () => bind(binding, true);
     const param = { username: data?.username, ...(status === MOVABLE && { onChangeBind }) };
     const moves = () => {};

@@ -11,7 +11,7 @@ interface Part {
   page: AccountLogin;
 }
 
-/** Name and password, with the accounts that this phone knows. Children stand at the bottom. */
+/** The form for name and password, with the accounts known on this phone. Children are shown at the bottom. */
 export function AccountForm({ children }: { children?: ReactNode }): ReactNode {
   const [page] = useState(() => new AccountLogin());
   useEffect(() => {
@@ -132,7 +132,7 @@ const KnownRow = ({ page, login }: Part & { login: KnownLogin }): ReactNode => (
 );
 
 const ARROW = { width: du(32), height: du(32), margin: du(12) };
-/** Beside what the password's field has to say. */
+/** Beside the password field's error message. */
 const FORGOT = { alignSelf: 'flex-end', marginTop: du(-36), marginBottom: du(22), paddingHorizontal: du(24) } as const;
 const LIST = { maxHeight: du(500), borderRadius: du(36), backgroundColor: '#FFF', overflow: 'hidden' } as const;
 const KNOWN = {

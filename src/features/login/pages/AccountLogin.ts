@@ -11,25 +11,25 @@ export interface KnownLogin extends PastLogin {
 }
 interface AccountLoginData {
   account: string;
-  /** What the field shows: a mask while a remembered password is in use. */
+  /** The text in the field; a mask while a remembered password is used. */
   password: string;
-  /** The remembered password, as the server wants it. */
+  /** The remembered password, in the server's encoding. */
   realPassword?: string;
   showHistoryAccount: boolean;
   historyAccountList: KnownLogin[];
-  /** The phone itself is the account. */
+  /** Logs in with the device's own account. */
   isDeviceLogin: boolean;
 }
 
 const MASK = '********';
-/** What somebody has typed into the mask, or in its place. */
+/** The text that was typed before, after or instead of the mask. */
 const withoutMask = (text: string): string => text.replace(/^\*+|\*+$/g, '');
 const REMOVE_ACCOUNT = 4056;
 const NO_SUCH_USER = 101;
 const USER_NOT_FOUND = 4006;
 const KINDS: readonly unknown[] = ['account', 'device'];
 
-/** Login by name and password, or by an account that this phone knows. */
+/** A login by name and password, or with an account known on this phone. */
 export class AccountLogin {
   readonly state = new ke.Emitter<AccountLoginData>();
   readonly name: TextFieldProxy = new ke.EmitterProxy();
@@ -50,7 +50,7 @@ export class AccountLogin {
       const [latest] = known;
       if (!latest) return;
       const { account, password } = this.state.data;
-      // What the user has typed meanwhile is theirs.
+      // Text that the user has entered meanwhile is kept.
       if (!account && !password) this.select(latest);
       this.loadHeads(known);
     });
@@ -87,11 +87,11 @@ export class AccountLogin {
     else this.state.setData({ account, showHistoryAccount: false });
   };
 
-  /** A remembered password can't be changed by a letter: whoever edits it types a new one. */
+  /** Editing a remembered password replaces it completely. */
   readonly typePassword = (text: string) => {
     const { data } = this.state;
     if (text === data.password) return;
-    // Who types fast has the next letter in before the field has lost its mask.
+    // With fast typing, the next letter arrives before the field has lost its mask.
     const password = data.realPassword || text.includes(MASK) ? withoutMask(text) : text;
     this.state.setData({ password, realPassword: undefined });
   };

@@ -24,7 +24,7 @@ function useField(): [proxy: TextFieldProxy, text: string] {
   return [proxy, proxy.data.value ?? ''];
 }
 
-/** Gives an account that came in another way a name and a password of its own. */
+/** Sets a name and a password for an account that was created by another login method. */
 export function AccountSetting(): ReactNode {
   const [nameField, name] = useField();
   const [passwordField, password] = useField();

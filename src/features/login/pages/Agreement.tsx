@@ -14,7 +14,7 @@ function open(page: 'protocol' | 'privacy', title: string): void {
   G.moduleMgr.navigate('CommonWebView', { param: { url, title } });
 }
 
-/** The tick without which nobody logs in, beside what it stands for. */
+/** The checkbox for the agreements, which is required for a login. */
 export function AgreementTick({ operCtrl }: { operCtrl: ke.Emitter<Agreement> }): ReactNode {
   useData(operCtrl, ['isAgreeAgreement', 'isShowAgreementTips']);
   const { isAgreeAgreement, isShowAgreementTips } = operCtrl.data;
@@ -49,7 +49,7 @@ const ROW = {
   flexDirection: 'row',
   alignItems: 'flex-start',
   justifyContent: 'center',
-  // The tip has room above it.
+  // Leaves room for the hint above.
   marginTop: du(100),
 } as const;
 const TICK = {

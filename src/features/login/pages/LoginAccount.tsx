@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { AccountForm } from './AccountForm';
 import { LoginGround } from './look';
 
-/** Login by name and password, as a page of its own. */
+/** The login by name and password, as a separate page. */
 const LoginAccount = (): ReactNode => (
   <LoginGround>
     <AccountForm />

@@ -17,11 +17,11 @@ const SHORT_BUZZ_MS = 100;
 
 interface Params {
   isAgreeAgreement?: boolean;
-  /** The login of last time has been tried. */
+  /** The stored token of the last login was refused. */
   isRefused?: boolean;
 }
 
-/** Where a signed-out user logs in: with a phone number and a code, or in another way that the server offers. */
+/** The login page: by phone number and code, or by another method that the server offers. */
 export default function LoginPhone({ route }: ScreenProps<Params | undefined>): ReactNode {
   const [page] = useState(() => new PhoneLogin(route.params?.isAgreeAgreement, route.params?.isRefused));
   useEffect(() => {
@@ -40,7 +40,7 @@ interface Part {
   page: PhoneLogin;
 }
 
-/** The login of last time is on its way. */
+/** Shown while the stored login is being checked. */
 const Welcome = (): ReactNode => (
   <View style={[FILL, { alignItems: 'center', justifyContent: 'center' }]}>
     <Image source="login_icon" style={{ width: du(160), height: du(160) }} />

@@ -4,7 +4,7 @@ import { Image, useHear } from '../../../framework/rx';
 
 const ASK_PERMISSIONS = 4063;
 const FIRST_WITH_AGREEMENT = 1_002_001;
-/** The deployment of a store that allows no notice of permissions. */
+/** The environment of a store that doesn't allow the notice about permissions. */
 const WITHOUT_NOTICE = 'aud-aos';
 
 const open = (isAgreeAgreement: boolean): void => G.moduleMgr.reset('LoginPhone', { param: { isAgreeAgreement } });
@@ -25,7 +25,7 @@ function askAgreement(): void {
   ke.MSG.show({ type: 'UserAgreement' }, agree, () => G.NativeUtil.callNative('protocolReject'));
 }
 
-/** Answers whether the user has been asked for their agreement. */
+/** Returns whether the user was asked to accept the agreement. */
 async function begin(isOpen: () => boolean): Promise<boolean> {
   const hasAnswered = await G.LocalStorage.getItem(G.CommCacheKey.AGREE_AGREEMENT);
   if (!isOpen()) return false;
@@ -43,12 +43,12 @@ async function begin(isOpen: () => boolean): Promise<boolean> {
   return !isAgreed;
 }
 
-/** The way in on Android: the agreement and the phone's permissions come before the login page. */
+/** The first page on Android: the agreement and the phone's permissions come before the login page. */
 export default function LoginPre(): ReactNode {
   const isAsked = useRef(false);
   useHear({
     ToLoginPhonePage: () => open(true),
-    // The agreement's own page lay over the question.
+    // The page with the agreement's text has covered the question.
     OPEN_AGREEMENT: () => isAsked.current && askAgreement(),
   });
   useEffect(() => {

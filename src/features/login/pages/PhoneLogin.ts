@@ -11,27 +11,27 @@ import { isTold, listOf } from '../account/send';
 
 interface LoginPageData {
   loginTypeList: LoginType[];
-  /** Without its "+". */
+  /** The country code, without "+". */
   areaCode: string;
-  /** From the last login on this phone. */
+  /** The number of the last login on this phone. */
   phoneNumber: string;
   isAgreeAgreement: boolean;
   isShowAgreementTips: boolean;
   disShowOneKey: boolean;
-  /** The login of last time is being tried: there may be no need for the form. */
+  /** The stored login is being checked, so the form may not be needed. */
   isChecking: boolean;
 }
 
 const AFTER_PAGE_MS = 50;
-/** Limits that the request itself has told of. */
+/** Errors that the request itself has already shown. */
 const TOLD: readonly unknown[] = [3004, 3009, 3012];
-/** Above it the carrier's own failures begin. */
+/** The first error code of the carrier's login. */
 const CARRIER_CODES = 60_000;
 
 interface Provider {
   adapter: string;
   logIn: (done: ProviderDone) => void;
-  /** As the analytics know it. */
+  /** The name of the login method in the statistics. */
   method: string;
   kind: string;
   isClickCounted?: boolean;
@@ -65,20 +65,20 @@ const without = (list: readonly LoginType[], ...types: LOGIN_TYPE[]) =>
 const isNamed = (name: string | undefined, other: string | undefined): boolean =>
   !!name && name.toLowerCase() === other?.toLowerCase();
 
-/** The code of the country whose network the phone is in, if it is in one. */
+/** The country code of the phone's current network, if there is one. */
 function areaCodeHere(): string {
   const found = G.countryCode.getCL().findLast(({ code }) => isNamed(code, G.appInfo.networkCountryCode));
   return found?.areaCode?.replaceAll('+', '') ?? (G.appInfo.isCN ? AREA.china : AREA.america);
 }
 
-/** What happens on the login page. It finds out who the user is; the session begins elsewhere. */
+/** The logic of the login page. It identifies the user; the session starts elsewhere. */
 export class PhoneLogin {
   readonly state = new ke.Emitter<LoginPageData>();
   readonly phone: TextFieldProxy = new ke.EmitterProxy();
   readonly code: TextFieldProxy = new ke.EmitterProxy();
   private readonly endings: (() => void)[] = [];
 
-  /** Who has just accepted the agreements need not do so again. The login of last time may have been refused before. */
+  /** Users who have just accepted the agreements aren't asked again. The stored login may already have been refused. */
   constructor(
     isAgreeAgreement = false,
     private readonly isRefused = false,
@@ -101,7 +101,7 @@ export class PhoneLogin {
     if (this.state.destroyed) return;
     if (!hasAnswered) {
       this.endings.push(ke.hear({ OPEN_AGREEMENT: this.askAgreement }));
-      // The page shows first, then it asks.
+      // The page appears before it asks.
       ke.setTimeout(() => !this.state.destroyed && this.askAgreement(), AFTER_PAGE_MS);
     }
     const showForm = () => this.showForm(!!hasAnswered);
@@ -125,7 +125,7 @@ export class PhoneLogin {
 
   private showForm(mayAskCarrier: boolean): void {
     if (this.state.destroyed) return;
-    // A launch with settings of its own waits for this page under an indicator.
+    // When the app is launched with its own settings, a loading indicator waits for this page.
     ke.loading.reset();
     this.state.setData({ isChecking: false });
     if (mayAskCarrier) {
@@ -153,7 +153,7 @@ export class PhoneLogin {
         const marked = types.map((type) => (type === recent ? { ...type, isRecentlyLogin: true } : type));
         const hidden = this.state.data.disShowOneKey ? [PHONE, QUICK] : [PHONE];
         const byPhone = past.find(({ loginType = '', phone }) => phone && ['phone', 'oneClick'].includes(loginType));
-        // A number that the user types meanwhile is theirs.
+        // A number that the user has entered meanwhile is kept.
         const phoneNumber = this.phone.data.value ? this.state.data.phoneNumber : (byPhone?.phone ?? '');
         this.state.setData({ loginTypeList: without(marked, ...hidden), phoneNumber });
       });
@@ -174,7 +174,7 @@ export class PhoneLogin {
     });
   }
   private leaveCarrierPage({ loginType = '', privacyState, data }: ProviderReply): void {
-    // Without the carrier's page nobody has touched its tick.
+    // Without the carrier's page, its checkbox was never touched.
     if (privacyState !== undefined) this.state.setData({ isAgreeAgreement: privacyState });
     if (loginType === 'account') return this.openAccountLogin();
     if (!data) return countClick('其他号码登录');
@@ -216,7 +216,7 @@ export class PhoneLogin {
     });
   };
 
-  /** Nobody logs in without having accepted the agreements. */
+  /** Users can log in only after accepting the agreements. */
   private hasAgreed(): boolean {
     if (!this.state.data.isAgreeAgreement) this.state.setData({ isShowAgreementTips: true });
     return !!this.state.data.isAgreeAgreement;
@@ -257,7 +257,7 @@ export class PhoneLogin {
   };
 }
 
-/** An app too old for a way to log in offers its update. */
+/** Offers an update if the app is too old for a login method. */
 function canLogInBy(adapter: string): boolean {
   if (hasAdapter(adapter)) return true;
   offerUpdate('thirdLogin');

@@ -12,7 +12,7 @@ interface TypeListProps {
   onPress_CLoginType_Item: (type: LoginType) => void;
 }
 
-/** The other ways to log in, as the server offers them. */
+/** The other login methods that the server offers. */
 export function TypeList({ operCtrl, onPress_CLoginType_Item }: TypeListProps): ReactNode {
   useData(operCtrl, ['loginTypeList']);
   const { loginTypeList: types } = operCtrl.data;

@@ -9,7 +9,7 @@ function recover(): void {
 
 export const closeDrawer = (drawer?: Drawer): void => drawer?.close();
 
-/** Help for those who can't log in. */
+/** Help for users who can't log in. */
 export const passwordHelp = {
   show: (): Drawer =>
     ActionSheet.show({

@@ -6,16 +6,16 @@ import { du, getBottomSpace, getStatusBarHeight } from '../../../ui';
 import { INK, IRIS, MUTED } from '../../../ui/colours';
 
 interface LoginFormProps {
-  /** A greeting unless given. */
+  /** By default a greeting. */
   title?: string;
   subtitle: string;
   header?: ReactNode;
-  /** Runs when the user taps beside everything. */
+  /** Called when the user touches the background. */
   onRest?: () => void;
   children: ReactNode;
 }
 
-/** A page for users who are not logged in: a greeting, and below it whatever lets them in. */
+/** The layout of login pages: a greeting with the form below. */
 export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFormProps): ReactNode => (
   <ScrollView
     style={FILL}
@@ -37,7 +37,7 @@ export const LoginForm = ({ title, subtitle, header, onRest, children }: LoginFo
         <View style={ABOVE} />
       ) : (
         <>
-          {/* A short form stands in the middle. */}
+          {/* Centres a short form. */}
           <View style={{ flexGrow: 1 }} />
           <Image accessible={false} source="login_hero" resizeMode="contain" style={HERO} />
         </>
@@ -65,10 +65,10 @@ const BODY = {
   paddingBottom: du(24) + getBottomSpace(),
   cursor: 'auto',
 } as const;
-/** Over the room that the greeting keeps above itself. */
+/** Over the empty space above the greeting. */
 const HEADER = { position: 'absolute', top: getStatusBarHeight(), left: 0, zIndex: 1 } as const;
 const ABOVE = { flexGrow: 1, flexShrink: 1, maxHeight: du(300), minHeight: du(60) };
-/** The sign of the app among its people, as large as the form below leaves it. */
+/** The app's logo and picture, as large as the form below allows. */
 const FORM = du(1126);
 const HERO = {
   alignSelf: 'center',

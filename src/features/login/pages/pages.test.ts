@@ -64,7 +64,7 @@ it.each([
   G.appInfo.isCN = isCN;
   replies = { [LIST]: { status: 0, data: { supportLoginTypes: OFFERED } }, [HISTORY]: { status: 0, data: history } };
   const page = new PhoneLogin();
-  // The carrier's login is missing here: the page finds out as soon as the user has agreed.
+  // The carrier's login isn't available here, which the page learns after the user has accepted.
   if (history.length) page.state.setData({ disShowOneKey: true });
   await page.open();
   await expect.poll(() => page.state.data.loginTypeList).not.toEqual([]);

@@ -12,12 +12,12 @@ interface AccountInputProps {
   pwdMode?: boolean;
   disShowBtnClear?: boolean;
 }
-/** The one-line field of the kit, with a text to begin with. */
+/** The kit's single-line field, with an initial text. */
 export const AccountInput = ({ value, defaultValue, disShowBtnClear, ...field }: AccountInputProps): ReactNode => (
   <TextField {...field} value={value ?? defaultValue} disClear={disShowBtnClear} />
 );
 
-/** The loading indicator as a dialog of one tray. */
+/** The loading indicator as a dialog in a single tray. */
 export const LoadingDialog = (): ReactNode => <LoadingIndicator />;
 LoadingDialog.show = (props: { tray?: Tray<Panel> } = {}): Dlg => {
   return openDialog(LoadingDialog, props, { tray: props.tray });

@@ -4,7 +4,7 @@ import { report } from './report';
 
 const BACKGROUND = 'userBackground';
 
-/** The messages of the account that leaves must not reach the next one. */
+/** Messages of this account must not reach the next one. */
 export function endMessages(): void {
   G.CImMgr?.destroy();
   G.CChatListMgr?.destroy();
@@ -12,11 +12,11 @@ export function endMessages(): void {
   G.CChatListMgr = undefined;
 }
 
-/** What the user had open lies above all screens, the login page included. */
+/** Open panels would cover the login page. */
 function closePanels(): void {
   G.modal.close();
   closeDialogsOfLogin();
-  // What this login still waited for never reaches it.
+  // Answers to this login's requests will never arrive.
   ke.loading.reset();
   for (const panel of [...dlgTray.panels, ...drawerTray.panels]) panel.destroy();
 }
@@ -26,7 +26,7 @@ function backToLogin(): void {
   else G.moduleMgr.reset('LoginPhone');
 }
 
-/** The SDK forgets the user, token included; then everything that belongs to the login is made anew. */
+/** Resets the SDK, including the token, then recreates everything that belongs to a login. */
 function endLogin(forget: () => void): void {
   G.sdk?.run('logout', {}, () => {
     forget();
@@ -43,12 +43,12 @@ function endLogin(forget: () => void): void {
   });
 }
 
-/** The way back from a login that did not succeed. */
+/** Resets everything after a failed login. */
 export function endFailedLogin(): void {
   endLogin(() => G.CWG_mgr?.destroy?.());
 }
 
-/** Ends a running session: the user leaves, or the login has expired. */
+/** Ends a session, after a logout or when the login has expired. */
 export function goLogout(): void {
   endLogin(() => {
     void G.LocalStorage.removeItem(BACKGROUND);

@@ -1,18 +1,18 @@
 import { ke } from '../../../framework';
 
-/** Requests of the SDK for the next finished login, by their keys. */
+/** The keys of the SDK's waiting requests for a login result. */
 const waiting = new Set<string>();
-/** A login that finished before anybody asked. */
+/** A login result that nobody has requested yet. */
 let unclaimed: object | undefined;
 
 const answer = (uk: string, data: object): void => ke.SYS.native.receive({ uk, data });
 
-/** Called when a login begins: what an earlier one left behind belongs to another user. */
+/** Called when a login begins, as an earlier result may belong to another user. */
 export function forgetFinishedLogin(): void {
   unclaimed = undefined;
 }
 
-/** The app answers the SDK's "kesuLogin" itself, with the login that its own pages have finished. */
+/** Answers the SDK's request "kesuLogin" with the result of the app's own login pages. */
 export function answerNativeLogin(): void {
   ke.SYS.native.registerSender('request', 'kesuLogin', (_type, _name, { uk = '' }) => {
     if (!unclaimed) return void waiting.add(uk);
@@ -21,7 +21,7 @@ export function answerNativeLogin(): void {
     answer(uk, login);
   });
 }
-/** The login pages have one: it goes to whoever has asked, else to the first who will. */
+/** Passes the result of the login pages to the SDK, now or when it asks. */
 export function giveFinishedLogin(login: object): void {
   const keys = [...waiting];
   waiting.clear();

@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** Tells the publishing SDK where notices for this phone go. */
+/** Passes this phone's push token to the publishing SDK. */
 export function givePushId(): void {
   G.NativeUtil.findEvent('getPushId').then(
     (pushDeviceId) => {
@@ -11,7 +11,7 @@ export function givePushId(): void {
   );
 }
 
-/** Goes on when nobody else has the name; the request tells the user of the contrary. */
+/** Continues if the name is free; otherwise the request tells the user. */
 export function checkNickName(nickname: string, onOk: () => void): void {
   G.APIClient.checkNickName({ nickname }).then(onOk, ke.quietly);
 }

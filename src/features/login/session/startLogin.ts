@@ -11,7 +11,7 @@ const SOCKET_VOLUME = 100;
 
 type Start = (user: ReportedUser, game: object, config: object) => void;
 
-/** Messages come and go beside the rest of the login, which does not wait for them. */
+/** Connects the messages in parallel; the login doesn't wait for them. */
 function connectMessages(): void {
   const im = G.CImMgr;
   if (!im) return;
@@ -23,7 +23,7 @@ function connectMessages(): void {
     im.login(String(token), (refusal) => {
       if (!ke.isError(refusal)) return;
       report('ws.login', refusal);
-      // Whoever keeps the connection up tries again only when it is down.
+      // The reconnection logic starts only when the connection is closed.
       im.ws.close();
     });
   });
@@ -54,8 +54,8 @@ function refuseUser(error: unknown): undefined {
 }
 
 /**
- * Signs the user in to the community and hands over to `start`. Up to the SDK's request for the finished login, all of
- * it happens in the turn of the call.
+ * Logs the user in to the community and continues with `start`. Everything until the SDK's request for the login result
+ * happens synchronously.
  */
 export function startLogin(start: Start, game: GameInfo = {}, hideLoading?: () => void): void {
   endMessages();
@@ -77,7 +77,7 @@ export function startLogin(start: Start, game: GameInfo = {}, hideLoading?: () =
   });
 }
 
-/** What the native side launched the app with, as a game's settings. */
+/** A game's settings with which the native side has launched the app. */
 interface LaunchSettings {
   gfsdkConfig?: { appId?: string };
   gameConfig?: { clid?: string; env?: string; gameId?: string; gameLang?: string; gameVersion?: string };
@@ -85,7 +85,7 @@ interface LaunchSettings {
   zipConfig?: unknown;
 }
 
-/** The login of an app that was launched with a game's settings; the SDK asks for the login pages by itself. */
+/** The login of an app that was launched with a game's settings; the SDK opens the login pages itself. */
 export function loginWithoutGame(isSilent = false): void {
   const {
     gfsdkConfig,

@@ -4,12 +4,12 @@ import { givePushId } from './service';
 
 const RETRIES = 10;
 const RETRY_MS = 800;
-/** A server that takes requests and never answers must not hold the login for all retries. */
+/** A server that accepts requests but never answers must not block the login for all retries. */
 const GIVE_UP_MS = 20_000;
-/** Refusals that no retry can change. */
+/** Errors for which retrying is pointless. */
 export const FINAL = { banned: 4185, expired: 10 } as const;
 
-/** What the community says of the user beyond their account. */
+/** The community's data about the user, besides their account. */
 interface UserInfo {
   headImage?: string;
   authRealNameSwitch?: unknown[];
@@ -29,16 +29,16 @@ interface GameSwitches {
   realNameType: number;
 }
 
-/** Checks that games ask for, by the id of the game. */
+/** Checks that a game requires, by the game's id. */
 export const magameCommonSwitch: Readonly<Record<string, GameSwitches>> = {
   139: { antiAddictionType: 0, realNameType: 0 },
 };
-/** What opening a party room asks for. */
+/** Checks that are required for creating a party. */
 export const partyCommonSwitch = { createPartyRoomHasPhoneNum: 0, createPartyRoomHasRealName: 0 };
 
 const pause = (ms: number) => new Promise<void>((resolve) => void ke.setTimeout(() => resolve(), ms));
 
-/** A login that has expired meanwhile ends the wait: the request itself is then never answered. */
+/** If the login has expired meanwhile, the request is never answered, so this ends the wait. */
 function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
   const { platform, packChannelName: packageChannelName } = G.appInfo;
   const { packageId } = G.sdk?.getInitData() ?? {};
@@ -53,7 +53,7 @@ function ask({ env, gameVersion: version }: GameInfo): Promise<UserInfo> {
 const isFinal = (error: unknown): boolean =>
   Object.values<unknown>(FINAL).includes((error as { status?: unknown } | undefined)?.status);
 
-/** Asks until the community answers; fails with the last refusal. */
+/** Retries until the community answers; rejects with the last error. */
 export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
   const start = Date.now();
   for (let left = RETRIES; ; left--) {
@@ -70,7 +70,7 @@ export async function fetchUserInfo(game: GameInfo): Promise<UserInfo> {
 const absolute = (path: string): string =>
   /^https?:/.test(path) ? path : ke.NET.joinUrl(String(ke.PROJ.fileHost), path);
 
-/** Lays the answer out for everybody who reads of it. */
+/** Distributes the answer to all records that use it. */
 export function spreadUserInfo(info: UserInfo): void {
   if (info.headImage) G.accCtrl.setData({ headImage: absolute(info.headImage) });
   G.CIM_registerPackHandler?.();

@@ -15,7 +15,7 @@ const open =
 
 const copyAddress = (): void => void copyText(ke.PROJ.businessEmail);
 
-/** Which app this is, and what was agreed with its makers. */
+/** Information about the app, and its agreements. */
 export default function About({ navigation }: ScreenProps): ReactNode {
   const [canRate, setCanRate] = useState(false);
   useEffect(() => {

@@ -5,7 +5,7 @@ import { du } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import { SettingsPage } from '../rows';
 
-/** Who runs the app, as the authorities know them. */
+/** The operator's official licence data. */
 export default function LicenseInfo({ navigation }: ScreenProps): ReactNode {
   const { license_information, business_license_1, business_license_2, business_license_3 } = G.LANG;
   return (

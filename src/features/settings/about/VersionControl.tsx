@@ -6,7 +6,7 @@ import { GREY, RED } from '../../../ui/colours';
 import { Row } from '../rows';
 import { jumpToAppStore, jumpToDownloadLink } from './stores';
 
-/** How the installed version stands. */
+/** The state of the installed version. */
 const LastVersionState = { Unpublished: 0, Latest: 1, NotLatest: 2, Special: 3 } as const;
 const CHECK = { indicator: 0, availability: 1 } as const;
 
@@ -20,7 +20,7 @@ function update(state: number): void {
   else if (state === Special || state === Unpublished) jumpToDownloadLink();
 }
 
-/** The row that says which version this is, and brings the next. */
+/** The row with the installed version; it offers an update. */
 export function VersionControl({ label }: { label: string }): ReactNode {
   const [version, setVersion] = useState<{ state: number; hasDot: boolean }>({ state: 0, hasDot: false });
   useEffect(() => {

@@ -12,7 +12,7 @@ type Part = 'protocol' | 'privacy';
 
 const INDENT = ' '.repeat(8);
 
-/** One part of the account server's agreement, as plain paragraphs. */
+/** One part of the account server's agreement, as plain text. */
 export function AgreementText({ part }: { part: Part }): ReactNode {
   const { data, pending } = useAnswer(() =>
     G.sendGetRequest<Partial<Record<Part, Paragraph[]>>>(G.sdkCfg.appConfigData.agreementUrl ?? ''),

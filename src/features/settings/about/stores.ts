@@ -19,7 +19,7 @@ function storeOfChannel(): string | undefined {
   return G.storePackageByChannel[G.appInfo.packChannelName?.split('.').at(-1) ?? ''];
 }
 
-/** The store that this app came from; the download site where there is none. */
+/** Opens the store that this app came from, or the download page if there is none. */
 export function jumpToAppStore(): void {
   if (ke.SYS.isIOS) return openAddress('appStorePage');
   const store = G.appInfo.isCN ? storeOfChannel() : PLAY_STORE;
@@ -27,7 +27,7 @@ export function jumpToAppStore(): void {
   else jumpToDownloadLink();
 }
 
-/** Opens the store where people rate the app. */
+/** Opens the store's page for ratings. */
 export function rateInStore(): void {
   if (ke.SYS.isIOS) openAddress('appStoreReview');
   else if ((G.appInfo.appVersionNum ?? 0) <= LAST_WITHOUT_STORES) return offerUpdate();

@@ -17,7 +17,7 @@ const codeByEmail = (email: string, templeId: string): Promise<AccountReply> =>
   getDataFromNet('/user/email/send/v2', '', { email, templeId, lang: language() });
 const store = (key: string, text: string): Promise<void> => G.LocalStorage.setItem(key, text).catch(() => {});
 
-/** What both services of the account server can do. */
+/** Shared by both services of the account server. */
 export const gameApi = {
   ToastMap,
   getNetData,
@@ -47,7 +47,7 @@ export const gameApi = {
     if (notice) ke.MSG.show(notice);
     return status === 0;
   },
-  /** For whoever has lost the password. */
+  /** For users who have lost their password. */
   sendEmailCodeReset: (email: string): Promise<AccountReply> =>
     getDataFromNet('/user/email/verify/send', '', {
       email,
@@ -55,7 +55,7 @@ export const gameApi = {
       appId: G.sdkCfg.appId,
       lang: language(),
     }),
-  /** Sends the code by which a new password is set, and opens the page that takes it. */
+  /** Sends the code for a new password, and opens the page that asks for it. */
   async sendEmail(userInfo: { username: string }): Promise<void> {
     const { status } = await codeByEmail(userInfo.username, NEW_PASSWORD);
     if (status === 0) G.moduleMgr.navigate('EmailVerification', { param: { userInfo } });
@@ -83,7 +83,9 @@ export const gameApi = {
     }),
   orderDel: (token: string, orderId: number | string) => getDataFromNet('/pay/order/delete', token, { orderId }),
 
-  /** Keeps the agreements on the phone; before the app is configured, from where the deployment has them. */
+  /**
+   * Stores the agreements on the phone; before the app is configured, they are loaded from the deployment's address.
+   */
   async refreshAgreements(isFlagged?: boolean): Promise<AccountReply> {
     const url = G.sdkCfg.appConfigData.agreementUrl || ke.host().deployment.keys.agreementUrl;
     if (!url) return NOT_FETCHED;
@@ -97,13 +99,13 @@ export const gameApi = {
     }
   },
 
-  /** Puts values into a text; shortened ones keep their first letters. */
+  /** Fills a template; with `isShort` long values are shortened. */
   getTemplateMsg(template: string, values: Readonly<Record<string, string>>, isShort?: boolean): string {
     const cut = (value: string) => (isShort ? `${value.slice(0, SHORT)}...` : value);
     const shown = Object.entries(values).map(([name, value]) => [name, cut(value)]);
     return ke.STR.placeholder(template, Object.fromEntries(shown));
   },
-  /** Takes the last entry of that provider's user out of the list. */
+  /** Removes the last entry of that provider's user from the list. */
   delItem(list: { unionId?: string }[], unionId: string): void {
     const at = list.findLastIndex((entry) => entry.unionId === unionId);
     if (at >= 0) list.splice(at, 1);

@@ -4,7 +4,7 @@ import { getDataFromNet, getNetData, type Tell } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** What accounts can be bound to, by the numbers of the server. */
+/** What an account can be bound to, by the server's numbers. */
 const bindType: Readonly<Record<number, { name: string; key: string; icon: string }>> = {
   1: { name: 'Facebook', key: 'bind_facebook', icon: 'facebook' },
   2: { name: 'Google', key: 'bind_google', icon: 'google' },
@@ -16,7 +16,7 @@ const bindType: Readonly<Record<number, { name: string; key: string; icon: strin
   8: { name: 'VK', key: 'bind_VK', icon: 'VK' },
 };
 
-/** Kinds of binding by the names of the buttons, and providers by the kinds. */
+/** The types of bindings by the names of their buttons, and the providers by type. */
 const bindMap: Readonly<Record<string, string>> = {
   facebook_bind: 'fbBind',
   google_bind: 'googleBind',
@@ -37,12 +37,12 @@ const bindMap: Readonly<Record<string, string>> = {
 
 interface Provider {
   path: string;
-  /** Which of the provider's fields name the app and the user. */
+  /** The provider's fields with the ids of the app and of the user. */
   ids: readonly [app: string, user: string];
-  /** The provider's fields by the names under which the server wants them. */
+  /** The provider's fields, by the names that the server expects. */
   proof: Readonly<Record<string, string>>;
   more?: () => object;
-  /** The user's id as the pages keep it. */
+  /** The name under which pages store the user's id. */
   shown?: 'openId';
 }
 const PROVIDERS: Readonly<Record<string, Provider>> = {
@@ -94,7 +94,7 @@ const wordOf = (kind: string): string => (bindMap[kind] ?? '').toUpperCase();
 const UNKNOWN_KIND = 1001;
 const NOT_BOUND = 12_000;
 const ON_ITS_WAY = 4008;
-/** What the user is told of a request for a code, by the server's answer. */
+/** The message for each answer to a request for a code. */
 const CODE_NOTICES: Readonly<Record<number, string>> = {
   0: '验证码已发送至你的邮箱',
   [NOT_BOUND]: '该邮箱未绑定账号',
@@ -106,7 +106,7 @@ interface BindingPage {
   setState(state: object): void;
 }
 
-/** Phones, addresses and accounts elsewhere that belong to the user's account. */
+/** Requests about phone numbers, addresses and provider accounts that are bound to the user's account. */
 export const bindingRequests = {
   bindType,
   bindMap,
@@ -149,7 +149,7 @@ export const bindingRequests = {
       code: phone.code,
       isChange: Number(!!phone.isChange),
     }),
-  /** `phone` is the number or the address that is to be free again. */
+  /** `phone` is the number or address to unbind. */
   cancleBindPhone: ({ phone: name, code }: { phone: string; code: string }, type: 'PHONE' | 'EMAIL', tell?: Tell) =>
     getNetData('/user/bind/unbind', { name, code, type, lang: language() }, tell),
 };

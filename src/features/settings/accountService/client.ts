@@ -7,12 +7,12 @@ type Body = Readonly<Record<string, unknown>>;
 
 const TIMEOUT_MS = 10_000;
 const BUSY = '系统繁忙，请稍候重试或联系客服';
-/** Outcomes that no server has answered with. */
+/** Replies for failures without an answer from the server. */
 const NO_BODY = { status: 1, msg: BUSY };
 const TIMED_OUT = { status: 444, msg: '网络连接超时，请重试' };
 const NOT_REACHED = { status: 455, msg: BUSY };
 
-/** Where the user reads of a refusal: over the page, or beside a field. */
+/** Shows an error: over the page, or beside a field. */
 export type Tell = (notice: string) => void;
 const overThePage: Tell = (notice) => void ke.MSG.show(notice);
 
@@ -30,7 +30,10 @@ function send<Data>(path: string, body: Body, head: Record<string, string>): Pro
   });
 }
 
-/** Asks as the logged-in user. Refusals that have a text are told here; without any answer it rejects, and tells that. */
+/**
+ * Sends a request as the logged-in user. Known errors are shown here; it rejects if there is no answer, which is shown
+ * too.
+ */
 export async function getNetData<Data>(path: string, body: Body = {}, tell = overThePage): Promise<AccountReply<Data>> {
   const reply = await send<Data>(path, body, { token: G.accCtrl.token ?? '', lang: language() });
   const notice = ToastMap[reply.status] || limitNotice(reply);
@@ -38,7 +41,7 @@ export async function getNetData<Data>(path: string, body: Body = {}, tell = ove
   return reply;
 }
 
-/** Asks with a token of the caller's; every outcome but a missing network is a reply, and nothing is told. */
+/** Sends a request with the caller's token. Everything except a missing network resolves, and nothing is shown. */
 export async function getDataFromNet<Data>(path: string, token: string, body: Body = {}): Promise<AccountReply<Data>> {
   try {
     return await send<Data>(path, body, { token });

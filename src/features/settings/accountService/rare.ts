@@ -5,14 +5,14 @@ import { getDataFromNet, getNetData } from './client';
 
 type Fields = Readonly<Record<string, unknown>>;
 
-/** Passwords come in the form in which they travel. */
+/** Passwords must already be encoded. */
 interface NewPhoneAccount {
   phoneNum: string;
   areaCode: string;
   password: string;
   code: string;
 }
-/** The answer to the picture that comes before a code. */
+/** The answer to a captcha. */
 interface PictureAnswer {
   imageCode?: string;
   imageSign?: string;
@@ -20,7 +20,7 @@ interface PictureAnswer {
 
 const SMS_TEMPLATE = 'PHONE_QG';
 
-/** What no page asks so far. */
+/** Requests that no page uses so far. */
 export const rareUserRequests = {
   updateUserInfo: (token: string, changes: Fields) => getDataFromNet('/user/info/update', token, changes),
   setPassword: (passwords: Fields) => getNetData('/user/password/update', { ...passwords, lang: language() }),
@@ -92,7 +92,7 @@ export const rareUserRequests = {
     getNetData('/account/logout/account/active', { accountId, sign: signOf(phone().packageName) }),
   logoutBindInfo: () => getNetData('/account/logout/bind/info', { area: G.appInfo.area, platform: G.appInfo.platform }),
 
-  /** Only some deployments have a service that checks names. */
+  /** Only some deployments have a service that verifies names. */
   auth(name: string, identity_card_id: string, openid: string): Promise<AccountReply> {
     const { realNameAuth } = ke.host().deployment.keys;
     if (!realNameAuth) return Promise.reject(new Error('This deployment checks no names'));

@@ -8,7 +8,7 @@ import { rareUserRequests } from './rare';
 
 interface NewAccount {
   username: string;
-  /** In the form in which passwords travel. */
+  /** Encoded for sending. */
   password: string;
 }
 interface AccountChanges {
@@ -18,7 +18,7 @@ interface AccountChanges {
   newHeadImg?: string;
 }
 
-/** Requests of the account server about the user's own account. */
+/** Requests to the account server about the user's own account. */
 export const userApi = {
   ...gameApi,
   ...rareUserRequests,
@@ -37,7 +37,7 @@ export const userApi = {
   logoutAccount: () => getNetData('/account/logout/account'),
   logoutBindGame: () => getNetData<{ showName?: string }[]>('/account/logout/select/bind/game'),
 
-  /** The accounts known on this phone follow a change; without a name it is the first of them that changed. */
+  /** Applies a change to the accounts known on this phone; without a name to the first of them that matches. */
   async changeLoginAccount(username: string | undefined, changes: AccountChanges): Promise<void> {
     const list = await G.accountHistory.getList();
     const account = username ? list.find((known) => known.username === username) : list[0];

@@ -9,14 +9,14 @@ interface CentreData {
   threshold: number;
   grade: number;
   mineMarkers: number;
-  /** Whether earnings can be withdrawn; unknown until the server has answered. */
+  /** Whether earnings can be withdrawn; undefined until the server has answered. */
   withdrawSwitch?: number;
 }
 
 const KEPT = 'OWN_CENTRE';
 const ownId = (): string => String(G.accCtrl.data.accountId);
 
-/** What the personal centre shows; every visit refreshes it, and a start without a network finds what was there last. */
+/** The state of the personal centre; updated with every visit, and cached for a start without a network. */
 export class CentreState extends ke.Emitter<CentreData> {
   static override __className = 'G.CentreState';
 
@@ -80,7 +80,7 @@ export class CentreState extends ke.Emitter<CentreData> {
   }
 }
 
-/** Share of the way to the next level, from 0 to 1. */
+/** The progress towards the next level, from 0 to 1. */
 export function progressOf(already = 0, threshold = 0): number {
   const share = already / threshold;
   return Number.isNaN(share) ? 0 : Math.min(1, share);

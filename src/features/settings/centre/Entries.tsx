@@ -18,7 +18,7 @@ function press({ click, events = [], open }: Entry): void {
 
 const Dot = (): ReactNode => <View testID="red-dot" style={DOT} />;
 
-/** On the way to the earnings: that they are new, or that there are more. */
+/** A badge on the earnings: the feature is new, or there are new earnings. */
 export function EarningsMark({ item }: { item: Entry }): ReactNode {
   const counter = item.dot && G.CRedDotMgr.getCtrl(item.dot);
   useData(counter, ['count']);
@@ -48,7 +48,7 @@ export function EntryCell({ item, state }: { item: Entry; state: CentreState }):
   );
 }
 
-/** The ways from here into the wallet, the walls and the centres. */
+/** The grid that leads to the wallet, the walls and other pages. */
 export function EntryGrid({ ctrl }: { ctrl: CentreState }): ReactNode {
   useData(ctrl, ['mineMarkers', 'isNewLit', 'withdrawSwitch']);
   useEffect(() => {

@@ -9,7 +9,7 @@ const openOwnPage = (): void => openUser({ accountId: G.accCtrl.data.accountId }
 
 const copyId = (): void => void copyText(G.accCtrl.data.vostaId);
 
-/** Who the user is here, and how far the next level is. */
+/** The user's profile, and the progress towards the next level. */
 export function CentreHeader({
   userData,
   getHeight,
@@ -56,7 +56,7 @@ export function CentreHeader({
   );
 }
 const GUARD_MS = 350;
-/** It is wider than the head, and reached over the page's edge and the name. */
+/** The avatar frame is wider than the avatar and would cover the page's edge and the name. */
 const WITH_FRAME = { marginHorizontal: du(16) };
 const CARD = { width: du(686), alignSelf: 'center', gap: du(32) } as const;
 

@@ -21,7 +21,7 @@ export const CentreContent = ({ ctrl }: { ctrl: CentreState }): ReactNode => (
   </ScrollView>
 );
 
-/** The user's own corner of the app: the last of the main tabs. */
+/** The last of the main tabs, about the user's own account. */
 export function MineCentre(): ReactNode {
   const [state] = useState(() => new CentreState());
   useEffect(() => {

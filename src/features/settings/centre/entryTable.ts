@@ -5,14 +5,14 @@ import type { PersonalInfoCtrl } from '../../../model';
 import { withRanking } from '../../../ui/community/withRanking';
 
 type Text = Extract<keyof typeof G.LANG, string>;
-/** Counter whose number above 0 puts a red dot on the entry. */
+/** The counter that puts a red dot on the entry. */
 type Dot = 'isNewLit' | 'task' | 'level' | 'mineMarkers';
 
 export interface Entry {
   icon: string;
   title: Text;
   open: () => void;
-  /** Analytics: what was clicked, and further events. */
+  /** For the statistics: the name of the press, and further events. */
   click: string;
   events?: readonly [name: string, fields: object][];
   dot?: Dot;
@@ -23,7 +23,7 @@ const push =
   (): void =>
     G.moduleMgr.push(name, ...options);
 
-/** Opens with the list, or not at all. */
+/** The page opens only if its list could be loaded. */
 function openRankings(): void {
   const list = { type: RANKING.popularity, listType: 1, listDateType: 2 };
   withRanking({ type: RANKING.popularity }, () => push('GiftStarList', { param: { ...list, page_from: 4 } })());
@@ -108,6 +108,6 @@ const MENU: readonly MenuEntry[] = [
   { icon: 'mine_set', title: 'system_settings', event: 'click_set', open: openSettings },
   { icon: 'mine_customer', title: 'about_contact', event: 'click_cs', open: push('Service') },
 ];
-/** Builds under a store's review have no customer service. */
+/** Builds in a store's review have no customer service. */
 export const menu = (): readonly MenuEntry[] =>
   ke.SYS.isIOS || G.appInfo.env !== 'aud-aos' ? MENU : MENU.filter(({ icon }) => icon !== 'mine_customer');

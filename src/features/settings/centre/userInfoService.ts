@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** What the server says of the own user beyond the account's record. */
+/** The server's data about the user, besides the account's record. */
 export interface OwnInfo {
   levelCenterUnclaimedCount?: number;
   taskCenterUnclaimedCount?: number;
@@ -10,10 +10,10 @@ export interface OwnInfo {
   grade?: number;
 }
 
-/** Asks for the own user's numbers and tells everybody who shows them. */
+/** Loads the user's numbers and notifies the components that show them. */
 export const UserInfoService = {
   updateUserInfo(): void {
-    // A failure leaves what is shown as it is.
+    // After a failure the old numbers stay.
     G.post<OwnInfo>('/user/userInfo/get', { isShowCenter: 1 }).then(
       (info) => ke.send('UPDATE_USERINFO', info),
       ke.quietly,

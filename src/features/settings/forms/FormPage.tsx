@@ -8,12 +8,12 @@ export interface FormPageProps {
   header?: string;
   title?: string;
   desc?: string | false;
-  /** Stands out wherever it occurs in the description. */
+  /** Highlighted wherever it occurs in the description. */
   highlightTextInDesc?: string;
   children?: ReactNode;
 }
 
-/** A page on which the user fills in something about their account. */
+/** The layout of a form about the user's account. */
 export const FormPage = ({ header, title, desc, highlightTextInDesc, children }: FormPageProps): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <PageHeader navTitle={header} />
@@ -27,7 +27,7 @@ export const FormPage = ({ header, title, desc, highlightTextInDesc, children }:
   </View>
 );
 
-/** A tap beside the inputs puts the keyboard away; what doesn't fit above it scrolls. */
+/** Touching the background closes the keyboard; the content scrolls if there isn't enough space. */
 export const FormBody = ({ children }: { children: ReactNode }): ReactNode => (
   <ScrollView
     style={{ flex: 1 }}

@@ -8,7 +8,7 @@ interface FieldsProps {
   inputCtrlProxy_pwd_once: TextFieldProxy;
 }
 
-/** A new password, and the same again. */
+/** Fields for a new password and its repetition. */
 export const NewPasswordFields = ({ inputCtrlProxy_pwd, inputCtrlProxy_pwd_once }: FieldsProps): ReactNode => (
   <>
     <PasswordInput proxy={inputCtrlProxy_pwd} placeholder={G.LANG.password} />

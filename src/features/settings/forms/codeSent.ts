@@ -1,7 +1,7 @@
 import { ke } from '../../../framework';
 import type { TextFieldProxy } from '../../../ui';
 
-/** The code is on its way: its button counts down. A notice in the middle leaves the field free, over which toasts lie. */
+/** The code was sent: starts the countdown on its button. The message is centred, as a toast would cover the field. */
 export const codeSent = (code: TextFieldProxy, notice: string) => (): void => {
   code.emit('beginCountDown');
   ke.MSG.show({ type: 'Notice', msg: notice });

@@ -7,13 +7,13 @@ import { Button, du, TextField, type TextFieldProps, type TextFieldProxy } from 
 export interface Field {
   proxy: TextFieldProxy;
   text: string;
-  /** What is wrong with it, as the input says. */
+  /** The error message below the field. */
   note?: string;
-  /** Says below the input what is wrong with it. */
+  /** Shows an error message below the field. */
   refuse: (note: string) => void;
 }
 
-/** One input of a form; the form is drawn again with every letter. */
+/** The state of one field; the form renders again with every change. */
 export function useField(): Field {
   const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());
   useData(proxy, ['value', 'note']);
@@ -33,7 +33,7 @@ export const FormInput = (props: TextFieldProps): ReactNode => (
 interface PasswordInputProps {
   proxy: TextFieldProxy;
   placeholder: string;
-  /** The password that is in use now: a phone may fill it in. */
+  /** The current password, which the phone may fill in. */
   isCurrent?: boolean;
   style?: TextFieldProps['style'];
 }
@@ -49,9 +49,9 @@ export const PasswordInput = ({ isCurrent, ...input }: PasswordInputProps): Reac
 interface SubmitProps {
   title: string;
   isReady: boolean;
-  /** Stands on a colourful ground. */
+  /** For use on a colourful background. */
   isBright?: boolean;
-  /** Until what it started has ended, a second press does nothing. */
+  /** Further presses are ignored until the returned promise has settled. */
   onPress: () => void | Promise<void>;
 }
 export function Submit({ title, isReady, isBright, onPress }: SubmitProps): ReactNode {
@@ -64,7 +64,7 @@ export function Submit({ title, isReady, isBright, onPress }: SubmitProps): Reac
     try {
       await onPress();
     } catch (error) {
-      // The request has told why.
+      // The user has already been told the reason.
       G.log.info('Nothing was submitted', error);
     } finally {
       hideLoading();

@@ -7,16 +7,16 @@ import { codeSent } from './codeSent';
 import { type Field, useField } from './fields';
 
 interface PhoneEntry {
-  /** Code of the country, without "+". */
+  /** The country code, without "+". */
   area: string;
   phone: Field;
   code: Field;
-  /** As far as the phone can tell, the number has all its digits. */
+  /** Whether the number seems to have all its digits. */
   isWhole: boolean;
   inputs: ReactNode;
 }
 
-/** A phone number, and the code that is sent to it; to bind a number it must not belong to anybody yet. */
+/** Fields for a phone number and the code sent to it; with `isToBind` the number must not belong to an account yet. */
 export function usePhoneEntry({ isToBind }: { isToBind: boolean }): PhoneEntry {
   const [areaCode] = useState<AreaCodeProxy>(() => new ke.EmitterProxy());
   useData(areaCode, ['value']);

@@ -5,7 +5,7 @@ import { BOUND_ELSEWHERE } from '../../../model/account/refusals';
 const { taken: TAKEN, movable: MOVABLE } = BOUND_ELSEWHERE;
 const DRAWER_DELAY_MS = 500;
 
-/** Binds the number that the carrier has vouched for. */
+/** Binds the number that the carrier has confirmed. */
 function bindAtOnce(accessToken: string, isChange?: boolean): void {
   G.LoginRequest.oneKeyBind(G.accCtrl.token ?? '', accessToken, answered, isChange);
 
@@ -31,7 +31,7 @@ function bindAtOnce(accessToken: string, isChange?: boolean): void {
   }
 }
 
-/** With the number of the phone's own card; where that can't be had, the user types one. */
+/** Binds the number of the phone's SIM card; if the carrier can't confirm it, the user enters one. */
 export function bindPhone(onUnavailable: () => void = () => {}): void {
   const { bind_after_consent: privacyCheckAlert, other_number_bound: switchBtnText, later: skipText } = G.LANG;
   const oneClickCfg = {

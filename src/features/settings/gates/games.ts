@@ -3,12 +3,12 @@ import { G, ke } from '../../../framework';
 import { SwitchValue } from './rules';
 
 const BLOCK_DELAY_MS = 100;
-/** From here on the rest of today's play is counted down. */
+/** During the last seconds of today's play time a countdown is shown. */
 const LAST_S = 600;
 const MINUTE_S = 60;
 const ASK_TO_LEAVE = { owner: 4129, guest: 4130 } as const;
 
-/** Lets minors play for as long as the rules allow. */
+/** Allows minors to play within their daily time. */
 export function getAntiAddictionTime(goOn: () => void): void {
   const rule = G.magameCommonSwitch[PARTNER_GAME]?.antiAddictionType ?? SwitchValue.OFF;
   if (rule === SwitchValue.OFF) return goOn();
@@ -27,7 +27,7 @@ export function getAntiAddictionTime(goOn: () => void): void {
   ke.waitToSee((...answered) => G.gameRoomDetailMgr.getAntiAddictionTime(...answered), decide, ke.regardless(goOn));
 }
 
-/** A game and a voice room don't go together: the user leaves the one for the other. */
+/** Users can't be in a voice room and a game at the same time: asks whether to leave the room. */
 export function partyJudge(game: { appId: number | string }, goOn: () => void): void {
   ke.send('SHOW_LISTENER', { show: false });
   const judge = () => {

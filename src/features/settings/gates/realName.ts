@@ -8,10 +8,10 @@ const MODAL_DELAY_MS = 300;
 const PROMPT_DELAY_MS = 600;
 const BLOCK_DELAY_MS = 100;
 const SAY = { tooYoung: 4084, explainNames: 4088, explainFaces: 4148, partiesClosed: 4127, unsupported: 4038 } as const;
-/** What was done from these places leaves the dialog behind it open. */
+/** For actions in these places, the dialog behind stays open. */
 const KEEPS_MODAL = ['捎句话', '分享帖子给好友', '开启派对', '公屏评论', '评论', '扩列卡'];
 
-/** The server sends numbers, and the record keeps them as texts. */
+/** The server sends numbers, but the record stores text. */
 const realNameState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
 const FACE_IS_MISSING = 2;
 
@@ -28,7 +28,7 @@ export function checkPartyIsDisabled(isSilent?: boolean): boolean {
   return isDisabled;
 }
 
-/** The installed app is too old for what the user wants. */
+/** The installed app is too old for the feature. */
 export function versionFeatureNotSupport(): void {
   const content = ke.D.get<{ text?: string }>('c_msgCode', SAY.unsupported)?.text;
   G.modal.show('appUpdate', { type: 1, content, highestVersion: G.appInfo.appVersion });
@@ -40,7 +40,7 @@ const countAnswer = (click_type: string, more: object = {}): void =>
 const openVerification = (param: object): void =>
   G.moduleMgr.push('CPagCWithdrawVerified', { param: { isOpenParty: false, ...param } });
 
-/** Games have a rule of their own, and some let the user go on without. */
+/** Games have their own rule; some can be played without a verified name. */
 function mayPlay(trigger: string, goOn: () => void): boolean {
   closeModalLater();
   if (realNameState()) return true;
@@ -77,7 +77,7 @@ function askForName(scene: number): void {
   const owesFace = realNameState() === FACE_IS_MISSING;
   const agree = () => {
     countAnswer('去认证');
-    // It would cover the page that follows.
+    // It would cover the next page.
     G.modal.close();
     if (owesFace) G.verifyFace({ move: 'push' });
     else openVerification({});
@@ -86,8 +86,8 @@ function askForName(scene: number): void {
 }
 
 /**
- * Whether an action may go on now. If not, the user is on the way to what is missing; `goOn` runs when they may do
- * without it after all.
+ * Checks whether the user may take an action. If not, opens the page for the missing data; `goOn` runs if the user may
+ * continue without it after all.
  */
 export function CheckRealNameAuthentication(given: number, trigger: string, goOn: () => void = () => {}): boolean {
   const scene = given >= 0 ? given : SCENE.speak;
@@ -104,7 +104,7 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
   const rules = G.bizInfoCtrl.data.authRealNameSwitch_Arr as readonly SceneRule[] | undefined;
   const demand = demandOf(scene, G.partyCommonSwitch, rules);
   if (demand.identity && !G.canCheckFaces()) {
-    // Not at once: the dialog behind is closed first, and this one would go with it.
+    // Delayed, as closing the dialog behind would close this one too.
     later(versionFeatureNotSupport, PROMPT_DELAY_MS);
     return false;
   }
@@ -119,7 +119,7 @@ export function CheckRealNameAuthentication(given: number, trigger: string, goOn
   return verdict === 'pass';
 }
 
-/** Brings the user to what is missing. */
+/** Opens the page for the missing data. */
 function lead(verdict: Verdict, scene: number, trigger: string, goOn: () => void): void {
   if (verdict === 'pass') return;
   if (verdict === 'bindPhone') {

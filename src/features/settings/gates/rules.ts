@@ -3,25 +3,25 @@ import { SCENE } from '../../../data/config/scenes';
 /** Values of the switches in the server's rules. */
 export const SwitchValue = { OFF: 0, ON: 1, NOT_FORCE_ON: 2 } as const;
 
-/** What the server wants to know before an action. */
+/** The data that the server requires before an action. */
 export interface Demand {
   phone: boolean;
   identity: boolean;
 }
-/** What the account has proved. */
+/** What the account has verified. */
 export interface Standing {
   phone: string;
   isVerified: boolean;
-  /** Name and number are on file, the face is still to be checked. */
+  /** Name and number are known, but the face has not been checked yet. */
   owesFaceCheck: boolean;
   isAdult: boolean;
 }
 export type Verdict = 'pass' | 'bindPhone' | 'checkFace' | 'verify' | 'tooYoung';
 
 export interface SceneRule {
-  /** 1 wants a phone number. */
+  /** 1 requires a phone number. */
   mechanismOne?: number;
-  /** 1 wants the real name. */
+  /** 1 requires a verified name. */
   mechanismTwo?: number;
 }
 interface PartyRule {
@@ -55,7 +55,7 @@ export function judge(scene: number, demand: Demand, standing: Standing): Verdic
 
 const ADULT = 18;
 
-/** By the birthday that an identity card's number holds. */
+/** Whether the owner is an adult, according to the birthday in the card's number. */
 export function isAdultOn(day: Date, idNumber = ''): boolean {
   const [, year, month, date] = (/^.{6}(\d{4})(\d\d)(\d\d)/.exec(idNumber) ?? []).map(Number);
   if (!year || !month || !date) return false;
@@ -63,5 +63,5 @@ export function isAdultOn(day: Date, idNumber = ''): boolean {
   return day.getFullYear() - year - (hasHadBirthday ? 0 : 1) >= ADULT;
 }
 
-/** Names on identity cards: Chinese characters, and the dot between the parts of some. */
+/** Names on identity cards consist of Chinese characters, and sometimes a dot between parts. */
 export const checkNameIsFormat = (name?: string): boolean => /^[\u4E00-\u9FA5·.]+$/.test(name ?? '');

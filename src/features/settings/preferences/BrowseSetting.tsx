@@ -6,7 +6,7 @@ import { FAINT } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage } from '../rows';
 
-/** When videos and GIFs play by themselves; the place in the list is the stored value. */
+/** When videos and GIFs play automatically; the position in the list is the stored value. */
 const CHOICES = ['mobile_or_wifi', 'only_wifi', 'close'] as const;
 
 export default function BrowseSetting({ navigation }: ScreenProps): ReactNode {

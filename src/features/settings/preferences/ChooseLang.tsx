@@ -6,7 +6,7 @@ import { VIOLET } from '../../../ui/colours';
 import type { ScreenProps } from '../../../ui/screen';
 import { ChoiceRow, SettingsPage, SheetEntry, SheetGap } from '../rows';
 
-/** Languages that the native side calls by another code. */
+/** Languages for which the native side has a different code. */
 const HOST_CODES: Readonly<Record<string, string>> = {
   cht: 'zh-hant',
   fra: 'fr',
@@ -15,7 +15,7 @@ const HOST_CODES: Readonly<Record<string, string>> = {
   kor: 'ko',
 };
 
-/** Whoever chooses must not wait for texts that nobody has translated. */
+/** The user should not expect translations that don't exist. */
 const WHAT_CHANGES = 'Dates, country names and translations follow your choice. The app itself speaks English.';
 
 export default function ChooseLang({ navigation }: ScreenProps): ReactNode {

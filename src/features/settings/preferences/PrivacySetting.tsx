@@ -4,10 +4,10 @@ import type { ScreenProps } from '../../../ui/screen';
 import { Gap, SettingsPage, SwitchRow } from '../rows';
 import { oneChange, usePrivacy } from './usePrivacy';
 
-/** What others see of the user. */
+/** Settings for what others can see of the user. */
 export default function PrivacySetting({ navigation }: ScreenProps): ReactNode {
   const { privacy, change, pending } = usePrivacy();
-  /** The last press, told once the one before has been: two requests could change places on their way. */
+  /** Changes are sent one after another, as two requests could arrive in the wrong order. */
   const last = useRef(Promise.resolve());
   const flipAge = () => {
     const showAge = privacy?.showAge ? 0 : 1;

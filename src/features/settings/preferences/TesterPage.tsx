@@ -9,14 +9,14 @@ import { Gap, Row, SettingsPage } from '../rows';
 type Mode = NonNullable<typeof G.CMA_MODE>;
 const MODES: readonly Mode[] = ['EgretRuntime', 'H5'];
 
-/** For testers, who choose how the partner game runs; the start of the app remembers it. */
+/** Lets testers choose the runtime of the partner game; used from the next start on. */
 export default function TesterPage({ navigation }: ScreenProps): ReactNode {
   const [mode, setMode] = useState(G.CMA_MODE);
   const choose = (chosen: Mode): void => {
     void G.LocalStorage.setItem('MA_MODE', chosen);
     G.CMA_MODE = chosen;
     setMode(chosen);
-    // What the game has said so far belongs to the other way of running it.
+    // The existing logs belong to the other runtime.
     clearLogs();
   };
   const ask = () => ActionSheet.show({ actions: MODES.map((title) => ({ title, onPress: () => choose(title) })) });

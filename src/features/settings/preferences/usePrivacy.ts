@@ -14,10 +14,10 @@ interface Kept {
   pending: ReactNode;
 }
 
-/** For switches that wait for the answer: until then a press says the same again. */
+/** For switches that change only after the answer: further presses until then are ignored. */
 export const oneChange = oneAtATime();
 
-/** What the server keeps of the user's preferences; nothing until it has said so. */
+/** The user's privacy settings on the server; undefined until they are loaded. */
 export function usePrivacy(): Kept {
   const { data: privacy, change, pending } = useAnswer(() => G.APIClient.configPrivacy<Privacy>({}));
   return { privacy, change, pending };

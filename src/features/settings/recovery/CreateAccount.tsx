@@ -10,7 +10,7 @@ import { logIn } from './logIn';
 
 const LONGEST_NAME = 45;
 
-/** A new account with a name and a password. */
+/** Creates an account with a name and a password. */
 export default function CreateAccount(): ReactNode {
   const name = useField();
   const password = useField();
@@ -59,7 +59,7 @@ export default function CreateAccount(): ReactNode {
     </ImageBackground>
   );
 }
-/** As on the login pages, whose ground is as colourful. */
+/** Matches the login pages, which have the same colourful background. */
 const PILL = {
   height: du(108),
   marginBottom: du(44),

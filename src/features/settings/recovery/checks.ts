@@ -8,7 +8,7 @@ export const PasswordCheck = (password?: string | null): boolean =>
 
 type Tell = (text: string, which: 'password' | 'again') => void;
 
-/** Tells the user what is wrong with a new password, or with its repetition. */
+/** Shows the user what is wrong with a new password or its repetition. */
 export function AccountInfoCheck(
   password?: string | null,
   again?: string | null,

@@ -15,17 +15,17 @@ import { logIn } from './logIn';
 
 interface FindPasswordProps {
   title: string;
-  /** The phone number or address, and whatever else the user gives beside it. */
+  /** The field for the phone number or address, and the user's further input. */
   who: Field;
   code: Field;
   children: ReactNode;
   /** Sets the new password. */
   send: (code: string, form: string, done: Answer) => void;
-  /** With which to log in afterwards, by what the server answered. */
+  /** The name for the following login, from the server's answer. */
   nameOf: (data: unknown) => string;
 }
 
-/** A new password for those who are not logged in, by a code that only they can get. */
+/** Sets a new password without a login, by a code that only the user can receive. */
 function FindPassword({ title, who, code, children, send, nameOf }: FindPasswordProps): ReactNode {
   const password = useField();
   const again = useField();
@@ -35,7 +35,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
     const reply = await new Promise<AccountReply | undefined>((done) =>
       send(code.text, form, (_error, given) => done(given)),
     );
-    // Without a reply the user has been told already.
+    // Without a reply, the user has already been told.
     if (reply?.status === 0) logIn(nameOf(reply.data) || who.text, form);
     else if (reply) code.refuse(refusalOf(reply));
   };
@@ -55,7 +55,7 @@ function FindPassword({ title, who, code, children, send, nameOf }: FindPassword
   );
 }
 
-/** For those who have bound nothing that a code could go to. */
+/** For users without a bound phone number or address. */
 const ServiceHint = (): ReactNode => {
   const link = G.LANG.contact_customer_service;
   const [before, ...after] = G.LANG.unbound_get_back.split(link);
@@ -85,7 +85,7 @@ export function FindPasswordByPhone(): ReactNode {
   );
 }
 
-/** Whoever has had a code sent already brings the address along. */
+/** If a code was already sent, the address is passed as a parameter. */
 export function FindPasswordByEmail({ route }: ScreenProps<{ userInfo?: { username?: string } }>): ReactNode {
   const { userInfo } = route.params;
   const email = useField();

@@ -2,12 +2,12 @@ import { G, ke } from '../../../framework';
 import { refusalOf } from '../../../model/account/refusals';
 import type { AccountReply } from '../../../model/account/server';
 
-/** Without a reply the user has been told already. */
+/** Without a reply, the user has already been told. */
 export const tell = (reply?: AccountReply): void => {
   if (reply) ke.MSG.show(refusalOf(reply));
 };
 
-/** Goes in with the password that was just set. */
+/** Logs in with the new password. */
 export function logIn(name: string, form: string, extra: { password?: string } = {}): void {
   G.LoginRequest.loginByAccount(name, form, (_error, reply) => {
     if (reply?.status !== 0 || !reply.data) return tell(reply);

@@ -9,11 +9,11 @@ import { FormInput, Submit, useField } from '../forms/fields';
 import { NewPasswordFields } from '../forms/NewPasswordFields';
 import { leaveChanged } from './leaveChanged';
 
-/** What the server does with the request, by where the page was opened from. */
+/** The type of the request, by the page from which this one was opened. */
 const KINDS = { changeAccPW: 1, changeAcc: 2, changeDev: 4 };
 const OTHER = 3;
 
-/** A new account name, and with it a new password unless only the name changes. */
+/** Changes the account name and, unless only the name changes, the password. */
 export default function AccountEdit({ route }: ScreenProps<{ from?: keyof typeof KINDS }>): ReactNode {
   const { from } = route.params;
   const name = useField();

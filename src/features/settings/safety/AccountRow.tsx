@@ -12,7 +12,7 @@ export interface AccountRowProps {
   onChange?: () => void;
 }
 
-/** A row that says how something about the account stands, and leads to where it is changed. */
+/** A row with a value of the account, which leads to the page for changing it. */
 export function AccountRow({ title, content, contentStyle, onPress, ...toggle }: AccountRowProps): ReactNode {
   if (toggle.isSwitch) {
     return <SwitchRow label={title} isOn={!!toggle.switchValue} onChange={() => toggle.onChange?.()} />;

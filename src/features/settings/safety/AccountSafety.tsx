@@ -19,13 +19,13 @@ const open =
   (): void =>
     G.moduleMgr.push(name, ...options);
 
-/** Real-name rules come by place; this page has one of them. */
+/** Rules for verified names depend on the place; this page has its own. */
 function offersRealName(): boolean {
   const rules = G.bizInfoCtrl.data.authRealNameSwitch_Arr as readonly { mechanismTwo?: number }[] | undefined;
   return !!G.appInfo.isCN && rules?.[THIS_PAGE]?.mechanismTwo === 1;
 }
 
-/** How the account can be had back, and changed. */
+/** The account's recovery options and login data. */
 export default function AccountSafety({ navigation }: ScreenProps): ReactNode {
   const { user: userInfo } = useServerUser();
   const { CWithdrawAccBindAlipay: BoundWallet, CWithdrawCertification: RealName } = G;
@@ -60,7 +60,7 @@ interface RowProps {
   userInfo?: ServerUser;
 }
 
-/** Who came by phone has neither name nor password. */
+/** Users who registered by phone have neither a name nor a password. */
 function NameRows({ userInfo }: RowProps): ReactNode {
   useData(G.accCtrl, ['name', 'isPhoneRegister']);
   const { name, isPhoneRegister } = G.accCtrl.data;

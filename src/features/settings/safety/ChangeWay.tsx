@@ -19,7 +19,7 @@ const WAYS = [
   },
 ] as const;
 
-/** Does the user want a new name only, or a new password too? */
+/** Asks whether to change only the name, or the password too. */
 const ChangeWay = (): ReactNode => (
   <View style={{ flex: 1, backgroundColor: '#FFF' }}>
     <PageHeader navTitle={G.LANG.modify_account} />

@@ -11,16 +11,16 @@ import { usePhoneEntry } from '../forms/usePhoneEntry';
 import { CHANNELS, type Channel } from './channels';
 
 interface Params {
-  /** Replaces what is bound so far. */
+  /** Replaces the current binding. */
   isChange?: boolean;
-  /** The user is on the way to a new password. */
+  /** The user is setting a new password. */
   isResetPsw?: boolean;
 }
 
 const after =
   (by: Channel, { isResetPsw }: Params, code: Field) =>
   (failure?: unknown): void => {
-    // Who leaves the number where it is has to prove it anew before the next question.
+    // If the user doesn't move the number, the next attempt needs a new code.
     if (ke.OBJ.getValue(failure, 'status') === BOUND_ELSEWHERE.movable) code.proxy.setData({ value: '' });
     if (failure) return;
     if (isResetPsw) G.moduleMgr.push(by.newPasswordPage);

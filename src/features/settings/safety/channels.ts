@@ -3,19 +3,19 @@ import { requestEmailCode, requestPhoneCode, type TextFieldProxy } from '../../.
 import { codeSent } from '../forms/codeSent';
 import type { ServerUser } from './serverUser';
 
-/** Where codes go that prove who the user is. */
+/** Where codes for identifying the user are sent. */
 export interface Channel {
-  /** As the account server calls it. */
+  /** The account server's name. */
   type: 'PHONE' | 'EMAIL';
-  /** The bound number or address, as requests name it. */
+  /** The bound number or address, in the format of requests. */
   addressOf: (user: ServerUser) => string;
   masked: () => string;
   sendCode: (user: ServerUser, code: TextFieldProxy, template: string) => void;
-  /** The page that takes the new password, and the request that sets it. */
+  /** The page for the new password, and the request that sets it. */
   newPasswordPage: 'CPageUserPhoneCgePsw_002' | 'CPageUserEmailCgePsw_002';
   setPassword: typeof G.LoginRequest.findPwdByPhone;
   own: () => string;
-  /** What the account remembers of it ends with the binding. */
+  /** Removes the binding from the account's record. */
   forget: () => void;
 }
 

@@ -17,14 +17,14 @@ type Send = (done: Answer) => void;
 
 const WRONG_OLD_PASSWORD = 4010;
 
-/** The new password, in the form in which it travels, or nothing when the two inputs differ. */
+/** The new password, encoded for sending; undefined if the two fields differ. */
 function agreed(password: Field, again: Field): string | undefined {
   if (password.text === again.text) return G.B64.encode(password.text);
   again.refuse(G.LANG.password_does_not_match);
   return undefined;
 }
 
-/** A lost connection has been told already. */
+/** A lost connection has already been reported. */
 const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
   new Promise((resolve) => {
     send((_error, reply) => {
@@ -36,7 +36,7 @@ const change = (newPassword: string, send: Send, old?: Field): Promise<void> =>
     });
   });
 
-/** After a code has proved who the user is. The server remembers the proof; the code itself is used up. */
+/** Opened after a code has identified the user. The server remembers that; the code itself is used up. */
 function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
   const password = useField();
   const again = useField();
@@ -56,7 +56,7 @@ function ProvedPasswordPage({ by }: { by: Channel }): ReactNode {
 export const NewPasswordByPhone = (): ReactNode => <ProvedPasswordPage by={CHANNELS.phone} />;
 export const NewPasswordByEmail = (): ReactNode => <ProvedPasswordPage by={CHANNELS.email} />;
 
-/** Other proofs than the old password. Who has bound nothing yet does that first. */
+/** Offers other ways to identify the user than the old password. Users without any binding have to add one first. */
 function offerProofs(userInfo?: ServerUser): void {
   const { phone, email } = G.accCtrl.data;
   const prove = (page: 'CPageUserPhoneCgePsw' | 'CPageUserEmailCgePsw') =>

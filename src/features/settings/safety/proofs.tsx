@@ -12,10 +12,10 @@ const UNBOUND = 4161;
 
 interface Params {
   userInfo?: ServerUser;
-  /** For others who need the user's proof; they decide what follows and when the page closes. */
+  /** For other features that need to identify the user; they decide what follows and when the page closes. */
   verifySuccess?: () => void | Promise<void>;
 }
-/** A code that the user has read where only they can. */
+/** A code that was sent to the user. */
 interface Proof {
   by: Channel;
   address: string;
@@ -26,15 +26,15 @@ interface Proof {
 type Text = Extract<keyof typeof G.LANG, string>;
 interface Purpose {
   title: Text;
-  /** Says which phone the code goes to; one text does for all e-mails. */
+  /** Names the phone that gets the code; e-mails all have the same text. */
   toPhone: Text;
   submit: Text;
-  /** Of the e-mail that carries the code. */
+  /** The template of the e-mail with the code. */
   template?: string;
   take: (proof: Proof) => Promise<void>;
 }
 
-/** Goes on only once the server has accepted the code. */
+/** Continues only if the server has accepted the code. */
 const verified =
   (next: (proof: Proof) => void | Promise<void>): Purpose['take'] =>
   async (proof) => {
@@ -75,7 +75,7 @@ interface ProofPageProps extends ScreenProps<Params> {
   by: Channel;
   purpose: Purpose;
 }
-/** Asks for a code that went to the bound phone or e-mail address. */
+/** Asks for a code that was sent to the bound phone number or e-mail address. */
 function ProofPage({ by, purpose, route: { params } }: ProofPageProps): ReactNode {
   const { user = {}, ask } = useServerUser(params.userInfo);
   const code = useField();

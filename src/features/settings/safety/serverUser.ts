@@ -3,22 +3,22 @@ import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 import { useOnce } from '../../../ui/useOnce';
 
-/** What the account server knows of the logged-in user. */
+/** The account server's data about the logged-in user. */
 export interface ServerUser {
-  /** 0 while the account name may still be changed. */
+  /** 0 if the account name can still be changed. */
   accChance?: number;
-  /** The bound phone: country code without "+", and the number without the code. */
+  /** The bound phone: the country code without "+", and the number without it. */
   areaCode?: string;
   phoneNum?: string;
 }
 
 interface Asked {
   user?: ServerUser;
-  /** Asks again; nothing when there is no answer. */
+  /** Reloads the data; undefined if there is no answer. */
   ask: () => Promise<ServerUser | undefined>;
 }
 
-/** Asked anew by every page: what the page before knew may be changed by now. */
+/** Loaded again by every page, as the previous page may have changed it. */
 export function useServerUser(known?: ServerUser): Asked {
   const [user, setUser] = useState(known);
   const ask = async () => {

@@ -1,7 +1,7 @@
 import { du, registerStyles } from '../../../ui';
 import { GREY, IRIS, RED } from '../../../ui/colours';
 
-/** Whoever shows an account row says by these names how its value looks. */
+/** Callers choose the style of a row's value by these names. */
 export function accountRowSheet(): void {
   registerStyles({
     CUserAccSafe_Item_Content: { maxWidth: du(360), fontSize: du(26), color: GREY },

@@ -14,7 +14,7 @@ interface DigitBoxesProps {
 export const DIGITS = 4;
 const CLEAR = { outlineStyle: 'none', caretColor: 'transparent' } as object;
 
-/** A short secret number: a dot for each digit; the field itself lies unseen over the boxes. */
+/** A short numeric password with a dot for each digit; an invisible text field covers the boxes. */
 export function DigitBoxes({
   inputSize = DIGITS,
   label = G.LANG.password,

@@ -10,11 +10,11 @@ import { ForgotLink, Heading } from './pieces';
 interface PasswordPageProps {
   title: string;
   content?: string;
-  /** There is no way out but the password. */
+  /** The page can only be left with the password. */
   isLocked?: boolean;
-  /** Offers help to those who have forgotten the password. */
+  /** Shows a link for forgotten passwords. */
   canForget?: boolean;
-  /** What is wrong with these digits, as far as the phone can tell. */
+  /** Returns an error message for invalid digits. */
   check?: (digits: string) => string | undefined;
   onEntered: (digits: string) => void;
 }

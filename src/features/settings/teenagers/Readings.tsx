@@ -25,7 +25,7 @@ function read({ id }: Reading): void {
   ke.waitToSee((...answered) => G.taSelectionMgr.getDetail({ id: String(id) }, ...answered), open);
 }
 
-/** All that the app shows while an account is in the hands of a teenager. */
+/** The only content of the app in the teenager mode. */
 export default function Readings(): ReactNode {
   const list = useRef<PagedListHandle<Reading>>(null);
   useEffect(() => {

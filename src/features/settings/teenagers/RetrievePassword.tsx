@@ -5,7 +5,7 @@ import { du } from '../../../ui';
 import { INK } from '../../../ui/colours';
 import { FormPage } from '../forms/FormPage';
 
-/** How a guardian gets the password set anew. */
+/** Explains how a guardian can reset the password. */
 export default function RetrievePassword(): ReactNode {
   const { serviceEmail = '' } = ke.host().deployment.keys;
   const { reset_password, reset_password_email_subject, mail_requirements, your_id, retrieve_password } = G.LANG;

@@ -7,13 +7,13 @@ import { startStep } from './passwords';
 
 const RULES = ['turn_on_teen_mode_password', 'time_lock', 'teen_mode_instructions'] as const;
 
-/** What the mode is, and the way in and out. */
+/** Explains the mode, and turns it on or off. */
 export default function TeenagerMode(): ReactNode {
   useData(G.accCtrl, ['teenagerModeOpen']);
   const isOn = !!G.accCtrl.data.teenagerModeOpen;
   useEffect(
     () => () => {
-      // The start of the app may wait for the user to come back, whichever way that is; within the mode it has ended.
+      // The start of the app may be waiting for the user to return; within the mode it doesn't.
       if (!G.accCtrl.data.teenagerModeOpen) ke.send('ON_CLOSE_TEENAGER');
     },
     [],

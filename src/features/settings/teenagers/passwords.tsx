@@ -3,11 +3,11 @@ import { G, ke } from '../../../framework';
 import type { ScreenProps } from '../../../ui/screen';
 import { PasswordPage } from './PasswordPage';
 
-/** What the password is asked for. */
+/** Why the password is needed. */
 type Purpose = 'turnOn' | 'turnOff' | 'change';
 interface Step {
   purpose: Purpose;
-  /** As entered on the page before. */
+  /** The password entered on the previous page. */
   password?: string;
 }
 
@@ -17,23 +17,23 @@ const ask = (page: Page, step: Step) => G.moduleMgr.push(page, { param: step });
 export const startStep = (purpose: Purpose): void =>
   ask(purpose === 'turnOn' ? 'CRenderTeenagersPsw' : 'CTeenagesClose', { purpose });
 
-/** Whatever the reply tells of the account, the start of the app goes by this. */
+/** The start of the app depends on this value, whatever the reply contains. */
 const setMode = (teenagerModeOpen: 0 | 1) => G.accCtrl.setData({ teenagerModeOpen });
 const toReadings = () => {
   setMode(1);
   G.moduleMgr.reset('CTeenagersSelect');
 };
-/** An app that was started in the mode has yet to open its chats. */
+/** If the app was started in this mode, the chats have to be connected first. */
 const toTabs = () => {
   setMode(0);
   if (!G.resumeStart()) G.moduleMgr.reset('MyHome');
 };
 
-/** Goes on with the guardian's password alone. */
+/** Continues only if the guardian's password is correct. */
 const whenRight = (digits: string, next: () => void): void =>
   ke.waitFor((...answered) => G.teenagerMgr.checkValue({ value: G.B64.encode(digits) }, ...answered), next);
 
-/** A guardian chooses a password. */
+/** Lets a guardian choose a password. */
 export function NewPassword({ route }: Props): ReactNode {
   const { purpose } = route.params;
   const { set_password, activate_teen_mode, enter_new_password } = G.LANG;
@@ -46,7 +46,7 @@ export function NewPassword({ route }: Props): ReactNode {
   );
 }
 
-/** The same password again; then it counts. */
+/** Asks for the password again, then sets it. */
 export function ConfirmPassword({ route }: Props): ReactNode {
   const { purpose, password } = route.params;
   const confirm = (again: string) => {
@@ -66,7 +66,7 @@ export function ConfirmPassword({ route }: Props): ReactNode {
   );
 }
 
-/** Only who knows the password leaves the mode or changes it. */
+/** Asks for the password to turn off the mode or to change the password. */
 export function CurrentPassword({ route }: Props): ReactNode {
   const { purpose } = route.params;
   const isLeaving = purpose === 'turnOff';
@@ -85,7 +85,7 @@ export function CurrentPassword({ route }: Props): ReactNode {
   );
 }
 
-/** The time for today is used up, or it is night. */
+/** Shown when today's time is used up, or at night. */
 export function LockedPage({ route }: ScreenProps<{ content?: string }>): ReactNode {
   G.useHardWareBackPress(() => {});
   const unlock = (digits: string) =>

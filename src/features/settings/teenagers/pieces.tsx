@@ -4,7 +4,7 @@ import { Image, Text } from '../../../framework/rx';
 import { ButtonShell, du } from '../../../ui';
 import { FAINT, INK, IRIS, MUTED } from '../../../ui/colours';
 
-/** What a page wants to know, and why. */
+/** The question of a page, with an explanation. */
 export const Heading = ({ title, content }: { title: string; content?: string }): ReactNode => (
   <>
     <Text role="heading" style={TITLE}>
@@ -14,7 +14,7 @@ export const Heading = ({ title, content }: { title: string; content?: string })
   </>
 );
 
-/** Help for guardians who have forgotten their password. */
+/** A link for guardians who have forgotten their password. */
 export const ForgotLink = (): ReactNode => (
   <ButtonShell style={FORGOT} onPress={() => G.moduleMgr.push('RetrievePassword')}>
     <Text style={{ fontSize: du(28), color: FAINT }}>{G.LANG.forgotten_password}</Text>

@@ -13,22 +13,22 @@ import type { WebPage } from './webPage';
 interface Params {
   url?: string;
   title?: string;
-  /** Shown in the place of a page. */
+  /** Content to show instead of an address. */
   html?: string;
   headers?: Readonly<Record<string, string>>;
-  /** "fromSdk": closes when the user comes back from another app, or what they paid for there has come. */
+  /** "fromSdk" closes the page when the user returns from another app, or when purchased goods have arrived. */
   tip?: string;
-  /** Tells when the page is left. */
+  /** Raises an event when the page is closed. */
   isNeedEmit?: boolean;
-  /** A page of its own design, over the whole screen. */
+  /** The page has its own header and fills the screen. */
   isNewActivity?: boolean;
-  /** The address comes from another user. */
+  /** The address was written by another user. */
   isUserLink?: boolean;
 }
 
 const FRESH = { 'Cache-Control': 'no-cache' };
 
-/** A page from outside the app. */
+/** Shows a web page. */
 export default function CommonWebView({ route: { params }, navigation }: ScreenProps<Params>): ReactNode {
   const { title = '', html, isNewActivity, tip } = params;
   const leave = (): void => {

@@ -4,12 +4,12 @@ import { View } from '../../../framework/rx';
 import { Failed, NavHeader } from '../../../ui';
 
 interface ReachableProps {
-  /** Leads out in the place of a page that would have brought its own way back. */
+  /** Adds a back button if the page, which has its own, can't be loaded. */
   navigation?: { goBack(): void };
   children: (onError: () => void) => ReactNode;
 }
 
-/** A web page, or another try when it can't be reached. */
+/** A web page, or a retry button if it can't be reached. */
 export function Reachable({ navigation, children }: ReachableProps): ReactNode {
   const [isLost, setLost] = useState(() => !G.NetInfoUtil.isConnected());
   if (!isLost) return children(() => setLost(true));

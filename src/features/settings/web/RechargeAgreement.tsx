@@ -14,7 +14,7 @@ const TITLES: Readonly<Record<string, Extract<keyof typeof G.LANG, string>>> = {
 };
 const MARGIN = du(32);
 
-/** An agreement or an explanation that the community's server holds. */
+/** An agreement or explanation from the community's server. */
 export default function RechargeAgreement({
   route,
   navigation,

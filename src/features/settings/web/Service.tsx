@@ -7,7 +7,7 @@ import { Reachable } from './Reachable';
 import { asksToClose, serviceAddress } from './serviceAddress';
 import { WebFrame } from './WebFrame';
 
-/** The customer service is a web application; it brings its own header. */
+/** The customer service is a web application with its own header. */
 export default function Service({ navigation }: ScreenProps): ReactNode {
   const [url, setUrl] = useState<string>();
   useEffect(() => {

@@ -4,13 +4,13 @@ import { ke } from '../../../framework';
 import { siteOf } from './addresses';
 import type { WebFrameProps } from './webPage';
 
-/** What a page posts to its own window reaches the app. */
+/** Forwards messages that the page posts to its own window. */
 const FORWARD_MESSAGES = `window.postMessage = function (data) {
   window.ReactNativeWebView.postMessage(typeof data === 'string' ? data : JSON.stringify(data));
 };
 true;`;
 
-/** A web page inside the app, with a bridge for requests in both directions. */
+/** A web page inside the app, which can exchange messages with it. */
 export function WebFrame(props: WebFrameProps): ReactNode {
   const { ref, url, headers, isForeign, isDrawnBySoftware, onMessage, startScript, onLoad, onError } = props;
   const view = useRef<WebView>(null);

@@ -4,10 +4,10 @@ import { siteOf } from './addresses';
 import { useWindowMessages } from './useWindowMessages';
 import type { WebFrameProps } from './webPage';
 
-/** Pages can't take the place of the app, and another user's page can't read what the app has stored. */
+/** Pages can't replace the app, and pages of other users can't read its storage. */
 const RIGHTS = 'allow-scripts allow-forms allow-popups';
 
-/** A web page inside the app, with a bridge for requests in both directions. */
+/** A web page inside the app, which can exchange messages with it. */
 export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, onLoad }: WebFrameProps): ReactNode {
   const frame = useRef<HTMLIFrameElement>(null);
   const [sdk] = useState(() => new ke.RTH.Sdk());
@@ -19,7 +19,7 @@ export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, o
   const listen = useWindowMessages(({ data, source, origin }) => {
     if (isForeign || origin !== site || source !== frame.current?.contentWindow) return;
     sdk.receive(data, source);
-    // Where a page of another site has gone since it loaded, a browser doesn't say.
+    // Browsers don't reveal the current address of another site's page.
     onMessage?.(data, frame.current?.contentDocument?.URL ?? url);
   });
   const connect = () => {
@@ -42,12 +42,12 @@ export function WebFrame({ ref, url, title, isForeign, onMessage, startScript, o
   );
 }
 
-/** Whoever has touched the page writes into it; the key that goes back is the app's all the same. */
+/** After touching the page, it has the keyboard focus, but the Escape key must still go back in the app. */
 function handOnEscape({ key, defaultPrevented }: KeyboardEvent): void {
   if (key === 'Escape' && !defaultPrevented) document.dispatchEvent(new KeyboardEvent('keyup', { key, bubbles: true }));
 }
 
-/** A browser lets the app reach only into pages of its own site. */
+/** Browsers allow running scripts only in pages from the same origin. */
 function runIn(frame: HTMLIFrameElement | null, text: string): void {
   const page = frame?.contentDocument;
   if (!page) return;

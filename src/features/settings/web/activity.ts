@@ -10,7 +10,7 @@ interface Report {
   params?: object;
 }
 
-/** Lets an activity's page open the app's pages and count what users do. */
+/** Lets an event's page open screens of the app and report to the statistics. */
 export function doActivity(page: WebPage | null): void {
   page?.sdk.msgBridge.onRequest(ke.RTH.RUN.doTask, (_name, { data }) => {
     const task = (data ?? {}) as Task;

@@ -14,7 +14,7 @@ const DEVICE_FIELDS = [
   ...(['phoneSystemLang', 'phoneSystemVersion', 'platform', 'packageId'] as const),
 ];
 
-/** As the native side describes the device; where it doesn't, as the app knows it. */
+/** The native side's description of the device, else the app's own. */
 const askDevice = (): Promise<Device> =>
   new Promise((resolve) => {
     const { deviceId, deviceName, packVersion, sysLanguage, sysVersion, platform, packName } = G.appInfo;
@@ -33,7 +33,7 @@ const askDevice = (): Promise<Device> =>
     );
   });
 
-/** One visitor stays one visitor, also without an account. */
+/** A constant id for visitors without an account. */
 async function anonymousId(): Promise<string> {
   const known = await G.LocalStorage.getItem(ANONYMOUS);
   if (known) return known;
@@ -42,7 +42,7 @@ async function anonymousId(): Promise<string> {
   return id;
 }
 
-/** The page of the customer service, told who asks and from which phone. */
+/** The address of customer service, with data about the user and the phone. */
 export async function serviceAddress(): Promise<string> {
   const device = await askDevice();
   const user = ke.recordFromJson<KnownUser>(await G.LocalStorage.getItem('USERINFO'));
@@ -65,6 +65,6 @@ export async function serviceAddress(): Promise<string> {
   return `${ke.PROJ.serviceUrl}?data=${strictlyEncoded(JSON.stringify(document))}`;
 }
 
-/** The page asks to be closed. */
+/** Whether the page asks to be closed. */
 export const asksToClose = (message: unknown): boolean =>
   ke.recordFromJson<{ method: string }>(message).method === 'toDestroyCustomer';

@@ -3,13 +3,13 @@ import { useEffect, useRef } from 'react';
 type Listener = (message: MessageEvent) => void;
 
 const windowOf = (frame: HTMLIFrameElement | null): Window | undefined => {
-  // The window of another site can be written to, not listened at.
+  // Browsers don't allow listening to the window of another origin.
   return frame?.contentDocument ? (frame.contentWindow ?? undefined) : undefined;
 };
 
 /**
- * Hears what pages post to the window that holds them, and what pages of the app's own site post to their own window,
- * as they do on a phone. The answer starts listening at a page that has loaded.
+ * Listens to messages that a page posts to the app's window and, for pages of the same origin, to its own window, as on
+ * phones. Call the returned function with the frame after each load.
  */
 export function useWindowMessages(onMessage: Listener): (frame: HTMLIFrameElement | null) => void {
   const latest = useRef(onMessage);
