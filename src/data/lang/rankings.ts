@@ -59,7 +59,7 @@ export const rankings = {
   history_rich_list: 'Reward Rank - All Time Ranking',
   history_popularity_list: 'Popularity Rank - All Time Ranking',
   last_week_list: 'Last-week',
-  dominate_list: 'Has domindated the ranking for ${num} days',
+  dominate_list: 'Has dominated the ranking for ${num} days',
   come_start_party: 'You did not rank in the list. Come and host a party',
   come_start_party_btn: 'Host a Party',
   not_on_list_play_together: 'You did not rank in the list. Join the party and have fun,',
