@@ -28,6 +28,8 @@ export interface Load extends Words {
 
 const PUSHED_AS: Partial<Record<MessageKind, number>> = { IMAGE: 0, VIDEO: 1, GIFT: 2, SM_GIF: 3 };
 const FEW_MESSAGES = 5;
+/** How many messages are moderated ahead while the first one is being sent. */
+const MODERATED_AHEAD = 5;
 const RUDE = 4053;
 
 /** The content of a message in the format of the moderation. */
@@ -155,8 +157,9 @@ export class Outbox {
     const { traffic } = this;
     traffic.goOn();
     await this.queueWaiting().catch(ke.quietly);
-    for (let id = traffic.next; id; id = traffic.next) {
+    for (let [id, ...later] = traffic.inOrder; id; [id, ...later] = traffic.inOrder) {
       const words = traffic.queue.get(id);
+      for (const follower of later.slice(0, MODERATED_AHEAD)) this.moderateAhead(follower);
       if (words && !(await this.deliver(id, words))) {
         traffic.pause(() => this.show());
         sendUnsentSoon();
@@ -237,12 +240,28 @@ export class Outbox {
     room.updateMsgCtrlByPackList([packOf(value)], true);
   }
 
+  private moderateAhead(id: string): void {
+    const words = this.traffic.queue.get(id);
+    // A failed request is repeated when it is this message's turn.
+    if (words) this.verdictOn(id, words).catch(ke.quietly);
+  }
+  private verdictOn(id: string, words: Words): Promise<number> {
+    const { verdicts } = this.traffic;
+    const known = verdicts.get(id);
+    if (known) return known;
+    const { isAnonymous, user: peer, room } = this.chat;
+    const verdict = moderate({ kind: words.kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
+    verdicts.set(id, verdict);
+    verdict.catch(() => verdicts.delete(id));
+    return verdict;
+  }
+
   /** Resolves with whether the message is done: sent or refused. */
   private async deliver(id: string, words: Words): Promise<boolean> {
     const { kind, value: msgValue, mark: param } = words;
-    const { isAnonymous, user: peer, room, receiver: rec } = this.chat;
+    const { room, receiver: rec } = this.chat;
     try {
-      const smRes = await moderate({ kind, content: contentOf(words), peer, peerUid: room.rid, isAnonymous });
+      const smRes = await this.verdictOn(id, words);
       if (kind === 'ANSWER_SWAP' && smRes === MediaAuditRes.Rejceted) {
         // The question stays open for a better answer.
         void unsent.delete(id);
@@ -271,6 +290,8 @@ export class Outbox {
       // A connection without any answer is dead.
       if (error === timeout) G.CImMgr?.ws.close();
       return isRefused;
+    } finally {
+      this.traffic.verdicts.delete(id);
     }
   }
 

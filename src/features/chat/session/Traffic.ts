@@ -16,6 +16,8 @@ export class Traffic {
   readonly told = new Set<string>();
   /** Messages whose content is in memory, not only in storage. */
   readonly known = new Set<string>();
+  /** Results of the moderation, requested ahead for the next messages in the queue. */
+  readonly verdicts = new Map<string, Promise<number>>();
   /** The running attempt; resolves when the queue is empty or the connection is lost. */
   run?: Promise<void>;
   /** Messages that wait for a reconnection and aren't marked as failed yet. */
@@ -26,13 +28,13 @@ export class Traffic {
   isSending(id: string): boolean {
     return this.queue.has(id) || this.aside.has(id) || this.resting.has(id);
   }
-  /** Ids are in chronological order. */
-  get next(): string | undefined {
+  /** The ids in the queue, in the order in which they are sent. Ids are chronological. */
+  get inOrder(): string[] {
     const fails = (id: string): boolean => (this.failures.get(id) ?? 0) >= MOST_FAILURES;
-    return [...this.queue.keys()].sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a < b ? -1 : 1))[0];
+    return [...this.queue.keys()].sort((a, b) => Number(fails(a)) - Number(fails(b)) || (a < b ? -1 : 1));
   }
   forget(id: string): void {
-    for (const ids of [this.queue, this.aside, this.resting]) ids.delete(id);
+    for (const ids of [this.queue, this.aside, this.resting, this.verdicts]) ids.delete(id);
   }
 
   /** Counts a failure despite a connection. */
