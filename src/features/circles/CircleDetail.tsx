@@ -30,7 +30,7 @@ interface Feed {
   subName?: string;
   listType: typeof RECOMMENDED | typeof OF_USERS | typeof OF_CATEGORIES;
   params: object;
-  /** The post that the reader came for stands above the others. */
+  /** The post that the reader came for is at the top. */
   isLed?: boolean;
 }
 const RECOMMENDATIONS = {
@@ -39,7 +39,7 @@ const RECOMMENDATIONS = {
   params: { isRecommend: true },
   isLed: true,
 } as const;
-/** The feeds of a circle that users keep, as the server knows them. */
+/** The feeds of a user-run circle, by the server's names. */
 const ofUsers = (): Feed[] => {
   const { recommend, newest, most_hot, essence } = G.LANG;
   const user = { listType: OF_USERS } as const;
@@ -54,7 +54,7 @@ const ofUsers = (): Feed[] => {
 interface Category {
   id: Id;
   name: string;
-  /** 1 shows what the server recommends. */
+  /** 1 shows the server's recommendations. */
   recommendType?: number;
 }
 function ofCategory({ id, name: title, recommendType }: Category, at: number): Feed {
@@ -64,7 +64,7 @@ function ofCategory({ id, name: title, recommendType }: Category, at: number): F
   return { key, title, listType: OF_CATEGORIES, params, ...(!at && { subName: 'New', isLed: true }) };
 }
 
-/** Whoever looks at the circle of a running game goes back into it. */
+/** Returns to the game that has opened its circle. */
 function backToGame(): void {
   G.biCommunity.event('visit_game', { visit_source: '游戏内圈子返回按钮' });
   G.enter139Game({ appId: PARTNER_GAME });
@@ -79,7 +79,7 @@ async function loadCircle(circleId: Id): Promise<Shown> {
   return { ...circle, feeds: categories.map(ofCategory) };
 }
 
-/** One circle: who keeps it, and what is posted there. */
+/** A circle's page with its posts. */
 export default function CircleDetail({ route, navigation }: ScreenProps<{ circleId: Id; postId?: Id }>): ReactNode {
   const { circleId, postId = '' } = route.params;
   const { data: circle, change, reload, pending } = useAnswer(() => loadCircle(circleId), CLOSED);
@@ -91,7 +91,7 @@ export default function CircleDetail({ route, navigation }: ScreenProps<{ circle
   };
   const offer = useRoleOffer(circle, hasJoined);
   useEffect(() => {
-    // The way back leads into the game that opened this page, not to what lies below both.
+    // Going back must lead to the game that opened this page, not to the screen below both.
     if (G.CMiniApp_isOnline && !G.CMiniApp_Float) navigation.setOptions?.({ gestureEnabled: false });
   }, [navigation]);
   const name = circle?.name;

@@ -13,7 +13,7 @@ interface Params {
   name?: string;
   callback?: (removed: readonly Fan[]) => void;
 }
-/** Everybody in a circle, for its owner. */
+/** All members of a circle, for its owner. */
 export default function CircleFansPage({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, name, callback } = route.params;
   const list = useRef<PagedListHandle<Fan>>(null);

@@ -23,7 +23,7 @@ interface HeaderProps {
   isJoining: boolean;
   onInfo: () => void;
 }
-/** Whose circle it is, who moves it, and what the user can do here. */
+/** The circle's owner and most active members, with the buttons to join and more. */
 export function CircleHeader({ circle, offer, onJoin, isJoining, onInfo }: HeaderProps): ReactNode {
   const { circleId, name, icon, hotCount = 0, nickname, headImage, adminAccountId, isLogin, isMine } = circle;
   const { rankingHeadImages = [], sdkGameGroupId: groupId } = circle;
@@ -101,7 +101,7 @@ const LOGO = {
 } as const;
 const LINE = { ...row, gap: du(8) } as const;
 const NAME = { color: '#FFF', fontSize: du(38), lineHeight: du(50), fontWeight: '700', flexShrink: 1 } as const;
-/** Stands beside the buttons in three lines. */
+/** A longer text is shown in three lines beside the buttons. */
 const LONG = 24;
 const LONG_NAME = { fontSize: du(30), lineHeight: du(40) };
 const SMALL = { color: 'rgba(255,255,255,0.9)', fontSize: du(24), lineHeight: du(34) };

@@ -38,7 +38,7 @@ const Count = ({ count = 0, label, icon }: { count?: number; label: string; icon
   </View>
 );
 
-/** The circle's own words in the reader's language, on demand. */
+/** Translates the circle's name and description on request. */
 function useTranslation({ name = '', title }: Partial<CircleInfo>) {
   const [known, setKnown] = useState<{ name: string; title?: string }>();
   const [isOn, show] = useState(false);
@@ -58,7 +58,7 @@ const open =
   (): void =>
     G.moduleMgr.push(name, ...options);
 
-/** What the circle says of itself, and what its owner can change. */
+/** The circle's description, and its settings for the owner. */
 function About({ circle }: { circle: CircleInfo }): ReactNode {
   const { words, isOn, toggle: translate } = useTranslation(circle);
   const { LANG } = G;
@@ -97,7 +97,7 @@ function About({ circle }: { circle: CircleInfo }): ReactNode {
   );
 }
 
-/** The first of its fans, for whoever keeps the circle. */
+/** The first members, for the circle's managers. */
 function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }): ReactNode {
   const { LANG } = G;
   const { circleId } = circle;
@@ -127,7 +127,7 @@ function Fans({ circle, onChange }: { circle: CircleInfo; onChange: () => void }
   );
 }
 
-/** What a circle is about, who keeps it and who is in it; here one joins, leaves or looks after it. */
+/** A circle's description, managers and members; users can join, leave or manage it here. */
 export default function CircleInfoPage({
   route,
   navigation,
@@ -157,7 +157,7 @@ export default function CircleInfoPage({
     if (wasIn === undefined) return;
     change({ isLogin: 0, fansCount: Math.max(0, (of.fansCount ?? 0) - 1) });
     refreshCallback?.();
-    // What the page says of the circle is old.
+    // The page's data is outdated now.
     if (!wasIn) here.leave();
   };
   const askToLeave = (of: CircleInfo) =>

@@ -27,16 +27,16 @@ interface Tab {
 interface CoverPageProps<Key extends Tab> {
   title?: string;
   cover?: string;
-  /** Stands over the cover. */
+  /** Shown over the cover. */
   header?: ReactElement;
-  /** Stands in the place of everything while there is no header yet. */
+  /** Shown instead of the whole page until there is a header. */
   pending?: ReactNode;
-  /** Stands between the cover and the tabs. */
+  /** Shown between the cover and the tabs. */
   below?: ReactElement;
   coverHeight?: number;
-  /** A way back to the first post, and what it does there. */
+  /** Called by the button that scrolls to the first post. */
   onTop?: (tab: Key) => void;
-  /** Hears that somebody has written something new: the first tab shows it. */
+  /** Switches to the first tab when the user has published something new. */
   isNewsFirst?: boolean;
   onSearch?: () => void;
   onBack?: () => void;
@@ -46,7 +46,7 @@ interface CoverPageProps<Key extends Tab> {
   children?: ReactNode;
 }
 
-/** A page under a cover picture, which leaves a bar with the title behind as the posts scroll. */
+/** A page below a cover picture that collapses to a title bar when the posts scroll. */
 export function CoverPage<Key extends Tab>({
   title,
   cover,
@@ -62,7 +62,7 @@ export function CoverPage<Key extends Tab>({
   const [place] = useState(() => createEmitter<Scrolled>({ index: 0, offsets: {} }));
   const kept = getStatusBarHeight() + BAR;
   const shown = offset.interpolate({ inputRange: [0, coverHeight - kept], outputRange: [0, 1], extrapolate: 'clamp' });
-  // A forward says so; only what is new itself leads to the front.
+  // Only new posts change the tab, not forwarded ones.
   useHear({
     PUBLISH_SUCCESS: (told) => {
       if (page.isNewsFirst && !told?.isForward) view.current?.show(0);
@@ -135,7 +135,7 @@ interface Scrolled {
   offsets: Readonly<Record<number, number>>;
 }
 const FAR = 400;
-/** Only there for whoever has come far. */
+/** Appears only after scrolling far. */
 function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (index: number) => void }): ReactNode {
   useData(place);
   const { index = 0, offsets = {} } = place.data;
@@ -151,13 +151,13 @@ function ToTop({ place, onPress }: { place: ke.Emitter<Scrolled>; onPress: (inde
 
 interface CoverButtonProps {
   title: string;
-  /** For light words; white without it. */
+  /** The background for light text; white by default. */
   ground?: string;
-  /** What it asked for is under way. */
+  /** Its request is running. */
   isBusy?: boolean;
   onPress: () => void;
 }
-/** A pill on a cover. */
+/** A pill-shaped button on a cover. */
 export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps): ReactNode => (
   <ButtonShell
     aria-label={title}
@@ -173,11 +173,11 @@ export const CoverButton = ({ title, ground, isBusy, onPress }: CoverButtonProps
     )}
   </ButtonShell>
 );
-/** Of what is done already. */
+/** The background of a completed action. */
 export const QUIET = 'rgba(255,255,255,0.26)';
 
 const FILL = { ...fill, ...full } as const;
-/** Dark where words stand: on the bar at the top, and in the lower half. */
+/** Darker behind text: at the top bar and in the lower half. */
 const VEIL = ['rgba(20,16,60,0.3)', 'rgba(20,16,60,0)', 'rgba(20,16,60,0.5)', 'rgba(20,16,60,0.72)'];
 const COVER = { height: COVER_HEIGHT, overflow: 'hidden', justifyContent: 'flex-end', padding: du(32) } as const;
 const TO_TOP = {

@@ -10,11 +10,11 @@ const FEEDS = [
 
 interface FeedsPageProps
   extends Pick<ComponentProps<typeof CoverPage>, 'title' | 'header' | 'coverHeight' | 'pending' | 'children'> {
-  /** What the feeds are of, as the server knows it. */
+  /** The type of the feeds, by the server's name. */
   pageName: 'Topic' | 'Position';
   of: Readonly<Record<string, unknown>>;
 }
-/** What is written on a topic or in a place, the newest and the most read. */
+/** The posts about a topic or from a place: the latest and the most popular. */
 export const FeedsPage = ({ pageName, of, children, ...cover }: FeedsPageProps): ReactNode => (
   <CoverPage
     {...cover}

@@ -8,15 +8,15 @@ import { row } from '../../ui/layout';
 interface FoundLineProps {
   icon: string;
   name: string;
-  /** What was looked for. */
+  /** The search word. */
   word?: string;
   note?: string;
   noteColour?: string;
-  /** Where a translation is asked for, as the statistics call it. */
+  /** The page's name in the statistics about translations. */
   position: string;
   onPress: () => void;
 }
-/** A name that was found; where many languages are spoken it can be translated. */
+/** A search result; where users have many languages, its name can be translated. */
 export function FoundLine({ icon, name, word, note, noteColour = ASH, position, onPress }: FoundLineProps): ReactNode {
   const [translated, setTranslated] = useState<string>();
   const translate = async (): Promise<void> =>

@@ -5,7 +5,7 @@ import { NavHeader, Page, RnRenderHtml, useAnswer } from '../../ui';
 
 const INSET = 20;
 
-/** Rules and explanations that the server holds. */
+/** Rules and explanations from the server. */
 export function HtmlPage({ title, ask }: { title: string; ask: () => Promise<string | undefined> }): ReactNode {
   const { data: html, pending } = useAnswer(ask);
   return (

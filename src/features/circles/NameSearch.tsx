@@ -7,14 +7,14 @@ import { INK } from '../../ui/colours';
 interface NameSearchProps<Found> {
   placeholder: string;
   emptyText: string;
-  /** Says why a name can't be looked for, if it can't. */
+  /** Returns whether the text can be searched for; otherwise tells the user why not. */
   accepts?: (word: string) => boolean;
   popular: () => Promise<readonly Found[] | undefined>;
   find: (word: string) => Promise<readonly Found[] | undefined>;
-  /** The word is missing for what is merely popular. */
+  /** `word` is absent for popular entries. */
   line: (found: Found, word?: string) => ReactNode;
 }
-/** Looks things up by their names; before there is one, it shows what is popular. */
+/** A search by name; without input it shows popular entries. */
 export function NameSearch<Found>({ placeholder, emptyText, accepts, ...props }: NameSearchProps<Found>): ReactNode {
   const [word, setWord] = useState('');
   const { data: popular, pending } = useAnswer(async () => (await props.popular()) ?? []);

@@ -8,7 +8,7 @@ import type { CircleInfo } from './records';
 
 const FREE_SEATS = ['second', 'third'];
 
-/** Who keeps a circle, and seats for those who will help one day. */
+/** A circle's owner, followed by empty places for helpers. */
 export function Owner({ circle }: { circle: CircleInfo }): ReactNode {
   const { adminAccountId, headImage, nickname, followStatus, isMine } = circle;
   const isFollowed = followStatus === 1;

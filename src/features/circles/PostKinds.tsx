@@ -41,7 +41,7 @@ const PostKinds = ({ choose, drawer }: Props & { drawer: Drawer }): ReactNode =>
   </View>
 );
 
-/** The circles of games take long posts as well: asks which kind it will be. */
+/** Circles of games also accept long posts, so this asks for the type. */
 export const choosePostKind = (choose: Props['choose']): Drawer => openDrawer(PostKinds, { choose });
 
 const SHEET = {

@@ -19,15 +19,15 @@ import { choosePostKind, type PostKind } from './PostKinds';
 import { type CircleInfo, OFFICIAL, type TopicInfo } from './records';
 
 interface PublishButtonProps {
-  /** Where the composer is opened from. */
+  /** The page that opens the composer. */
   from?: string;
   circle?: CircleInfo;
   topic?: TopicInfo;
   title?: string;
-  /** One of the main tabs. */
+  /** Whether it is one of the main tabs. */
   isTabBtn?: boolean;
   isBottomTab?: boolean;
-  /** The bar of a city. */
+  /** Shows the bar on a city's page. */
   ishome?: boolean;
 }
 const OF_A_CITY = 'PositionDetail';
@@ -40,7 +40,7 @@ function write({ from = '', circle, topic }: PublishButtonProps, type: PostKind 
   G.moduleMgr.push('Publish', { param: { type, circle, topic, from, ...place } });
 }
 
-/** The way to a new post, wherever posts are read. */
+/** The button for a new post, on all pages with posts. */
 export function PublishButton(props: PublishButtonProps): ReactNode {
   const { from = '', circle, topic, title, isTabBtn, isBottomTab, ishome } = props;
   if (topic) {
@@ -67,7 +67,7 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
     if (circle?.type === OFFICIAL) choosePostKind((kind) => write(props, kind));
     else write(props);
   };
-  // The main tabs keep the end of the screen free by themselves.
+  // The main tabs already leave the bottom of the screen free.
   const space = circle ? getBottomSpace() : 0;
   return (
     <GivesWay page={from} style={BAR}>
@@ -86,10 +86,10 @@ export function PublishButton(props: PublishButtonProps): ReactNode {
   );
 }
 
-/** Room at the end of a list for the button that lies over it. */
+/** Space at the end of a list for the button above it. */
 export const BELOW_POSTS = <View style={{ height: du(240) + getBottomSpace() }} />;
 
-/** In line with its neighbours in the tab bar. */
+/** Aligned with its neighbours in the tab bar. */
 const TAB = { flex: 1, alignItems: 'center', justifyContent: 'flex-end', paddingBottom: du(30) } as const;
 
 interface WideProps {
@@ -107,7 +107,7 @@ const Wide = ({ title, colors, hasFace, onPress }: WideProps): ReactNode => (
     </PageFoot>
   </GivesWay>
 );
-/** Over the whole width: it ends the list as the tab bar does, and no button of a post lies half below it. */
+/** Fills the width of the page, so that no button of a post is half covered. */
 const BAR = {
   ...atFoot,
   backgroundColor: '#FFF',

@@ -16,7 +16,7 @@ import { followTopic } from './rows';
 
 const GONE = 901;
 
-/** What goes on around a topic, for as long as it does. */
+/** The event of a topic, while it is running. */
 function Activity({ topic }: { topic: TopicInfo }): ReactNode {
   const now = ke.DATE.now();
   const { activityStatus, introStartTime, introEndTime = 0, activityIntro, guideIntro, activityImg } = topic;
@@ -53,7 +53,7 @@ function Activity({ topic }: { topic: TopicInfo }): ReactNode {
   );
 }
 
-/** One topic and everything that is said of it. */
+/** A topic's page with its posts. */
 export default function TopicDetail({ route }: ScreenProps<{ gambitId: Id }>): ReactNode {
   const { gambitId } = route.params;
   const { data: topic, change, pending } = useAnswer(() => getGambitDetail<TopicInfo>({ gambitId }), GONE);

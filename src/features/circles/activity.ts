@@ -1,9 +1,9 @@
 import { type Banner, openBanner } from '../../ui';
 
-/** A post, a page or a game's own page; the other targets are those of banners alone. */
+/** A post, a web page or a game; other destinations exist only for banners. */
 const TARGETS: readonly unknown[] = [2, 3, 5];
 
-/** Opens what goes on in a circle or around a topic. */
+/** Opens the event of a circle or topic. */
 export function openActivity(activity: Banner): void {
   const { type } = activity;
   if (TARGETS.includes(type)) openBanner({ ...activity, showType: type });

@@ -11,7 +11,7 @@ import type { Fan } from './records';
 interface PersonProps extends Fan {
   onRemove?: () => void;
 }
-/** Somebody in a circle; its owner may take them out. */
+/** A member of a circle, whom the owner can remove. */
 export const Person = ({ accountId, nickname, signature, icon, onRemove }: PersonProps): ReactNode => (
   <View style={ROW}>
     <View style={{ flex: 1 }}>
@@ -39,7 +39,7 @@ interface Removal {
   fan: Fan;
   fans?: readonly Fan[];
   onGone: () => void;
-  /** They had left already. */
+  /** Called if the member had already left. */
   onLate: () => void;
 }
 const NO_FAN = 309;

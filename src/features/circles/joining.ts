@@ -9,7 +9,7 @@ interface Welcome {
   name?: string;
 }
 
-/** How often the user has come into a circle or out of one. */
+/** Counts how often the user has joined or left a circle. */
 let changes = 0;
 export const tellOthers = (circle: CircleInfo): void => {
   changes += 1;
@@ -17,20 +17,23 @@ export const tellOthers = (circle: CircleInfo): void => {
   ke.send('CircleJoinedStatusChanged', circle);
 };
 
-/** What the server says of circles. An answer that was under way while the user joined or left one may be older: it is asked for anew. */
+/**
+ * Repeats a request about circles if the user has joined or left one while it was running, as the answer may be
+ * outdated.
+ */
 export async function upToDate<Answer>(ask: () => Promise<Answer>): Promise<Answer> {
   const before = changes;
   const answer = await ask();
   return before === changes ? answer : upToDate(ask);
 }
 
-/** A first time in a circle is celebrated. */
+/** Celebrates joining a circle for the first time. */
 export const CheerModalUtil = {
   showCheer: (number: number, circleName?: string) => void G.modal.show('cheer', { number, circleName }),
 };
 
 const once = oneAtATime();
-/** `from`: the page, as the statistics number it. */
+/** `from` is the page's number in the statistics. */
 export async function join(circle: CircleInfo, from: number): Promise<boolean> {
   const { circleId: circle_id, name: circle_name } = circle;
   const welcome = await once(circle_id, () => joinCircle<Welcome>(circle_id).catch(() => undefined));
@@ -44,7 +47,7 @@ export async function join(circle: CircleInfo, from: number): Promise<boolean> {
 }
 
 const ALREADY_LEFT = 311;
-/** Answers whether the user was still in the circle; nothing when they could not leave it. */
+/** Resolves with whether the user was still a member; undefined if leaving has failed. */
 export async function quit(circle: CircleInfo): Promise<boolean | undefined> {
   const { circleId: circle_id, name: circle_name } = circle;
   try {

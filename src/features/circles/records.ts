@@ -6,23 +6,23 @@ export interface Fan {
   signature?: string;
   icon?: string;
 }
-/** A circle as its own pages read it. */
+/** A circle, in the format of its own pages. */
 export interface CircleInfo {
   circleId: Id;
   name: string;
-  /** What it says of itself. */
+  /** The description. */
   title?: string;
   icon?: string;
   background?: string;
-  /** 0 of the company's own games, 1 of the users. */
+  /** 0 for the company's own games, 1 for circles run by users. */
   type?: number;
   date?: number;
   hotCount?: number;
   fansCount?: number;
   postCount?: number;
-  /** The user has joined. */
+  /** Whether the user is a member. */
   isLogin?: number;
-  /** The user keeps it. */
+  /** Whether the user is the owner. */
   isMine?: number;
   adminAccountId?: Id;
   headImage?: string;
@@ -31,9 +31,9 @@ export interface CircleInfo {
   fansList?: readonly Fan[];
   lang?: string;
   rankingHeadImages?: readonly string[];
-  /** The game that the circle is about. */
+  /** The id of the circle's game. */
   sdkGameGroupId?: Id;
-  /** "1" where a company answers for the circle. */
+  /** "1" if a company runs the circle. */
   mainOpenAcc?: Id;
   mainCompName?: string;
   mainCompType?: number;
@@ -44,13 +44,13 @@ export interface CircleInfo {
 }
 export const OFFICIAL = 0;
 
-/** A role of the user's in the circle's game. */
+/** The user's character in the circle's game. */
 export interface OwnRole {
   roleId: Id;
   roleName?: string;
   vip?: string;
 }
-/** Gifts in the game for whoever shows their role in the circle. */
+/** In-game gifts for users who show their character in the circle. */
 export interface RoleOffer {
   id?: Id;
   activityData?: {
@@ -61,7 +61,7 @@ export interface RoleOffer {
     buttonBorderColor?: string;
     buttonFontColor?: string;
   };
-  /** The role that is shown already. */
+  /** The character that is already shown. */
   attribute?: OwnRole;
 }
 export interface TopicInfo {
@@ -70,7 +70,7 @@ export interface TopicInfo {
   discussCount?: number;
   creatorName?: string;
   isFollow?: number;
-  /** What goes on around the topic. */
+  /** The state of the topic's event. */
   activityStatus?: number;
   introStartTime?: number;
   introEndTime?: number;

@@ -6,7 +6,9 @@ import { useReturn } from '../../ui/pages/useReturn';
 import { upToDate } from './joining';
 import type { CircleInfo } from './records';
 
-/** Others join, leave and change a circle meanwhile: its page asks anew once it is back, or when there is news of it. */
+/**
+ * Reloads a circle when its page becomes visible again or when it has changed, as others may join, leave or edit it.
+ */
 export function useRenewal(circleId: Id, change: (fields: CircleInfo) => void): void {
   const renew = (): void => void upToDate(() => obtainCircleInfo<CircleInfo>(circleId)).then(change, ke.quietly);
   useReturn(renew);

@@ -9,7 +9,7 @@ import { join } from './joining';
 import type { CircleInfo } from './records';
 
 const RANKS = ['#F56753', '#F98850', '#F6BF68'];
-/** The first three of a list. */
+/** A medal for the first three of a list. */
 function Rank({ place }: { place: number }): ReactNode {
   const colour = RANKS[place - 1];
   return colour && <Text style={[RANK, { backgroundColor: colour }]}>{place}</Text>;
@@ -19,7 +19,7 @@ interface CircleRowProps {
   circle: CircleInfo & { hot?: number };
   /** 1 for the first. */
   rank: number;
-  /** The page, as the statistics number it. */
+  /** The page's number in the statistics. */
   from: number;
 }
 export function CircleRow({ circle, rank, from }: CircleRowProps): ReactNode {
@@ -49,7 +49,7 @@ export interface Topic {
   gambitTypeName?: string;
   isFollow?: number;
 }
-/** Follows a topic or ends it. */
+/** Follows or unfollows a topic. */
 export async function followTopic(topic: Pick<Topic, 'gambitId' | 'isFollow'>): Promise<void> {
   if (await toggleTopic(topic)) G.biCommunity.event('follow_topic');
 }

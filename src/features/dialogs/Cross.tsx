@@ -10,7 +10,7 @@ interface CrossProps {
   onPress: () => void;
 }
 
-/** Closes a dialog without an answer. */
+/** A button that closes a dialog without an answer. */
 export const Cross = ({ ico = 'modal_close', color, size, onPress }: CrossProps): ReactNode => (
   <IconButton
     accessibilityLabel={G.LANG.cancel}

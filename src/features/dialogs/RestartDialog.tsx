@@ -6,7 +6,7 @@ import { leaveRoom, restartApp } from './restart';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 
-/** The notice that only a restart helps. */
+/** Tells the user that the app has to be restarted. */
 export class RestartDialog extends MsgDlg {
   static __className = 'G.MsgDlg_015_HotReload';
   override get outlivesLogin(): boolean {

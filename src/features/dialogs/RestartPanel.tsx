@@ -4,7 +4,7 @@ import { Button, CSTYLE, du } from '../../ui';
 
 export const RESTART_CARD = { width: du(542), borderRadius: du(20) };
 
-/** Says that only a restart helps, and offers it. */
+/** The text with a button that restarts the app. */
 export const RestartPanel = ({
   title,
   text,

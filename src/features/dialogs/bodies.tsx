@@ -5,10 +5,10 @@ import { type MessageRow, type StyleInput, Text, TouchableOpacity, View } from '
 import { Button, du } from '../../ui';
 import { wordingOf } from './wording';
 
-/** The height in points above which a text has more than one line. */
+/** A text higher than this, in points, has more than one line. */
 const ONE_LINE = 25;
 
-/** A short text stands in the middle; one that needs more lines is easier to read from the left. */
+/** Centres short texts; longer ones are aligned to the left for readability. */
 export function DialogText({ children, style }: { children: string; style?: StyleInput }): ReactNode {
   const [isLong, setLong] = useState(false);
   const measure = ({ nativeEvent }: LayoutChangeEvent) => {
@@ -24,7 +24,7 @@ export function DialogText({ children, style }: { children: string; style?: Styl
   );
 }
 
-/** The heading and text of most dialogs. */
+/** The title and text of most dialogs. */
 export function TitleAndText({ content, msg }: { content?: MessageRow; msg: ke.Msg }): ReactNode {
   const { title, text } = wordingOf({ content, msg });
   return (
@@ -40,7 +40,7 @@ interface Answers {
   doCancel: () => void;
 }
 
-/** A way out that nobody is to take by mistake: small to see, but wide enough for a finger. */
+/** A button that should not be pressed by mistake: small, but with a large touch area. */
 export const QuietButton = ({ title, onPress }: { title: string; onPress: () => void }): ReactNode => (
   <TouchableOpacity accessibilityRole="button" style={QUIET} onPress={onPress}>
     <Text style={['MsgDlg_004_TextBtn', { marginTop: 0 }]}>{title}</Text>
@@ -48,7 +48,7 @@ export const QuietButton = ({ title, onPress }: { title: string; onPress: () => 
 );
 const QUIET = { width: '100%', paddingVertical: du(24), marginTop: du(18), marginBottom: du(-24) } as const;
 
-/** One large button, with a quiet way out under it where the row names one. */
+/** A large button, with a small cancel button below if the message has one. */
 export const StackedButtons = ({
   content: { btn_ok, btn_cancel } = {},
   doOk,
@@ -60,7 +60,7 @@ export const StackedButtons = ({
   </View>
 );
 
-/** A half of the card has room for this many letters of the usual size. */
+/** How many average letters fit into half of the card's width. */
 const ROOMY = 12;
 
 interface ButtonPairProps extends Answers {

@@ -6,11 +6,11 @@ import { ButtonPair, DialogText, StackedButtons, TitleAndText } from './bodies';
 import { DialogShell } from './shells';
 import { wordingOf } from './wording';
 
-/** A card that asks for an answer or tells something that has to be read. */
+/** A card with a question or an important message. */
 abstract class CardDialog extends MsgDlg {
   protected readonly ok = () => this.doOk();
   protected readonly cancel = () => this.doCancel();
-  /** Closes without an answer when somebody taps beside the card. */
+  /** Closes the dialog without an answer when the area outside is touched. */
   protected get beside(): (() => void) | undefined {
     return () => this.close();
   }
@@ -67,7 +67,7 @@ export class StackedDialog extends CardDialog {
   }
 }
 
-/** Asks for a permission and says what it is for. */
+/** Asks for a permission and explains why it is needed. */
 export class PermissionDialog extends StackedDialog {
   static override __className = 'G.MsgDlg_005_Permission';
   protected override get box(): string {

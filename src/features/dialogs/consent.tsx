@@ -14,7 +14,7 @@ import { Button, CSTYLE, du, LinkedText } from '../../ui';
 import { INK } from '../../ui/colours';
 import { DialogShell } from './shells';
 
-/** Asks for consent before anything else happens. */
+/** Asks the user to accept the agreements before anything else. */
 export class ConsentDialog extends MsgDlg {
   static __className = 'G.MsgDlg_UserAgreement';
   private readonly agree = () => this.doOk();
@@ -69,7 +69,7 @@ const FADE = { position: 'absolute', left: 0, right: 0, bottom: 0, height: du(26
 
 const ANSWER = { open: 2, later: 3 } as const;
 
-/** Asks to be allowed to send notifications. */
+/** Asks for permission to send notifications. */
 export class NotificationsDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Notify';
   private get nickname(): unknown {

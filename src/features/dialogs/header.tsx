@@ -3,7 +3,7 @@ import { ImageBackground, Text, View } from '../../framework/rx';
 import { CSTYLE, du } from '../../ui';
 import { Cross } from './Cross';
 
-/** The coloured top of a dialog card, with its title and, where it may be closed, the cross. */
+/** The coloured header of a dialog, with its title and an optional close button. */
 export const DialogHeader = ({ title, close }: { title: string; close?: () => void }): ReactNode => (
   <ImageBackground source="home_top_bg" style={HEADER} imageStyle={CORNERS}>
     <Text style={[CSTYLE.FS_32, CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }]}>{title}</Text>

@@ -53,7 +53,7 @@ export {
   Toast as MsgDlg_001_Toast,
 };
 
-/** The dialogs by the number or name under which messages ask for them. */
+/** The dialogs by the number or name that messages use. */
 const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
   1: Toast,
   2: ConfirmDialog,
@@ -84,7 +84,7 @@ const DIALOGS: Readonly<Record<string, new (msg: ke.Msg) => MsgDlg>> = {
 export function install(): void {
   for (const [type, Dialog] of Object.entries(DIALOGS)) ke.MSG.register(type, (msg) => new Dialog(msg));
   ke.MSG.setDefaultType(1);
-  // The same code is not shown twice at a time; plain texts are.
+  // The same code is shown only once at a time; plain texts may be repeated.
   msgDlgMgr.interceptor = ({ code }, open) =>
     code !== undefined && open.some(({ msg }) => String(msg.code) === String(code));
 }

@@ -19,7 +19,7 @@ const CloseIcon = ({ onPress }: { onPress: () => void }): ReactNode => (
   </TouchableOpacity>
 );
 
-/** Asks for the real name before a game. */
+/** Asks for a verified name before a game. */
 export class RealNameDialog extends MsgDlg {
   static __className = 'G.MsgDlg_GameAuthentication';
   override _render(): ReactNode {
@@ -51,7 +51,7 @@ export class RealNameDialog extends MsgDlg {
 
 interface TimeInfo {
   action?: () => void;
-  /** Seconds of play that are left. */
+  /** The remaining play time in seconds. */
   num?: number;
   isEnterGame?: boolean;
 }
@@ -83,7 +83,7 @@ interface UsedUpProps {
   onClose?: () => void;
 }
 
-/** No more play today. */
+/** Today's play time is used up. */
 export function PlayTimeOver({ info, close, isShowClose, onClose }: UsedUpProps): ReactNode {
   const end = (then?: () => void) => () => {
     close();
@@ -103,7 +103,7 @@ export function PlayTimeOver({ info, close, isShowClose, onClose }: UsedUpProps)
 
 const TICK_MS = 1000;
 
-/** Counts down what is left of today's play. */
+/** Counts down the rest of today's play time. */
 export function PlayTimeLeft({ info, close }: Pick<UsedUpProps, 'info' | 'close'>): ReactNode {
   const [left, setLeft] = useState(Number(info.num ?? 0));
   useEffect(() => {

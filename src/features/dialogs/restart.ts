@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 
-/** Leaves the voice room, if there is one; the restart doesn't wait for it. */
+/** Leaves the voice room, if there is one, without waiting for it. */
 export function leaveRoom(): void {
   const room = G.roomDetailMgr?.getCurRoomCtrl()?.data;
   if (!room) return;
@@ -9,7 +9,7 @@ export function leaveRoom(): void {
   G.roomDetailMgr?.leave?.(where, () => G.VoiceManager?.exitRoom(), ke.quietly);
 }
 
-/** Starts the app anew where the host can; tells whether it does. */
+/** Restarts the app if the host supports it; returns whether it does. */
 export function restartApp(): boolean {
   if (!G.sdk?.has('restartApp')) return false;
   G.NativeUtil?.callNative('restartApp');

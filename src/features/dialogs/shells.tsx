@@ -5,7 +5,7 @@ import { du } from '../../ui';
 import { DUSK } from '../../ui/colours';
 import { centred, full } from '../../ui/layout';
 
-/** Runs once from 0 to 1 when the view shows. */
+/** Goes once from 0 to 1 when the view appears. */
 function useAppearance(duration: number): Animated.Value {
   const [value] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -21,11 +21,11 @@ export interface CardProps {
   children?: ReactNode;
   subStyle?: StyleInput;
   bgColor?: string;
-  /** What a screen reader calls the dialog. */
+  /** The label for screen readers. */
   label?: string;
 }
 
-/** The dialog card. */
+/** The card of a dialog. */
 export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: CardProps): ReactNode {
   const card = useRef<View>(null);
   useFocusTrap(card);
@@ -51,14 +51,14 @@ export function DialogCard({ children, subStyle, bgColor = '#FFF', label }: Card
 }
 
 interface ShellProps extends CardProps {
-  /** What a tap on the shade does. */
+  /** Called when the area outside is touched. */
   close?: () => void;
-  /** What the back key does. It never reaches the screen below: whoever has no way out here has to answer. */
+  /** Handles the back key, which never reaches the screen below; without it the user has to answer. */
   back?: () => void;
   contentStyle?: StyleInput;
 }
 
-/** A dialog card over a shade. */
+/** A dialog card over a backdrop. */
 export function DialogShell({ close, back, contentStyle, ...card }: ShellProps): ReactNode {
   useBackPress(back);
   return (
@@ -82,13 +82,13 @@ const RISE = 40;
 
 interface ToastProps {
   children?: ReactNode;
-  /** From its first moment to its last. */
+  /** The duration including both animations. */
   ms: number;
-  /** In the middle of the screen, not above it. */
+  /** Centres it on the screen instead of showing it at the top. */
   isCentred?: boolean;
 }
 
-/** The toast: touches reach the screen below it, and it leaves by itself. */
+/** A toast: it doesn't block touches, and disappears by itself. */
 export function ToastShell({ children, ms, isCentred }: ToastProps): ReactNode {
   const shown = useAppearance(TOAST_IN_MS);
   const [left] = useState(() => new Animated.Value(0));
@@ -116,7 +116,7 @@ export function ToastShell({ children, ms, isCentred }: ToastProps): ReactNode {
   );
 }
 
-/** The toast of something that is still going on. */
+/** A toast for something that is still running. */
 export const ProgressShell = ({ children }: { children?: ReactNode }): ReactNode => (
   <Animated.View pointerEvents="none" style={styles.layer}>
     <Animated.View role="status" style={[styles.progress, { opacity: useAppearance(TOAST_IN_MS) }]}>
@@ -132,7 +132,7 @@ const styles = StyleSheet.create({
   card: {
     width: du(590),
     borderRadius: 15,
-    // Without a layer of its own each size it shrinks through left a darker frame on the shade.
+    // Without its own compositing layer, the closing animation leaves traces on the backdrop.
     ...({ outlineStyle: 'none', willChange: 'transform' } as object),
   },
   toastLayer: { width: '80%', left: '10%' },

@@ -1,10 +1,10 @@
 import type { DeploymentKeys } from '../../host/contract';
 
-/** How this app came onto the phone. */
+/** How this app was installed. */
 export interface Install {
   isIOS: boolean;
   isCN: boolean;
-  /** Last part of the package channel's name. */
+  /** The last part of the package's channel name. */
   channel: string;
   brand: string;
 }
@@ -16,14 +16,14 @@ const STORE_PAGES: Readonly<Record<string, keyof DeploymentKeys>> = {
 };
 const WITHOUT_PLAY = ['HUAWEI', 'HONOR'];
 
-/** Name of the deployment's address for the newest version. */
+/** The deployment setting with the address of the newest version. */
 export function updateTargetOf({ isIOS, isCN, channel, brand }: Install): keyof DeploymentKeys {
   if (isIOS) return 'appStorePage';
   if (!isCN) return WITHOUT_PLAY.includes(brand) ? 'overseasDownload' : 'playPage';
   return STORE_PAGES[channel] ?? 'chinaDownload';
 }
 
-/** Store apps by package channel; an unlisted channel lets the system choose one. */
+/** Store apps by the package's channel; for others the system chooses one. */
 export const storePackageByChannel: Readonly<Record<string, string>> = {
   xiaomi: 'com.xiaomi.market',
   vivo: 'com.bbk.appstore',

@@ -5,7 +5,9 @@ import { AnimationAdapter, du } from '../../ui';
 import { ProgressShell, ToastShell } from './shells';
 import { wordingOf } from './wording';
 
-/** A short word is taken in at a glance; of more, people read some twenty letters a second, and fewer signs of Chinese. */
+/**
+ * The time for a short text; for longer ones about twenty letters per second are added, or fewer Chinese characters.
+ */
 const GLANCE_MS = 2500;
 const LONGEST_MS = 9000;
 const readingMs = (text: string): number => {
@@ -16,7 +18,7 @@ const readingMs = (text: string): number => {
 const openLockPage = (content: string) => G.moduleMgr.push('CTeenagersDarkMode', { param: { content } });
 const silent = () => {};
 
-/** Codes that do more than show their text; a silent one still keeps its code to itself for the toast's time. */
+/** Codes with an additional action. Even if such a toast is not shown, the same code is blocked for its duration. */
 const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void }>> = {
   10: {
     isShown: true,
@@ -33,7 +35,7 @@ const REACTIONS: Readonly<Record<string, { isShown?: boolean; react: () => void 
   999999: { react: silent },
 };
 
-/** One shows at a time. */
+/** Only one toast is visible at a time. */
 let newest: Toast | undefined;
 
 export class Toast extends MsgDlg {
@@ -45,7 +47,7 @@ export class Toast extends MsgDlg {
     if (!this.isSilent) newest = this;
     super.show();
     ke.setTimeout(() => this.end(), this.ms);
-    // Here and not while drawing: a toast may be drawn many times.
+    // Not in the render function, as a toast may render many times.
     this.reaction?.react();
   }
   protected end(): void {
@@ -73,7 +75,7 @@ export class Toast extends MsgDlg {
   }
 }
 
-/** The same in the middle of the screen; whoever said it goes on when it ends. */
+/** The same in the middle of the screen; calls back when it disappears. */
 export class ShortNotice extends Toast {
   static override __className = 'G.MsgDlg_Notice';
   protected override end(): void {
@@ -105,7 +107,7 @@ function ProgressBox({ ctrl }: { ctrl?: ke.Emitter<Progress> }): ReactNode {
   );
 }
 
-/** Stays until whoever showed it closes it, and follows the state that came with it. */
+/** Stays until it is closed by its caller, and shows the state that was passed to it. */
 export class ProgressToast extends MsgDlg<{ ctrl?: ke.Emitter<Progress> }> {
   static __className = 'G.MsgDlg_001_Toast_Loading';
   override get outlivesLogin(): boolean {

@@ -15,12 +15,12 @@ interface AlertOptions {
   yesTextStyle?: StyleInput;
   noText?: string;
   noTextStyle?: StyleInput;
-  /** The alert stays open when the handler of the pressed button answers false. */
+  /** Returning false from the button's handler keeps the alert open. */
   comfirm?: () => unknown;
   cancel?: () => unknown;
 }
 
-/** A question of the caller's own, with one button or two. */
+/** A custom question with one or two buttons. */
 export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Given> {
   static __className = 'G.MsgDlg_Alert';
   protected get options(): AlertOptions {
@@ -61,7 +61,10 @@ export class AlertDialog<Given extends object = AlertOptions> extends MsgDlg<Giv
 }
 const CONTENT = { textAlign: 'center', color: TEXT, lineHeight: du(42) } as const;
 
-/** A notice in the middle, which calls back when it ends; with nothing to say at once. The app's own code says `ke.MSG.show(text)`. */
+/**
+ * A centred toast that calls back when it disappears, or at once without a text. Use `ke.MSG.show(text)` inside the
+ * app.
+ */
 export function toast(text?: string, done?: () => void): void {
   if (text) ke.MSG.show({ type: 'Notice', msg: text }, () => done?.());
   else done?.();
@@ -74,7 +77,7 @@ export const Tools = {
 
 const DARK = { color: TEXT, fontSize: 15 } as const;
 
-/** The same alert for messages that name it by number. */
+/** The same alert for messages that refer to it by number. */
 export class NumberedAlert extends AlertDialog<AlertOptions & { confirm?: () => unknown }> {
   static override __className = 'G.MsgDlg_022_Alert';
   protected override get options(): AlertOptions {

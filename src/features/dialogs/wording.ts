@@ -1,14 +1,14 @@
 import { G, ke } from '../../framework';
 import type { MsgDlg } from '../../framework/rx';
 
-/** Fills a text; a placeholder that nobody gave a value for leaves nothing behind. */
+/** Fills a template; placeholders without a value are removed. */
 const filled = (text: string | undefined, values: object = {}): string =>
   ke.STR.placeholder(text ?? '', values as Record<string, unknown>).replace(/\$\{[^}]*\}/g, '');
 
-/** What a dialog says, its message row and the values given with the message put together. */
+/** The texts of a dialog: its message row combined with the values of the message. */
 export function wordingOf({ content, msg }: Pick<MsgDlg, 'content' | 'msg'>) {
   const fill = (text?: string) => filled(text, msg.param);
-  // A message without a row still has buttons.
+  // Messages without a row still have buttons.
   const { btn_ok, btn_cancel } = content ?? { btn_ok: G.LANG.confirm, btn_cancel: G.LANG.cancel };
   return {
     title: fill(content?.title),

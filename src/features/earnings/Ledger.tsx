@@ -17,7 +17,7 @@ interface Page<Row> {
 type Part = 'Heading' | 'Heading_Text' | 'Line' | 'Footer' | 'Footer_Text';
 
 interface LedgerProps<Row> {
-  /** The first page, where it is here already. */
+  /** The first page, if it is already loaded. */
   first?: Page<Row>;
   load: (
     page: { currentPage: number; pageSize: number },
@@ -26,13 +26,13 @@ interface LedgerProps<Row> {
   ) => void;
   headingOf: (row: Row) => string | undefined;
   renderRow: (row: Row) => ReactElement | null;
-  /** The styles of what stands between the rows. */
+  /** The styles of the elements between the rows. */
   look: Readonly<Record<Part, string>>;
-  /** Runs when the user pulls the list for news. */
+  /** Called when the user pulls to refresh. */
   onRefresh?: () => void;
 }
 
-/** Rows of one heading stand together, wherever in the list they have come from; those without one are left out. */
+/** Groups rows by heading, whatever their order; rows without a heading are left out. */
 function sectionsOf<Row>(
   rows: readonly Row[],
   headingOf: (row: Row) => string | undefined,
@@ -55,7 +55,7 @@ function pagingFrom<Row>(first?: Page<Row>): Paging<Row> {
   return paging;
 }
 
-/** What came in or went out, by day or month, as far back as the server tells. */
+/** Income and payments by day or month. */
 export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh }: LedgerProps<Row>): ReactNode {
   const [paging] = useState(() => pagingFrom(first));
   const [total, setTotal] = useState(first?.total ?? 0);
@@ -82,7 +82,7 @@ export function Ledger<Row>({ first, load, headingOf, renderRow, look, onRefresh
     return () => paging.stop();
   }, [paging]);
 
-  // Meanwhile others have given something, or the bank has paid.
+  // New gifts or payments may have arrived meanwhile.
   useReturn(() => paging.renew());
 
   const refresh = () => {

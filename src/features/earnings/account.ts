@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-/** What the community knows of a user's identity card. The record keeps the server's numbers as texts. */
+/** The verification state of the user's identity card. The record stores the server's numbers as text. */
 export const IDENTITY = { unknown: 0, checked: 1, owesFace: 2 } as const;
 export const identityState = (): number => Number(G.accCtrl.data.isRealName ?? 0);
 
@@ -13,7 +13,7 @@ export const ownCard = (): Card => {
   return { realName, credentialsNumber };
 };
 
-/** Where the money goes; undefined while nothing is bound. */
+/** The payout account; undefined if none is bound. */
 export function boundAccount(): string | undefined {
   const { isBind, account } = G.accCtrl.data.thirdPartyPlatforms?.[0] ?? {};
   return isBind === 1 ? String(account ?? '') : undefined;
@@ -25,7 +25,7 @@ const TAILS = [
   [(length: number) => length < EMAIL_NAME, /\d{2}$/, '**'],
 ] as const;
 
-/** A payout account as pages show it: "138****5678", "sunflower****@home.example". */
+/** Masks a payout account: "138****5678", "sunflower****@home.example". */
 export function maskPayoutAccount(account?: string | number | null): string {
   const text = String(account ?? '');
   const at = text.indexOf('@');

@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-/** How the user answered a question about their identity. The misspelt field is the name that is counted by. */
+/** Reports the user's answer to a question about their identity. The misspelt field is required by the statistics. */
 export const countAnswer = (click_type: string): void =>
   G.biCommunity.event('authentication_click', { tigger_type: '身份证实名', click_type });
 export const countVerification = (trigger_path: string): void =>

@@ -52,7 +52,7 @@ export const sheets = {
   _CAgencyNotice: agencyFamily.register,
 };
 
-/** One withdrawal in every state, over two months. */
+/** Examples of withdrawals in every state, over two months. */
 const sampleRecords = () => {
   const states = [1, 3, 2].map((withdrawStatus, index) => {
     const withdrawTime = Date.now() - index * 21 * DAY_MS;
@@ -77,7 +77,7 @@ export const screens = {
   CPagCWithdrawBindPayment: { load: () => import('./payout/BindPayment'), sample: () => ({ isBind: 0 }) },
   CPagCWithdrawAssistant: { load: () => import('./notices/Assistant') },
   CPagCWithdrawVerified: { load: () => import('./identity/IdentityCardForm') },
-  // Names and numbers of identity cards must not travel in the navigation state.
+  // Data from identity cards must not be part of the navigation state.
   CPageWithdrawVerifiedResult: {
     load: () => import('./identity/IdentityConfirmed'),
     useShell: true,

@@ -7,10 +7,10 @@ export interface CardProps {
   panel: Dlg;
 }
 
-/** A touch beside the card does nothing: the card asks for an answer. */
+/** Blocks touches outside the card, which needs an answer. */
 const Shade = (): ReactNode => <View style={[StyleSheet.absoluteFill, { backgroundColor: 'rgba(0,0,0,0.46)' }]} />;
 
-/** With a shade of its own, a touch beside the card closes it. */
+/** With its own backdrop, a touch outside closes the card. */
 export function openCard<Props extends object>(
   Comp: ComponentType<Props & CardProps>,
   props: Props,

@@ -7,19 +7,19 @@ const COLOURS = ['#8195FF', '#B79DFF', '#E5ADFF', '#FF9BE9'];
 const PASS_MS = 5000;
 const { names: S } = formFamily;
 
-/** What a page or a dialog of the earnings is there for. */
+/** The main button of a page or dialog about earnings. */
 export const MainButton = ({ style, ...props }: ButtonProps): ReactNode => (
   <Button {...props} colors={COLOURS} angle={45} style={[S.Button, style]} />
 );
 
 interface FormPageProps {
   title: string;
-  /** Passes by under the title; every second part stands out. */
+  /** The scrolling text under the title; every second part is highlighted. */
   notice: readonly string[];
   onGoback?: () => void;
   children: ReactNode;
 }
-/** A form; a touch beside its fields puts the keyboard away. */
+/** A form; touching the background closes the keyboard. */
 export const FormPage = ({ title, notice, onGoback, children }: FormPageProps): ReactNode => (
   <View style={S.Page}>
     <PageHeader navTitle={title} onGoback={onGoback} />

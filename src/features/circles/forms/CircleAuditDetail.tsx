@@ -14,12 +14,12 @@ interface Params {
   type?: number;
   refreshCallback?: () => void;
 }
-/** An application that was refused, to be sent again with other words or pictures. */
+/** A rejected application, which can be changed and sent again. */
 export default function CircleAuditDetail({ route }: ScreenProps<Params>): ReactNode {
   const { id, type = TYPE.CREATE, refreshCallback } = route.params;
   const lists = useLists();
   const { draft, known } = useKnownDraft(() => obtainCircleAuditRecordsDetail<Known>(id));
-  // An application for a new circle has all parts, any other the one that it is about.
+  // An application for a new circle has all parts, any other only the changed one.
   const parts = PARTS.filter((_, at) => type === TYPE.CREATE || at + 1 === type);
   const { leave } = useHere();
   const { isSending, send } = useSending();

@@ -109,7 +109,7 @@ async function applications(status: number, page: number): Promise<readonly Appl
 }
 function CircleAuditList({ status }: { status: number }): ReactNode {
   const list = useRef<PagedListHandle<Application>>(null);
-  // The answer to an application comes as one.
+  // The result of an application arrives as a system message.
   useHear({ WS_SYSTEM_MSG: () => list.current?.renew() });
   return (
     <PagedList<Application>
@@ -123,7 +123,7 @@ function CircleAuditList({ status }: { status: number }): ReactNode {
   );
 }
 
-/** What the user has asked for in circles, and what became of it. */
+/** The user's applications about circles, and their results. */
 export default function CircleAuditRecords(): ReactNode {
   const help = () => G.moduleMgr.navigate('CircleInstruction');
   return (

@@ -10,7 +10,7 @@ interface Language {
 }
 interface Params {
   lang?: readonly Language[];
-  /** Those in which the circle has a name already. */
+  /** Languages in which the circle already has a name. */
   sort?: readonly Id[];
   callback: (language: Language) => void;
 }

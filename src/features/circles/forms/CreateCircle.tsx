@@ -10,7 +10,7 @@ import { FIELDS, useLists } from './parts';
 const SEEN = 'see_circle_ins';
 const PARTS = ['name', 'logo', 'catalog'] as const;
 
-/** The rules come up by themselves until somebody has read them; they go with the page. */
+/** Shows the rules automatically until the user has read them; closes them together with the page. */
 function useRules(): void {
   useEffect(() => {
     let isHere = true;
@@ -33,7 +33,7 @@ function useRules(): void {
   }, []);
 }
 
-/** Applies for a circle of one's own. */
+/** Applies for a new circle. */
 export default function CreateCircle(): ReactNode {
   const lists = useLists();
   const [draft] = useState<CircleDraft>(() => {

@@ -28,7 +28,7 @@ function tellOutcome(onClose: () => void, status?: number): void {
   }
 }
 
-/** Changes of a circle; each is looked at before it holds, and is sent on its own. */
+/** Changes a circle; each change is sent separately and needs a review. */
 export default function EditCircle({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const { circleId } = route.params;
   const lists = useLists();

@@ -7,11 +7,11 @@ import { TEXT } from '../../../ui/colours';
 interface FormPageProps {
   title: string;
   hasRules?: boolean;
-  /** What it is about has not come yet; whatever were typed now would be lost. */
+  /** The data is still loading, so input would be lost. */
   isComing?: boolean;
   children: ReactNode;
 }
-/** A form that stays in sight while the keyboard is open. */
+/** A form that stays visible above the keyboard. */
 export const FormPage = ({ title, hasRules, isComing, children }: FormPageProps): ReactNode => (
   <Page style={{ backgroundColor: '#FFF' }}>
     <NavHeader

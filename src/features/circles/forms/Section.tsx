@@ -9,7 +9,7 @@ interface SectionProps {
   isOptional?: boolean;
   children: ReactNode;
 }
-/** One thing that a form asks for. */
+/** One field of a form with its label. */
 export const Section = ({ title, hint, isOptional, children }: SectionProps): ReactNode => (
   <View style={SECTION}>
     <Text style={{ fontSize: du(32), fontWeight: '700', color: INK }}>

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import { checkCircleName, verifySensitiveWord } from '../../../model/rest/services';
 
-/** What an application is for. */
+/** The types of applications. */
 export const TYPE = { CREATE: 0, NICKNAME: 1, LOGO: 2, CATALOG: 3, TITLE: 4 } as const;
 export interface Catalog {
   catalogId: Id;
@@ -16,10 +16,10 @@ export interface NameEntry {
 export type NameFault = 'used' | 'long' | 'rude';
 interface DraftName extends NameEntry {
   fault?: NameFault;
-  /** Typed in, even if it says the same again. */
+  /** The user has edited it, even if the text is the same again. */
   isTouched?: boolean;
 }
-/** What somebody wants a circle to be: new, or other than it is. */
+/** The data of a new circle, or the changes to an existing one. */
 export type CircleDraft = ke.Emitter<{
   names: readonly DraftName[];
   icon: string;
@@ -48,7 +48,7 @@ export function typeName(draft: CircleDraft, index: number, text: string): void 
   const name = text.replace(/[\r\n]/g, '');
   change(draft, index, { name, isTouched: true, fault: name.length > LONGEST.name ? 'long' : undefined });
 }
-/** When the user has finished a name: it must be free, and fit for everybody. */
+/** Checks a name when the user has finished typing: it must be free and contain no rude words. */
 export async function checkName(draft: CircleDraft, index: number): Promise<void> {
   const entry = draft.data.names?.[index];
   if (!entry?.name || entry.fault) return;
@@ -63,7 +63,7 @@ export async function checkName(draft: CircleDraft, index: number): Promise<void
   );
   const [isTaken, hasRudeWords] = await Promise.all([taken, isRude(name)]);
   const fault = hasRudeWords ? 'rude' : isTaken ? 'used' : undefined;
-  // Meanwhile the user may have typed on.
+  // The user may have changed the name meanwhile.
   if (fault && draft.data.names?.[index]?.name === name) change(draft, index, { fault });
 }
 export function removeName(draft: CircleDraft, index: number): void {
@@ -81,7 +81,7 @@ export async function checkTitle(draft: CircleDraft): Promise<void> {
 export const isNamed = ({ data: { names = [] } }: CircleDraft): boolean =>
   names.length > 0 && names.every(({ name, fault }) => name.trim() && !fault);
 
-/** What the server knows of it already. */
+/** The current data on the server. */
 export interface Known {
   nameInfo?: readonly NameEntry[] | null;
   icon?: string | null;
@@ -100,7 +100,7 @@ export const draftOf = ({ nameInfo, icon, catalogId, catalogName, title }: Known
 export const PARTS = ['name', 'logo', 'catalog', 'title'] as const;
 export type Part = (typeof PARTS)[number];
 
-/** Whether a part says something new that can be sent. */
+/** Whether a part was changed and is valid. */
 export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boolean {
   if (!known) return false;
   const { names = [], icon, catalog, title, isTitleRude } = draft.data;
@@ -114,7 +114,7 @@ export function hasChanged(part: Part, draft: CircleDraft, known?: Known): boole
   return !!title && title !== known.title && !isTitleRude;
 }
 
-/** A part as the server takes it. */
+/** A part in the format of the request. */
 export function fieldOf(part: Part, { data: { names = [], icon, catalog, title = '' } }: CircleDraft): object {
   if (part === 'name') return { nameInfo: names.map(({ language, name, langName }) => ({ language, name, langName })) };
   if (part === 'logo') return { icon };

@@ -29,7 +29,7 @@ interface Lists {
   catalogs: readonly Catalog[];
 }
 
-/** What there is to choose from; a list that doesn't come stays empty. */
+/** The available options; a list that can't be loaded stays empty. */
 export function useLists(): Lists {
   const [lists, setLists] = useState<Lists>({ languages: [], catalogs: [] });
   useEffect(() => {
@@ -49,7 +49,7 @@ export function useLists(): Lists {
 interface PartProps {
   draft: CircleDraft;
   lists: Lists;
-  /** Below the title of the names. */
+  /** Shown below the label of the names. */
   nameHint?: string;
 }
 
@@ -62,7 +62,7 @@ const faultText = (fault: NameFault): string => {
 function Names({ draft, lists, nameHint = G.LANG.diy_my_circle }: PartProps): ReactNode {
   useData(draft, ['names']);
   const { names = [] } = draft.data;
-  // A language that was added by mistake goes again, even while it has no name.
+  // A language that was added by mistake can be removed even without a name.
   const isSpare = !G.appInfo.isCN && names.length > 1;
   const choose = () =>
     G.moduleMgr.navigate('CircleLangSelect', {

@@ -10,11 +10,11 @@ interface PickerProps<Row> {
   keyOf: (row: Row) => string;
   nameOf: (row: Row) => string;
   isChosen: (row: Row) => boolean;
-  /** What is chosen can't be chosen again. */
+  /** Options that are already selected are disabled. */
   isOnce?: boolean;
   callback: (row: Row) => void;
 }
-/** One of a list; a press chooses it and leads back. */
+/** A list of options; a press selects one and goes back. */
 export const Picker = <Row,>({
   title,
   rows,

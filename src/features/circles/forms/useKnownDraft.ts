@@ -4,7 +4,10 @@ import { createEmitter, useHere } from '../../../ui';
 import { useOnce } from '../../../ui/useOnce';
 import { type CircleDraft, draftOf, type Known } from './draft';
 
-/** A form filled with what the server knows. Without that nothing can be changed: the page closes, the request has told why. */
+/**
+ * Fills a form with the data on the server. Without it nothing can be edited, so the page closes; the user has been
+ * told the reason.
+ */
 export function useKnownDraft(ask: () => Promise<Known>): { draft: CircleDraft; known?: Known } {
   const [known, setKnown] = useState<Known>();
   const [draft] = useState<CircleDraft>(() => createEmitter(draftOf({})));

@@ -82,7 +82,7 @@ const Bar = ({ tabs, place, show, explain, colour }: BarProps & { colour: string
 );
 
 const SCROLLED = 300;
-/** Light over the cover; its dark twin on white comes with the rows below. */
+/** White over the cover; a dark version on white fades in while scrolling. */
 function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): ReactNode {
   const shown = offset.interpolate({ inputRange: [0, SCROLLED], outputRange: [0, 1], extrapolate: 'clamp' });
   return (
@@ -97,7 +97,7 @@ function Header({ offset, ...bar }: BarProps & { offset: Animated.Value }): Reac
   );
 }
 
-/** What the role that was looked at last has got by now. */
+/** The current points of the last opened character. */
 function pointsNow(): number | undefined {
   const own = G.rankingMgr.getMbByType(RANKING.guardians)?.getSelfItemCtrl();
   return (own?.ext as { roleInfo?: Role } | undefined)?.roleInfo?.guardCount;
@@ -106,10 +106,10 @@ function pointsNow(): number | undefined {
 interface Params {
   circleId?: Id;
   type?: number;
-  /** Who comes for a task has no circle of their own. */
+  /** Set if the user came for a task and has no circle. */
   ps?: string;
 }
-/** The roles of a game, by what people give to guard them. */
+/** A game's characters, ranked by the gifts with which users guard them. */
 export default function Guard({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { circleId, type, ps } = route.params ?? {};
   const isTask = ps === 'doTask';
@@ -135,7 +135,7 @@ export default function Guard({ route }: ScreenProps<Params | undefined>): React
   };
   const list = useRef<PagedListHandle<Role>>(null);
   const opened = useRef<Role>(undefined);
-  // Whoever has given something to a role finds the ranking as it is now.
+  // After giving something to a character, the ranking reloads.
   G.usePageFocus(() => {
     if (opened.current && pointsNow() !== opened.current.guardCount) list.current?.refreshWithOutAnimate();
     opened.current = undefined;

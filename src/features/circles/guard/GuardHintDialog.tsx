@@ -4,7 +4,7 @@ import { ScrollView, Text } from '../../../framework/rx';
 import { Button, du, KeComps } from '../../../ui';
 import { INK, MUTED } from '../../../ui/colours';
 
-/** What guarding is about. */
+/** Explains guarding. */
 export function GuardHintDialog({ visible, onClose }: { visible: boolean; onClose: () => void }): ReactNode {
   const { circle_guard_hint_1, circle_guard_hint_2, circle_guard_hint_3, i_know } = G.LANG;
   return (

@@ -6,12 +6,12 @@ import { useOnce } from '../../../ui/useOnce';
 
 interface Role {
   roleId: Id;
-  /** Whoever comes to guard gives something at once. */
+  /** Opens the gift panel at once. */
   isShowBool?: boolean;
 }
 const GIFTS_OF_ROLES = '4';
 
-/** One role of a game, and those who guard it. */
+/** The page of a game's character and its guardians. */
 export default function GuardRole({ route }: ScreenProps<Role>): ReactNode {
   const role = route.params;
   useOnce(() => {

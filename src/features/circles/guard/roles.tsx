@@ -7,7 +7,7 @@ import { Button, ButtonShell, CacheImage, du } from '../../../ui';
 import { DUSK, FAINT, MUTED } from '../../../ui/colours';
 import { disc, full, row, spread } from '../../../ui/layout';
 
-/** Somebody from a game whom people guard. */
+/** A character of a game whom users guard with gifts. */
 export interface Role {
   roleId: Id;
   roleName: string;
@@ -46,7 +46,7 @@ const GuardButton = ({ onPress }: { onPress: () => void }): ReactNode => (
   <Button title={G.LANG.circle_guard_go_1} style={{ height: du(62), width: du(140) }} onPress={onPress} />
 );
 
-/** The best guarded role stands over all of the page. */
+/** The character in first place, across the top of the page. */
 export const LeadingRole = ({
   role,
   isHere,
@@ -83,7 +83,7 @@ export const LeadingRole = ({
 
 const MEDALS = ['guard_two', 'guard_thr'];
 const COLOURS = ['#5E9BEF', '#F0854F'];
-/** Everybody else in the ranking. */
+/** A character in the rest of the ranking. */
 export function GuardedRole({ role, rank, isHere, open }: RoleProps): ReactNode {
   return (
     <View style={ROW}>

@@ -31,7 +31,7 @@ const Block = ({ label, value }: { label: string; value?: string }): ReactNode =
   </View>
 );
 
-/** The company that answers for a circle. */
+/** The company that runs a circle. */
 export default function CircleOwnerDetail({ route }: ScreenProps<{ circleInfo: CircleInfo }>): ReactNode {
   const { circleInfo: company } = route.params;
   const { LANG } = G;

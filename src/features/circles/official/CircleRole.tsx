@@ -9,7 +9,7 @@ import { row } from '../../../ui/layout';
 import type { ScreenProps } from '../../../ui/screen';
 import type { OwnRole } from '../records';
 
-/** The games whose players have ranks of their own. */
+/** Games whose players have ranks. */
 const BADGES: Readonly<Record<string, readonly [icon: string, from: string, to: string]>> = {
   2: ['ic_chgy', '#EA5716', '#FECD22'],
   12: ['ic_dpn', '#F24A45', '#FE9999'],
@@ -34,7 +34,7 @@ interface Params {
   roleId?: Id;
   groupId?: Id;
 }
-/** Which role of the game the user is in this circle. */
+/** Selects the game character that the user shows in this circle. */
 export default function CircleRole({ route }: ScreenProps<Params>): ReactNode {
   const { circleId, roleId, groupId } = route.params;
   const { data: roles = [], pending } = useAnswer(() => getUserBindRoleInfo<OwnRole[] | undefined>(circleId));

@@ -39,12 +39,12 @@ const Tag = ({ tag }: { tag?: number }): ReactNode => {
   );
 };
 
-/** Where the circle of a game leads to, five to a page. */
+/** The columns of a game's circle, five per page. */
 export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
   const { data: columns = [], reload } = useAnswer(() => G.APIClient.columnList<Column[] | undefined>({ circleId }));
   const visit = (column: Column): void => {
     open(column, circleId);
-    // The visit may settle what a tag points at.
+    // The visit may have removed a badge.
     reload();
   };
   const count = Math.ceil(columns.length / ON_A_PAGE);
@@ -70,7 +70,7 @@ export function CircleColumnGrid({ circleId }: { circleId: Id }): ReactNode {
     </View>
   );
 }
-/** The tags stand out above the icons. */
+/** The badges extend above the icons. */
 const ROW = { flexDirection: 'row', paddingHorizontal: du(20), paddingTop: du(20) } as const;
 const CELL = { width: (screen.width - du(40)) / ON_A_PAGE, alignItems: 'center', gap: du(12) } as const;
 const ICON = { width: du(88), height: du(88), borderRadius: du(26), overflow: 'hidden' } as const;

@@ -9,7 +9,7 @@ import type { CircleInfo } from '../records';
 import type { RoleOfferState } from './roleOffer';
 import { TopPosts } from './TopPosts';
 
-/** Offers gifts in the game to whoever shows a role here. */
+/** Offers in-game gifts to users who show their game character. */
 function BindRoleBanner({ offer }: { offer: RoleOfferState }): ReactNode {
   if (!offer.isOpen) return null;
   const { noJoinImg, introFontColor, buttonColor, buttonBorderColor, buttonFontColor } = offer.look ?? {};
@@ -39,7 +39,7 @@ interface Activity extends Banner {
   longPhoto?: string;
 }
 const PAIR = 2;
-/** What goes on in the game: two things side by side, or one alone. */
+/** The game's current events: two side by side, or a single one. */
 function Activities({ circle: { circleId, name: circle_name } }: { circle: CircleInfo }): ReactNode {
   const { data: activities = [] } = useAnswer(() => G.APIClient.activityList<Activity[] | undefined>({ circleId }));
   const open = (one: Activity): void => {
@@ -76,7 +76,7 @@ function Activities({ circle: { circleId, name: circle_name } }: { circle: Circl
   );
 }
 
-/** What stands above the first posts of a game's circle. */
+/** Shown above the first posts of a game's circle. */
 export const CirclePostListHeader = ({ circle, offer }: { circle: CircleInfo; offer: RoleOfferState }): ReactNode => (
   <View>
     <BindRoleBanner offer={offer} />

@@ -6,13 +6,13 @@ import type { ScreenProps } from '../../../ui/screen';
 import { HtmlPage } from '../HtmlPage';
 
 const ALL = 0;
-/** Pictures of the server's own stand without their host. */
+/** Adds the host to addresses of pictures on the server. */
 const withHosts = (html: string, host: string): string =>
   html.replace(/(<img\s[^>]*?src=)(["'])(?!http)([^"']*)\2/gi, (_all, before, quote, path) => {
     return `${before}${quote}${host}/${path}${quote}`;
   });
 
-/** How the code of a circle's offer is used in the game. */
+/** Explains how to redeem a circle's code in the game. */
 export default function RedeemCodeHelp({ route }: ScreenProps<{ circleId: Id }>): ReactNode {
   const ask = async (): Promise<string> => {
     const [offer] = (await getRedeemCodeList<{ content?: string }[] | undefined>(route.params.circleId, ALL)) ?? [];

@@ -12,17 +12,17 @@ interface TopPost {
   title?: string;
   content?: string;
 }
-/** Nobody reads it any more. */
+/** Changes after which nobody can read the post. */
 const END = ['del', 'shield'];
 const FOLDED = 2;
 
 interface TopPostsProps {
   circleId: Id;
-  /** Shows two, and the others when asked. */
+  /** Shows only two until the user expands the list. */
   isFolding?: boolean;
   most?: number;
 }
-/** Posts that stay on top of a circle. */
+/** The pinned posts of a circle. */
 export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNode {
   const { data, reload } = useAnswer(() => G.APIClient.topList<TopPost[] | undefined>({ circleId }));
   const [isOpen, setOpen] = useState(false);
@@ -36,7 +36,7 @@ export function TopPosts({ circleId, isFolding, most }: TopPostsProps): ReactNod
     },
     event_refresh: () => void reload(),
   });
-  // Others pin and unpin meanwhile.
+  // Posts may have been pinned or unpinned meanwhile.
   useReturn(() => void reload());
   const posts = data?.slice(0, most) ?? [];
   if (!posts.length) return null;

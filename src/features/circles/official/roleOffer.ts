@@ -7,7 +7,7 @@ import { type CircleInfo, OFFICIAL, type RoleOffer } from '../records';
 
 const ALL = 0;
 
-/** The circle's offer to show a role of its game, and the way to take it. */
+/** The circle's offer for users who show their game character. */
 export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => void) {
   const [offer, setOffer] = useState<RoleOffer>();
   const circleId = circle?.circleId;
@@ -30,7 +30,7 @@ export function useRoleOffer(circle: CircleInfo | undefined, onJoined: () => voi
     const reply = await getExchangeCode<{ exchangeCode?: string }>(circleId, batch, id).catch(() => undefined);
     if (reply?.exchangeCode) G.modal.show('exchangeCode', { circleId, code: reply.exchangeCode, onClose: load });
   };
-  /** A role is shown by members only; whoever is none joins on the way. */
+  /** Only members can show a character, so other users join first. */
   const bind = (from: string): void => {
     if (!circle) return;
     G.biCommunity.event('bind_role', { bind_position: from, circle_id: circleId });

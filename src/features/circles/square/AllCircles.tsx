@@ -12,7 +12,7 @@ import { CategoryPage } from './CategoryPage';
 const PAGE_SIZE = 15;
 const FROM_HERE = 1;
 
-/** The circles of one catalogue, the hottest first. */
+/** The circles of one category, the most popular first. */
 function Catalog({ catalogId }: { catalogId: Id }): ReactNode {
   const list = useRef<PagedListHandle<CircleInfo>>(null);
   useHear({
@@ -39,10 +39,10 @@ interface Entry {
   name: string;
 }
 interface Params {
-  /** The place of the catalogue that opens first. */
+  /** The position of the category that is open at first. */
   initMenuNum?: number;
 }
-/** All circles, by what they are about. */
+/** All circles, by category. */
 export default function AllCircles({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { initMenuNum = 0 } = route.params ?? {};
   return (

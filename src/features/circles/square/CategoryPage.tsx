@@ -5,15 +5,15 @@ import { TEXT } from '../../../ui/colours';
 
 interface CategoryPageProps<Category> {
   title: string;
-  /** The screen that searches all of them. */
+  /** The screen that searches all entries. */
   search: 'CircleSearch' | 'TopicSearch';
   ask: () => Promise<readonly Category[] | undefined>;
-  /** The place of the category that opens first; the first one where there is none of that place. */
+  /** Returns the position of the category that is open at first; an invalid one opens the first. */
   firstOf: (categories: readonly Category[]) => number;
   nameOf: (category: Category) => string;
   children: (category: Category) => ReactNode;
 }
-/** Everything there is, by category: these at the left, what is in one beside them. */
+/** All entries by category: the categories on the left, the entries beside them. */
 export function CategoryPage<Category>({
   title,
   search,

@@ -7,14 +7,14 @@ import { row } from '../../../ui/layout';
 const CIRCLE_GUIDE = 1;
 const isShown = (): boolean => G.dataInfoCtrl.data.circleGuideShow === 1;
 
-/** Who has seen the circles or gone elsewhere needs no guide to them any more. */
+/** Hides the guide once the user has seen the circles or left the page. */
 export function leaveCircleGuide(): void {
   if (isShown()) G.dataInfoCtrl.saveFrontGuide(CIRCLE_GUIDE);
 }
 
 const APPEARS_AFTER_MS = 1500;
 
-/** Points newcomers to the circles. */
+/** Points new users to the circles. */
 export function CircleGuideTip(): ReactNode {
   const [isDue, setDue] = useState(false);
   useData(G.dataInfoCtrl, ['circleGuideShow']);

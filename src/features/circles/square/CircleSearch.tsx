@@ -10,7 +10,7 @@ import { NameSearch } from '../NameSearch';
 interface Found {
   circleId: Id;
   name?: string;
-  /** The name as HTML, with what was looked for marked; some servers send nothing else. */
+  /** The name as HTML with the search word highlighted; some servers send nothing else. */
   highLightName?: string;
   hot?: number;
 }
@@ -20,7 +20,7 @@ interface Params {
   callback?: (circle: Found) => void;
 }
 
-/** A circle by its name, to be opened or handed to whoever asked for one. */
+/** Searches circles by name, to open one or to return it to the calling page. */
 export default function CircleSearch({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { callback } = route.params ?? {};
   const pick = (circle: Found): void => {

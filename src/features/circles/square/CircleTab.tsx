@@ -20,7 +20,7 @@ export interface FeedHandle {
   refreshWithOutAnimate(): void;
 }
 
-/** The user's circles, and those that everybody reads. */
+/** The user's circles, and popular ones. */
 export function SquareCircleTab({ ref }: { ref?: Ref<FeedHandle> }): ReactNode {
   const { mine, hot, reload, pending } = useSquareCircles();
   const [isRefreshing, setRefreshing] = useState(false);

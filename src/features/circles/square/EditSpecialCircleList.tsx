@@ -38,7 +38,7 @@ async function ask() {
   return { mine: mine ?? [], others };
 }
 
-/** The user's circles, in the order in which they want to see them. */
+/** Lets users sort their circles. */
 export default function EditSpecialCircleList(): ReactNode {
   const { data, change, pending } = useAnswer(ask);
   const { mine = [], others = [] } = data ?? {};

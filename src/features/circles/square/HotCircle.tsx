@@ -22,13 +22,13 @@ export interface HotPost {
 interface HotCircleProps {
   circleInfo: CircleInfo & { hot?: number };
   postList?: readonly HotPost[];
-  /** Where the card stands, as the statistics call it. */
+  /** The card's place, by its name in the statistics. */
   position: string;
   onJoinPress: (circle: CircleInfo) => void;
 }
 const open = (param: { circleId: Id; postId?: Id }): void => G.moduleMgr.navigate('CircleDetail', { param });
 
-/** A circle that many people read, with what they read there. */
+/** A popular circle with some of its posts. */
 export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress }: HotCircleProps): ReactNode {
   const { circleId, name, icon, hot = 0, title, isLogin } = circleInfo;
   if (!postList.length) return null;
@@ -100,7 +100,7 @@ export function HotCircleItem({ circleInfo, postList = [], position, onJoinPress
     </View>
   );
 }
-/** A post without a picture is its own words. */
+/** A post without a picture is shown as text. */
 const Quote = ({ words, post }: { words: string; post: HotPost }): ReactNode => (
   <View style={[QUOTE, { backgroundColor: PASTELS[Number(post.id) % PASTELS.length] }]}>
     <View style={{ flex: 1 }}>

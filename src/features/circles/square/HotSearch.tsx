@@ -10,7 +10,7 @@ import { useOnce } from '../../../ui/useOnce';
 import { askHotTopics, type HotTopic, knownTopics } from './firstSight';
 
 const TOPIC = 0;
-/** In few words more of them fit. */
+/** In languages with short words, more entries fit. */
 const most = (): number => (isShortLang() ? 7 : 4);
 
 function open({ type, relId }: HotTopic): void {
@@ -21,7 +21,7 @@ function open({ type, relId }: HotTopic): void {
   G.biCommunity.event('click_hot_zone', isTopic ? { topic_id: relId } : { circle_id: relId });
 }
 
-/** What people talk about now, and what there is to see. */
+/** Popular topics, and advertisements. */
 export function HotSearchHeader(): ReactNode {
   const [hot, setHot] = useState(knownTopics);
   const [banners] = useState(() =>
@@ -33,7 +33,7 @@ export function HotSearchHeader(): ReactNode {
       banners.setData({ bannerList: G.adInfoMgr.getSortMbs(AD_PLACE.square) }),
     );
   };
-  // At first; then the feed says when it has come anew.
+  // Later reloads follow the feed.
   useOnce(load);
   useHear({ REFRESH_HOTSEARCH: load });
   return (

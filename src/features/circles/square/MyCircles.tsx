@@ -10,14 +10,14 @@ import type { CircleInfo } from '../records';
 const ON_A_PAGE = 10;
 const IN_A_ROW = 5;
 
-/** The server says who may found a circle, and when. */
+/** The server decides whether the user may create a circle now. */
 export function createOwnCircle(): void {
   G.biCommunity.event('click_create_circle', { create_circle_position: '圈子-我的圈子' });
   createCircleThreshold().then(
     () => G.moduleMgr.push('CreateCircle'),
     (error: { status?: number }) => {
       if (!error.status) return;
-      // Some of the reasons are dialogs, which no request opens by itself.
+      // Some of the errors open dialogs, which the request doesn't do by itself.
       ke.quietly(error);
       ke.MSG.show(error.status);
     },
@@ -88,7 +88,7 @@ function MyCircleBlock({ data }: { data: readonly CircleInfo[] }): ReactNode {
 }
 const SPACE = 46;
 
-/** The user's own circles, over everybody's. */
+/** The user's own circles, above the popular ones. */
 export function MyCirclesPanel({ circles }: { circles: readonly CircleInfo[] }): ReactNode {
   const order = (): void => {
     G.moduleMgr.navigate('EditSpecialCircleList', { param: {} });

@@ -4,7 +4,7 @@ import { G } from '../../../framework';
 import { View } from '../../../framework/rx';
 import { du, Empty } from '../../../ui';
 
-/** Before the user follows anybody who writes: whom they could follow. */
+/** Suggests users to follow when the user's friends have no posts. */
 export const NobodyFollowed = (): ReactElement => (
   <View style={{ flexGrow: 1, paddingBottom: du(60), backgroundColor: '#FFF' }}>
     <Empty

@@ -12,11 +12,11 @@ interface SortableGridProps<Item> {
   cellHeight: number;
   renderItem: (item: Item) => ReactNode;
   onOrder: (items: readonly Item[]) => void;
-  /** The page must not scroll meanwhile. */
+  /** The page must not scroll during a drag. */
   onDragging: (isDragging: boolean) => void;
 }
 
-/** Cells that the finger puts into another order once it has held them; before that it scrolls the page. */
+/** A grid whose cells can be sorted by a long press and drag; other touches scroll the page. */
 export function SortableGrid<Item>({
   items,
   keyOf,
@@ -121,5 +121,5 @@ function Cell({ isDragged, style, children, ...handlers }: CellProps): ReactNode
   );
 }
 
-/** A browser would mark the name of what is held. */
+/** Keeps browsers from selecting the text of the dragged cell. */
 const GRIP = { position: 'absolute', userSelect: 'none' } as object;

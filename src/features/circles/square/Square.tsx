@@ -11,12 +11,12 @@ import { useFriendDot } from './useFriendDot';
 import { takeWish } from './wish';
 
 const FIRST = 1;
-/** The feeds by the numbers that tasks and notices give them. */
+/** The feeds by the numbers in tasks and notices. */
 const FEEDS = ['Recommend', 'Recommend', 'Recommend', 'Recommend', 'Newest'];
 const CIRCLES = 'Circle';
 const FRIENDS = 'Friend';
 
-/** Whoever must not notice that they are on the grey list sees a passing network problem. */
+/** Reports the selected tab to the statistics. */
 function reportTab({ name, channel }: SquareTab): void {
   if (name !== CIRCLES && G.accCtrl.data.greyUser) ke.MSG.show(G.CFG_ID.c_msgCode.GRAY_LIST);
   else G.biCommunity.event('click_square_tab', { channel_type: channel });
@@ -27,7 +27,7 @@ function search(): void {
   G.moduleMgr.navigate('Search');
 }
 
-/** The community's posts and circles, side by side. */
+/** The community's posts and circles, in tabs. */
 export function Square(): ReactNode {
   const [routes] = useState(squareTabs);
   const wished = (): number => {
@@ -51,12 +51,12 @@ export function Square(): ReactNode {
     list?.scrollToTop();
     list?.onRefresh();
   };
-  // A second press on the open main tab reloads the feed in front.
+  // Pressing the selected main tab again reloads the current feed.
   useHear({ SQUARE_TAB: fulfil, SQUARE_REFRESH: () => refresh(routes[place]) });
   // biome-ignore lint/correctness/useExhaustiveDependencies: as the page shows.
   useEffect(() => {
     G.NativeUtil.closePage();
-    // The page may have been drawn before the wish.
+    // The page may have been rendered before the request for a feed.
     fulfil();
   }, []);
   const open = (tab: SquareTab): void => {
@@ -72,7 +72,7 @@ export function Square(): ReactNode {
       <Image source="home_top_bg" resizeMode="cover" style={GROUND} />
       <View style={{ flex: 1, paddingTop: getStatusBarHeight() }}>
         <Tabs
-          // The circles stand ready.
+          // The circles are rendered in advance.
           lazy={({ route }) => route.name !== CIRCLES}
           ref={view}
           routes={routes.map((route) => ({ ...route, hasNews: route.name === FRIENDS && dot.isOn }))}

@@ -13,7 +13,7 @@ import { NobodyFollowed } from './NobodyFollowed';
 export interface SquareTab {
   key: string;
   title: string;
-  /** How the main tabs and analytics call it. */
+  /** The name for the main tabs and the statistics. */
   name: string;
   channel: string;
   draw: (list: Ref<FeedHandle>) => ReactNode;
@@ -23,7 +23,7 @@ const SHOWN_MS = 1000;
 const FADE_MS = 350;
 const ON_A_PAGE = 20;
 
-/** Overseas, the way to a new post is one of the main tabs. */
+/** Overseas, the button for a new post is one of the main tabs. */
 const roomBelow = () => (G.isZirvol ? undefined : BELOW_POSTS);
 
 const tellMore =
@@ -31,7 +31,7 @@ const tellMore =
   (page_num: number): void =>
     G.biCommunity.event('loadmore_square', { channel_type, page_num });
 
-/** What the server recommends; when it has come anew it says so for a moment. */
+/** The server's recommendations; briefly confirms a reload. */
 function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(0));
   const loads = useRef(0);
@@ -40,7 +40,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
     const isFirst = !loads.current++;
     if (isFirst) G.biCommunity.event('browsed_square_page');
     else G.biCommunity.event('refresh', { refresh_module: '广场页', channel_type: '推荐tab' });
-    // As the page opens, the words would lie over what it begins with.
+    // At first the message would cover the content.
     if (hasFailed || isFirst) return;
     Animated.sequence([
       Animated.timing(opacity, { toValue: 1, duration: SHOWN_MS, useNativeDriver }),
@@ -68,7 +68,7 @@ function Recommended({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   );
 }
 
-/** Posts of friends; whoever has looked again has seen what was new. */
+/** Posts of friends; reloading marks them as seen. */
 function Friends({ ref }: { ref: Ref<FeedHandle> }): ReactNode {
   const loads = useRef(0);
   const seen = (hasFailed: boolean): void => {

@@ -11,12 +11,12 @@ export interface HotTopic {
   gambitTypeName?: string;
 }
 
-/** Asks for the posts that the server recommends. */
+/** Requests the server's recommendations. */
 export const RECOMMENDED = { orderType: 3 };
 const FIRST_PAGE = { currentPage: 1, pageSize: 10 };
 
 let hot: readonly HotTopic[] = [];
-/** What people talked about when the phone asked last. */
+/** The popular topics from the last request. */
 export const knownTopics = (): readonly HotTopic[] => hot;
 
 export async function askHotTopics(): Promise<readonly HotTopic[]> {
@@ -24,7 +24,7 @@ export async function askHotTopics(): Promise<readonly HotTopic[]> {
   return hot;
 }
 
-/** Asks for what Discover shows first, before anybody opens it; what doesn't come it asks for itself. */
+/** Preloads the first content of the Discover tab; the page requests whatever fails. */
 export function fetchDiscover(): void {
   G.postListMgr.sync(
     { ...RECOMMENDED, ...FIRST_PAGE, time: Date.now() },

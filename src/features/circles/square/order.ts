@@ -1,4 +1,4 @@
-/** The list with one of its entries at another place. */
+/** A copy of the list with one entry moved. */
 export function moved<Item>(items: readonly Item[], from: number, to: number): Item[] {
   const rest = items.filter((_, at) => at !== from);
   const item = items[from];
@@ -11,7 +11,7 @@ interface Grid {
   height: number;
   count: number;
 }
-/** The place in a grid over which a cell hangs that was taken from `from`. */
+/** The position in a grid to which a dragged cell belongs. */
 export function placeUnder(from: number, dx: number, dy: number, { columns, width, height, count }: Grid): number {
   const column = Math.min(columns - 1, Math.max(0, (from % columns) + Math.round(dx / width)));
   const row = Math.max(0, Math.floor(from / columns) + Math.round(dy / height));

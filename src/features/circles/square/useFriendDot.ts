@@ -4,7 +4,7 @@ import { useHear } from '../../../framework/rx';
 import { circleCancelRemind, circleUpdateRemind } from '../../../model/rest/services';
 import { useOnce } from '../../../ui/useOnce';
 
-/** Whether friends have posted since the user looked last. */
+/** Whether friends have new posts since the user's last visit. */
 export function useFriendDot() {
   const [isOn, setOn] = useState(false);
   const off = ke.regardless(() => setOn(false));

@@ -9,24 +9,24 @@ import { tellOthers, upToDate } from '../joining';
 import type { CircleInfo } from '../records';
 import type { HotPost } from './HotCircle';
 
-/** A circle that everybody reads, and what they read there. */
+/** A popular circle with some of its posts. */
 export interface HotCircle {
   circleInfo: CircleInfo;
   circleHotPostVo?: readonly HotPost[];
 }
 const PAGE = { currentPage: 1, pageSize: 15 };
 
-/** The user's circles after they have joined or left one: a new one comes first. */
+/** Updates the user's circles after joining or leaving one; a new one comes first. */
 export function inStep(mine: readonly CircleInfo[], circle: CircleInfo): readonly CircleInfo[] {
   const others = mine.filter(({ circleId }) => !isSame(circleId, circle.circleId));
   if (!circle.isLogin) return others;
   return others.length < mine.length ? mine : [circle, ...mine];
 }
 
-/** The user's circles and the popular ones, in step with what happens to them elsewhere; either shows without the other. */
+/** The user's circles and the popular ones, updated by events; each is shown even if the other fails. */
 export function useSquareCircles() {
   const [mine, setMine] = useState<readonly CircleInfo[]>();
-  // Behind another page this one is drawn late: what it has heard meanwhile counts all the same.
+  // While covered by another page, this one renders late, so the latest events are kept in a ref.
   const known = useRef<readonly CircleInfo[]>(undefined);
   const put = (circles: readonly CircleInfo[] | undefined): void => {
     known.current = circles;
@@ -34,7 +34,7 @@ export function useSquareCircles() {
   };
   const askMine = (): Promise<void> =>
     upToDate(() => obtainMineCircleList<CircleInfo[] | undefined>()).then((circles = []) => {
-      // Somebody has taken the user out of these.
+      // The user was removed from these circles.
       const left = known.current?.filter((one) => !circles.some(({ circleId }) => isSame(circleId, one.circleId)));
       put(circles);
       for (const circle of left ?? []) tellOthers({ ...circle, isLogin: 0 });

@@ -1,10 +1,10 @@
 import { ke } from '../../../framework';
 
-/** A feed by its number or name. */
+/** A feed, by number or name. */
 type Wish = number | string | undefined;
 let wish: Wish;
 
-/** Tasks, notices and web pages say which feed they want in front; the square may not have been open yet. */
+/** Remembers which feed tasks, notices and web pages want to open, as the square may not be mounted yet. */
 export function keepWishes(): void {
   ke.hear({
     SQUARE_TAB(wanted) {
@@ -13,7 +13,7 @@ export function keepWishes(): void {
   });
 }
 
-/** The last wish that nobody has fulfilled. */
+/** Returns the last request that was not handled, and clears it. */
 export function takeWish(): Wish {
   const taken = wish;
   wish = undefined;

@@ -10,13 +10,13 @@ interface Params {
   globalCityAdr?: string;
   formattedAddress?: string;
 }
-/** What people write in one city. */
+/** The posts from one city. */
 export default function Position({ route }: ScreenProps<Params>): ReactNode {
   const { globalCityAdr, formattedAddress = '' } = route.params;
   useEffect(() => G.biCommunity.event('position_collection', { position_name: formattedAddress }), [formattedAddress]);
   const [name, setName] = useState(formattedAddress);
   useEffect(() => {
-    // It comes as the people there write it.
+    // The name is in the local language.
     if (!G.LangAdapter.isChina()) void G.getTranslateAsync(formattedAddress, '城市动态').then(setName);
   }, [formattedAddress]);
   return (
@@ -38,6 +38,6 @@ export default function Position({ route }: ScreenProps<Params>): ReactNode {
     </FeedsPage>
   );
 }
-/** Beside the way back. */
+/** Beside the back button. */
 const PLACE = { ...row, gap: du(12), marginLeft: du(60), marginBottom: du(11) } as const;
 const NAME = { flexShrink: 1, color: '#FFF', fontSize: du(36), lineHeight: du(50), fontWeight: '500' } as const;

@@ -17,7 +17,7 @@ function accepts(name: string): boolean {
   return false;
 }
 
-/** What is found for a name, and at the end the name itself, if no topic has it. */
+/** The search results and, if no topic has exactly that name, a new topic. */
 async function orNew(gambitName: string): Promise<readonly Topic[]> {
   const found = (await searchTopic<Topic[] | undefined>(gambitName).catch(() => undefined)) ?? [];
   return found.some((topic) => topic.gambitName === gambitName) ? found : [...found, { gambitName }];
@@ -26,7 +26,7 @@ async function orNew(gambitName: string): Promise<readonly Topic[]> {
 interface Params {
   callback?: (topic: Topic) => void;
 }
-/** A topic by its name; whoever asked for one may get a new one, too. */
+/** Searches topics by name; callers that want a topic may also get a new one. */
 export default function TopicSearch({ route }: ScreenProps<Params | undefined>): ReactNode {
   const { callback } = route.params ?? {};
   const here = useHere();

@@ -6,7 +6,7 @@ const TEMPLATE = 'PHONE_QG';
 export interface PictureCheckParam {
   phone: string;
   areaCode?: string;
-  /** A picture that the caller has asked for already, and its signature. */
+  /** A captcha that the caller has already loaded, with its signature. */
   graphImg?: string;
   graphSign?: string;
   isBindValid?: number;
@@ -16,7 +16,7 @@ type State = Pick<PictureCheckParam, 'graphImg' | 'graphSign'>;
 
 const STATUS = { sent: 0, sentBefore: 7, notBound: 700, tooMany: 702, wrongAnswer: 710 } as const;
 
-/** The picture that has to be read before a text message is sent. */
+/** The captcha that must be solved before a text message is sent. */
 export class PictureCheck {
   readonly state = new ke.Emitter<State>();
   readonly answer: TextFieldProxy = new ke.EmitterProxy();
@@ -38,7 +38,7 @@ export class PictureCheck {
     });
   };
 
-  /** One message at a time, however often the button is pressed: phones get only so many a day. */
+  /** Only one request at a time, as the number of text messages per day is limited. */
   readonly send = () => {
     if (this.isSending) return;
     this.isSending = true;

@@ -12,7 +12,7 @@ function Check({ param, close }: { param: PictureCheckParam; close: () => void }
   const { state, answer } = check;
   useData(state);
   useData(answer, ['value']);
-  // A code of a dialog that is gone must not open the next one's message.
+  // A late answer of a closed dialog must not open the next step.
   useEffect(() => () => state.destroy(), [state]);
   return (
     <>

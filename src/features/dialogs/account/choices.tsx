@@ -7,7 +7,7 @@ import { Cross } from '../Cross';
 import { DialogHeader } from '../header';
 import { DialogShell } from '../shells';
 
-/** The phone number already belongs to somebody. */
+/** The phone number already belongs to another account. */
 export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?: () => void }> {
   static __className = 'G.MsgDlg_BindGameAccount';
   private readonly leave = () => this.doCancel();
@@ -41,7 +41,7 @@ export class PhoneTakenDialog extends MsgDlg<{ username?: string; onChangeBind?:
 
 const WITHOUT_SERVICE = 'aud-aos';
 
-/** Ways back to an account whose password is lost. */
+/** The ways to recover an account without its password. */
 export class RecoverPasswordDialog extends MsgDlg {
   static __className = 'G.MsgDlg_Password';
   private readonly end = () => this.close();

@@ -17,12 +17,12 @@ function Agreement(): ReactNode {
   );
 }
 
-/** The client of the account server has already told the reasons that it has a text for. */
+/** Errors with a known text have already been shown by the account server's client. */
 function tellRefusal({ status, msg }: { status?: number; msg?: ke.Subject }): void {
   if (!(Number(status) in G.gameApi_user.ToastMap)) ke.MSG.show(msg);
 }
 
-/** Proves by text message who it is, then asks a last time. */
+/** Identifies the user by text message, then asks for a final confirmation. */
 async function verifyAndAsk(): Promise<void> {
   const { phone } = G.accCtrl.data;
   const user = await ke.whileWanted(G.gameApi_user.getUserInfo());
@@ -45,7 +45,7 @@ async function verifyAndAsk(): Promise<void> {
   });
 }
 
-/** First step of deleting an account: the agreement. */
+/** The first step of deleting an account: the agreement. */
 export class DeletionAgreementDialog extends MsgDlg {
   static __className = 'G.MsgDlg_AccLogoutIntro';
   private readonly refuse = () => this.doCancel();
@@ -80,7 +80,7 @@ const Notice = ({ text, children }: { text: string; children: ReactNode }): Reac
   </View>
 );
 
-/** Last step: there is no way back after it but the protection period. */
+/** The last step; afterwards the account can be restored only for a limited time. */
 export class ConfirmDeletionDialog extends MsgDlg {
   static __className = 'G.MsgDlg_LogoutAccount';
   private readonly end = () => this.close();
@@ -95,7 +95,7 @@ export class ConfirmDeletionDialog extends MsgDlg {
       if (reply.status === 0) ke.MSG.show({ type: 'LogoutAccount_Success' });
       else tellRefusal(reply);
     } catch (error) {
-      // The request has told why.
+      // The user has already been told the reason.
       G.log.info('The account stays', error);
     } finally {
       this.isAsking = false;

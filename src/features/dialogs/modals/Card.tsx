@@ -4,13 +4,13 @@ import { CSTYLE, du } from '../../../ui';
 import { Cross } from '../Cross';
 import { DialogShell } from '../shells';
 
-/** What the host gives every modal. */
+/** The props that every modal gets from the host. */
 export interface Notice {
   visible?: boolean;
   onClose: () => void;
 }
 
-/** A card that only its own controls hide. */
+/** A card that can only be closed by its own buttons. */
 export function Card({
   visible,
   width,
@@ -37,7 +37,7 @@ interface PictureCardProps extends Notice {
   children: ReactNode;
 }
 
-/** A card under a picture, with a cross in its corner. */
+/** A card below a picture, with a close button in its corner. */
 export const PictureCard = ({ visible, onClose, title, children }: PictureCardProps): ReactNode => (
   <Card visible={visible} width={567} label={title}>
     <ImageBackground source="modal_common" resizeMode="cover" style={{ width: '100%' }} imageStyle={ROUND}>
@@ -52,9 +52,9 @@ export const PictureCard = ({ visible, onClose, title, children }: PictureCardPr
 
 export const ROUND = { borderRadius: 15 };
 export const TITLE = [CSTYLE.C_222, { fontWeight: 'bold', textAlign: 'center' }] as const;
-/** What moves where there is something to celebrate. */
+/** The animation for celebrations. */
 export const POPPER = 'dy/animation/gift/pagsmall/10032.pag';
-/** Holds a white title on a picture. */
+/** A ribbon with a white title, on a picture. */
 export const RIBBON = {
   fontWeight: 'bold',
   textAlign: 'center',

@@ -5,11 +5,11 @@ import { BLUE } from '../../../ui/colours';
 
 const COLOURS = ['#FF5A81', '#FFC53D', BLUE, '#49C98B', '#B78BFF', '#FF8A5C'];
 const PIECES = 72;
-/** In points: how high they fly, and how far they fall. */
+/** How high the pieces fly and how far they fall, in points. */
 const [RISE, FALL] = [380, 620];
 const TURNS = 5;
 
-/** Spreads numbers evenly over 0 to 1, never in step with each other. */
+/** Distributes numbers evenly between 0 and 1 without a visible pattern. */
 const spread = (number: number, step: number): number => (number * step) % 1;
 
 const pieces = Array.from({ length: PIECES }, (_, number) => ({
@@ -21,7 +21,7 @@ const pieces = Array.from({ length: PIECES }, (_, number) => ({
   size: 7 + 7 * spread(number, 0.303),
 }));
 
-/** Bursts out of its place and rains over the whole screen while `progress` goes from 0 to 1. */
+/** Confetti that bursts from its position and falls over the screen while `progress` goes from 0 to 1. */
 export const Confetti = ({ progress }: { progress: Animated.Value }): ReactNode => {
   const follow = (inputRange: number[], outputRange: number[] | string[]) =>
     progress.interpolate({ inputRange, outputRange });

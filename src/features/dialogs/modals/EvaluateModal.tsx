@@ -8,7 +8,7 @@ import { IRIS } from '../../../ui/colours';
 import { PLAY_STORE, storePackageByChannel } from '../storePages';
 import { Card } from './Card';
 
-/** Native sides up to these versions can't jump to a store, or ask for a review in the app. */
+/** Native sides up to these versions can't open a store, or ask for a review inside the app. */
 const WITHOUT_STORES = 1_001_000;
 const WITHOUT_REVIEW = 1_001_002;
 const WITHOUT_REVIEW_IOS_CHINA = 1_000_009;
@@ -19,7 +19,7 @@ const address = (name: keyof DeploymentKeys): string => ke.host().deployment.key
 const jump = (url: string, packageName: string, onError?: () => void): void =>
   ke.deduzaz.run('jumpToAppStore', { url, packageName }, (error: unknown) => ke.isError(error) && onError?.());
 
-/** The system's own review appears once; who praises again, or can't have it, is brought to the store's page. */
+/** The system's review dialog appears only once; after that, or without it, the store's page opens. */
 async function reviewOnce(openPage: () => void): Promise<void> {
   if ((await G.LocalStorage.getItem(SEEN)) === '1') return openPage();
   ke.deduzaz.run('evaluate', {}, (error: unknown) => ke.isError(error) && openPage());
@@ -50,7 +50,7 @@ interface EvaluateProps {
   navigation?: { navigate(name: string): void };
 }
 
-/** Invites to rate the app; the server says whether it may. */
+/** Asks for a rating, if the server allows it. */
 export function EvaluateModal({ visible, close, navigation = G.moduleMgr }: EvaluateProps): ReactNode {
   const [isAllowed, setAllowed] = useState(false);
   useEffect(() => {

@@ -9,7 +9,7 @@ import { DialogShell } from '../shells';
 import type { Notice } from './Card';
 
 interface GuideProps extends Notice {
-  /** 0 a picture, 1 the tip for circles, 2 the tip for voices. */
+  /** 0 a picture, 1 the hint about circles, 2 the hint about voice recordings. */
   type?: number;
   imgUrl?: string;
   onClick?: () => void;
@@ -48,7 +48,7 @@ const VoiceTip = ({ onClick }: GuideProps): ReactNode => (
 
 const KINDS = [Picture, CircleTip, VoiceTip];
 
-/** Lies over the whole screen and points at something new. */
+/** A hint about something new, over the whole screen. */
 export function GuideModal(props: GuideProps): ReactNode {
   const { visible, type = 0, onClose } = props;
   useEffect(() => {

@@ -2,7 +2,7 @@ import { type ComponentType, type ReactNode, Suspense, useEffect, useState } fro
 import { Boundary, overlayFaults, useData } from '../../../framework/rx';
 import { bindModal, ModalCtrl } from './modal';
 
-/** Draws the modal that `modal.show` asked for; stands once over the whole app. */
+/** Shows the modal requested by `modal.show`; mounted once over the whole app. */
 export function ModalHost(): ReactNode {
   const [ctrl] = useState(() => new ModalCtrl());
   useEffect(() => {

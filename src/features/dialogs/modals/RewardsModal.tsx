@@ -7,7 +7,7 @@ import { Card, type Notice, POPPER, RIBBON, TITLE } from './Card';
 
 interface RewardsProps extends Notice {
   rewards?: readonly RecordOf<'IReward'>[];
-  /** The rewards of a task; else those of a new level. */
+  /** Whether the rewards are for a task; otherwise for a new level. */
   isTask?: boolean;
   name?: string;
 }
@@ -26,7 +26,7 @@ const LevelTop = (): ReactNode => (
   </View>
 );
 
-/** What a task or a new level has brought. */
+/** The rewards for a task or a new level. */
 export const RewardsModal = ({ visible, onClose, rewards = [], isTask = true, name }: RewardsProps): ReactNode => (
   <Card visible={visible} width={568} label={name ?? G.LANG.get_the_success}>
     <View style={{ alignItems: 'center', marginTop: du(-173) }}>{isTask ? <TaskTop /> : <LevelTop />}</View>

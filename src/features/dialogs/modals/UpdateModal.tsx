@@ -15,7 +15,7 @@ const FOR_FEATURE = 2;
 const NOTES_HEIGHT = du(6 * 40);
 const HEAD_RATIO = 651 / 369;
 
-/** Who asked for the newer version, as the analytics know it. */
+/** The names in the statistics for the features that require an update. */
 const ASKED_BY: Readonly<Record<string, string>> = {
   goParty: '进入派对入口',
   recharge: '充值按钮',
@@ -26,9 +26,9 @@ const ASKED_BY: Readonly<Record<string, string>> = {
 const MISSED: Readonly<Record<string, string>> = { systemShare: '分享站外', record: '语音按钮' };
 
 interface UpdateProps extends Notice {
-  /** 1 may be declined, 2 concerns one feature; anything else has to be done. */
+  /** 1 optional, 2 for a single feature; others are mandatory. */
   type?: number;
-  /** What is new, as HTML. */
+  /** The changes, as HTML. */
   content?: string;
   highestVersion?: string;
   from?: string;
@@ -47,7 +47,7 @@ function openUpdate(): void {
   if (address) void Linking.openURL(address);
 }
 
-/** Asks for a newer version of the app. */
+/** Asks the user to update the app. */
 export function UpdateModal({
   visible,
   onClose,
@@ -59,7 +59,7 @@ export function UpdateModal({
 }: UpdateProps): ReactNode {
   useEffect(() => {
     if (!visible) return;
-    // Also where the update has to be: whoever waits for this notice goes on.
+    // A mandatory update can be dismissed too, so that callers waiting for this dialog continue.
     return onBackPress(() => {
       onClose();
       G.bizInfoCtrl.setData({ isShowUpdateModal: 0 });

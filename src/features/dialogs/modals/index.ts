@@ -18,7 +18,7 @@ import { UpdateModal } from './UpdateModal';
 export { ModalHost } from './ModalHost';
 export { modal, registerModal } from './modal';
 
-/** The dialogs of the whole app; features have others beside them. */
+/** The dialogs for the whole app; features have their own in addition. */
 export const modals = {
   poke: { Comp: PokeModal, props: [] },
   createCircle: { Comp: CreateCircleModal, props: ['title', 'content', 'btnTitle'] },

@@ -7,13 +7,13 @@ import { BOTTOM, Card, type Notice, PictureCard, ROUND, TITLE } from './Card';
 
 interface WithImageProps extends Notice {
   title?: string;
-  /** One rule a line. */
+  /** One rule per line. */
   content?: string;
   icon?: string;
   btnTitle?: string;
 }
 
-/** A list of rules under a picture. */
+/** A list of rules below a picture. */
 export function ModalWithImage({ title, content, icon, btnTitle, ...notice }: WithImageProps): ReactNode {
   const lines = (content ?? G.LANG.submit_circle_success_apply_tips).split('\n').filter((line) => line.trim());
   return (
@@ -38,7 +38,7 @@ export function ModalWithImage({ title, content, icon, btnTitle, ...notice }: Wi
 
 const READING_S = 5;
 
-/** Rules that have to be read: the way on opens after a while. */
+/** Rules that must be read: the button is enabled after a delay. */
 export function CircleInstructionsModal({ visible, onClose, des = '' }: Notice & { des?: string }): ReactNode {
   const [left, setLeft] = useState(READING_S);
   useEffect(() => {
@@ -75,7 +75,7 @@ const SWIPING = [
   { opacity: 0, translateY: 0 },
 ];
 
-/** Shows for a moment how to get from one video to the next; a touch or the back key ends it sooner. */
+/** Briefly explains how to swipe to the next video; a touch or the back key closes it. */
 export function VideoSwipeModal({ visible, close }: { visible?: boolean; close?: () => void }): ReactNode {
   useEffect(() => {
     if (!visible || !close) return;

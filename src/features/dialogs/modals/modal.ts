@@ -2,7 +2,7 @@ import type { Modals } from '../../../app/modals';
 import { G, ke } from '../../../framework';
 import type { Modal, PropsOf, ShownModal } from '../../../framework/door';
 
-/** What any dialog may be given. */
+/** The props that any dialog may get. */
 interface Given {
   onClose?: () => void;
   shareInfo?: { status?: number | string };
@@ -10,7 +10,7 @@ interface Given {
 }
 
 const entries = new Map<string, Modal>();
-/** Makes a dialog known by name. */
+/** Registers a dialog under a name. */
 export function registerModal(name: string, entry: Modal): void {
   entries.set(name, entry);
 }
@@ -19,13 +19,13 @@ interface HostState {
   visible: boolean;
   name: string;
   props?: Given;
-  /** Counts the modals shown: each starts anew, also under the name of the one before. */
+  /** Incremented for each modal, so that each mounts anew, even under the same name. */
   run: number;
 }
 const GUIDE_INTERVAL_MS = 3000;
 const UNDER_REVIEW = 3;
 
-/** Decides which modal is on screen: one at most, the latest. */
+/** Decides which modal is visible: only the latest. */
 export class ModalCtrl extends ke.Emitter<HostState> {
   static override __className = 'G.ModalCtrl';
   private guide?: ke.Timer;
@@ -55,16 +55,16 @@ export class ModalCtrl extends ke.Emitter<HostState> {
     else this.put(name, props);
   };
 
-  /** Takes the modal away at once; tells whether there was one. */
+  /** Removes the modal at once; returns whether there was one. */
   readonly close = (): boolean => {
     const wasVisible = !!this.data.visible;
     this.hide('');
     return wasVisible;
   };
 
-  /** The modal of that run hides itself; it stays known by name, so that it can play its way out. */
+  /** Hides the modal of that run, which stays mounted for its closing animation. */
   readonly leave = (run = this.data.run): void => {
-    // A late answer to the one before closes nothing.
+    // A late call from an earlier modal is ignored.
     if (run !== this.data.run) return;
     const hide = () => this.hide(this.data.name ?? '');
     const { leave = (done: () => void) => done() } = this.shown ?? {};
@@ -95,7 +95,7 @@ type Show = <Name extends keyof Modals>(
   ...given: object extends PropsOf<Modals[Name]> ? [props?: PropsOf<Modals[Name]>] : [props: PropsOf<Modals[Name]>]
 ) => unknown;
 
-/** The way to every modal by name. Nothing happens until the host is on screen, which brings the two operations. */
+/** Opens and closes modals by name. Has no effect until the host is mounted, which sets the two functions. */
 export const modal: { readonly show: Show; readonly close: () => boolean | undefined } = {
   show: () => undefined,
   close: () => undefined,

@@ -76,7 +76,7 @@ export function CheerModal({
       onClose();
     });
   };
-  // The number is coloured where it stands in the sentence, not wherever its digits come up.
+  // Only the number itself is coloured, not the same digits elsewhere in the sentence.
   const [before, after = ''] = G.LANG.cheer_join_circle_tips.split('${num}');
   const fill = (text = '') => ke.STR.placeholder(text, { circleName });
   return (
@@ -119,7 +119,7 @@ export const DescriptionModal = ({ visible, onClose, title = '', des = '' }: Des
   </Card>
 );
 
-/** The server knows of something newer than this app does. */
+/** The server requires a newer version of the app. */
 export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described): ReactNode => {
   const restart = () => {
     leaveRoom();
@@ -132,7 +132,7 @@ export const HotReloadModal = ({ visible, onClose, title, des = '' }: Described)
   );
 };
 
-/** Stays until whoever opened it closes the host: without a start there is nothing behind it. */
+/** Stays open until its owner closes it, as there is nothing behind it. */
 export const AppStartErrorModal = ({
   visible,
   errCode,
@@ -190,7 +190,7 @@ export function ExchangeCodeModal({ visible, onClose, code, circleId = '' }: Cod
           <ImageBackground
             source="button_gift_exchange_code_copy"
             resizeMode="stretch"
-            // Only the one below is a button.
+            // Only the button below can be pressed.
             imageStyle={{ opacity: 0.2 }}
             style={CODE}
           >

@@ -11,11 +11,11 @@ const INDENT = '\u2003\u2003';
 const { names: S } = statementFamily;
 
 interface ConsentProps {
-  /** Runs once the user agrees. */
+  /** Called when the user agrees. */
   onBtnPress: () => void;
 }
 
-/** Asks for the user's consent before a camera looks at them. */
+/** Asks for consent before the face check. */
 export function FaceCheckConsent({ panel, onBtnPress }: ConsentProps & CardProps): ReactNode {
   const refuse = () => {
     countAnswer('取消');

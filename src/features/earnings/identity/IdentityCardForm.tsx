@@ -16,7 +16,7 @@ const { names: S } = formFamily;
 const CIPHER = '1';
 const RESIDENT_CARD = 1;
 
-/** For games the name is enough. It travels sealed. */
+/** Games need only the name, which is sent encrypted. */
 function proveName({ realName, credentialsNumber }: Card): void {
   const text = JSON.stringify({ realName, credentialsNumber, credentialsType: RESIDENT_CARD });
   ke.IM.getEncoder(CIPHER)?.(text, (error, info) => {
@@ -32,7 +32,7 @@ function proveName({ realName, credentialsNumber }: Card): void {
   });
 }
 
-/** Who was led here on the way into the game may play without a name, where the game's rule leaves it open. */
+/** Users who came here from the game may continue without verification, if the game's rule allows it. */
 function skipFlow(): void {
   const { flowDetail } = G.UserAcquisitionUtil;
   const rule = G.magameCommonSwitch[PARTNER_GAME]?.realNameType;
@@ -41,7 +41,7 @@ function skipFlow(): void {
   }
 }
 
-/** Where users show their identity card. */
+/** The form for the user's identity card. */
 export default function IdentityCardForm({
   route,
 }: ScreenProps<{ isOpenParty?: boolean; isGame?: boolean }>): ReactNode {

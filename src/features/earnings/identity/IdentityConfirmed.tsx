@@ -12,7 +12,7 @@ const { names: S } = resultFamily;
 const maskName = (name = ''): string => `**${name.slice(-1)}`;
 const maskNumber = (number = ''): string => `${number.slice(0, 6)}******${number.slice(-4)}`;
 
-/** The community knows the user's name now; the page shows just enough of it to recognise. */
+/** Confirms a verified name, which is shown masked. */
 export default function IdentityConfirmed({ route }: ScreenProps<Card & { isOpenParty?: boolean }>): ReactNode {
   const { isOpenParty, realName, credentialsNumber } = route.params;
   const { LANG } = G;

@@ -13,11 +13,11 @@ const { names: S } = promptFamily;
 
 interface PromptProps {
   content: string;
-  /** The user wants to open a party. */
+  /** The user wants to create a party. */
   party?: boolean;
 }
 
-/** Sends who is not known by name yet to show their identity card, or their face. */
+/** Asks users without a verified identity for their card or a face check. */
 export function RealNamePrompt({ panel, content, party = false }: PromptProps & CardProps): ReactNode {
   const owesFace = identityState() === IDENTITY.owesFace;
   const refuse = () => {

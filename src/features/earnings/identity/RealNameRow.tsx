@@ -12,7 +12,7 @@ function open(): void {
   countVerification('账号安全-实名认证');
 }
 
-/** Row of the account page: whether the community knows the user's name. */
+/** The row on the account page with the state of the verification. */
 export function RealNameRow(): ReactNode {
   useData(G.accCtrl, ['isRealName']);
   const isKnown = identityState() !== IDENTITY.unknown;

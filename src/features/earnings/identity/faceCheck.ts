@@ -5,14 +5,14 @@ import { FaceCheckConsent } from './FaceCheckConsent';
 
 const ASK_FOR_CAMERA = 4087;
 const NOT_ASKED_YET = 0;
-/** The phone's question was closed without an answer. */
+/** The phone's dialog was closed without an answer. */
 const UNDECIDED = -1;
 const GIVEN_UP = -10_001;
 const PASSED = 1;
 const FAILED = 2;
 const NO_REASON = -1;
 const FAILED_ANYHOW = 4119;
-/** What the service found, by its reason. */
+/** The message for each result of the service. */
 const REASONS: Readonly<Record<number, number>> = {
   2: 4113,
   3: 4114,
@@ -26,11 +26,11 @@ const REASONS: Readonly<Record<number, number>> = {
 };
 
 interface FaceCheck {
-  /** Without it, the card that the account holds already. */
+  /** By default, the card that is stored in the account. */
   card?: Card;
-  /** The user wants to open a party, which takes an adult. */
+  /** The user wants to create a party, which requires an adult. */
   isOpenParty?: boolean;
-  /** The result lies above the page that asked, or takes its place. */
+  /** How to open the page with the result. */
   move: 'push' | 'replace';
 }
 interface Outcome {
@@ -45,11 +45,11 @@ const sayUnknown = (code: unknown): void => void ke.MSG.show(`${G.LANG.realname_
 export const showResult = (move: FaceCheck['move'], card: Card, isOpenParty = false): void =>
   G.moduleMgr[move]('CPageWithdrawVerifiedResult', { param: { isOpenParty, ...card } });
 
-/** Whether this phone can compare faces at all. */
+/** Whether this phone supports face checks. */
 export const canCheckFaces = (): boolean =>
   ke.AB.mgr.getPlugin(ke.AB.PLUGIN.face_recognition).isAdapterEnabled('wangyi', 'recognition');
 
-/** Holds the user's face against the card; the account gets the card once they match. */
+/** Compares the user's face with the card; if they match, the card is stored in the account. */
 function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   const { realName: certName, credentialsNumber: certNo } = card;
   const hideLoading = ke.showLoading();
@@ -72,7 +72,7 @@ function compareFace({ card = ownCard(), isOpenParty, move }: FaceCheck): void {
   });
 }
 
-/** The server allows a few checks a day. */
+/** The server allows only a few checks per day. */
 function countAttempt(goOn: () => void): void {
   countAnswer('同意');
   ke.waitFor((ok, fail) => G.accCtrl.incrementUserRealNameTimesToday(ok, fail), goOn);
@@ -92,12 +92,12 @@ function withCamera(goOn: () => void): void {
   });
 }
 
-/** The whole way: the user's consent, the camera, the face, and the result's page. */
+/** The complete check: consent, camera, comparison, and the page with the result. */
 export function verifyFace(check: FaceCheck): void {
   FaceCheckConsent.show({ onBtnPress: () => withCamera(() => countAttempt(() => compareFace(check))) });
 }
 
-/** For a withdrawal, with the card that the account holds. */
+/** For a withdrawal, with the card that is stored in the account. */
 export const checkUserRealName = (): void => countAttempt(() => compareFace({ move: 'replace' }));
 export const compareWithCard = (isOpenParty: boolean, realName: string, credentialsNumber: string): void =>
   compareFace({ card: { realName, credentialsNumber }, isOpenParty, move: 'replace' });

@@ -5,7 +5,7 @@ import { verifyFace } from './faceCheck';
 
 const SAY = { nameNeeded: 4107, faceNeeded: 4145 } as const;
 
-/** Leads who wants their money to the card, or the face, that the community has not seen yet. */
+/** Before a withdrawal: opens the form for the identity card or the face check, whichever is missing. */
 export function isRealName(): void {
   const state = identityState();
   if (state === IDENTITY.unknown) ke.MSG.show(SAY.nameNeeded, () => G.moduleMgr.push('CPagCWithdrawVerified'));

@@ -12,7 +12,7 @@ type Earning = RecordOf<'IEarningDetail'>;
 
 const LONGEST_NAME = 7;
 const GAP = '\u2002';
-/** Within what belongs together. */
+/** A non-breaking space. */
 const UNBROKEN = '\u00A0';
 const { names: S } = earningsFamily;
 
@@ -22,7 +22,7 @@ const PLACES: Readonly<Record<string, 'party' | 'trend' | 'private_chat'>> = {
   chat: 'private_chat',
 };
 
-/** Newer gifts than this app knows are left out. */
+/** Gifts that are missing in this app's table are left out. */
 const giftOf = (itemId: number | string = '') => ke.D.get<{ name: string }>(G.CFG_NAME.c_item, itemId);
 
 function visit(accountId: number | string): void {
@@ -30,7 +30,7 @@ function visit(accountId: number | string): void {
   openUser({ accountId });
 }
 
-/** Gifts by day, with what each was worth. */
+/** Received gifts by day, with their value. */
 export const EarningsList = ({ isPerformers, orgId, onRefresh }: Earner & { onRefresh: () => void }): ReactNode => (
   <View style={S.Panel}>
     <View style={S.Title}>

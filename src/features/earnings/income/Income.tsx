@@ -27,7 +27,7 @@ function withdraw(): void {
   G.moduleMgr.navigate('CPagCWithdrawTrue', { param: { withdrawableEarnings, totalEarnings } });
 }
 
-/** What the user has earned with gifts. */
+/** The user's earnings from gifts. */
 export default function Income({ route }: ScreenProps<Earner>): ReactNode {
   const { isPerformers = 0, orgId } = route.params;
   const load = () => G.withdrawalsCtrl.userEarningSummary({ orgId });

@@ -8,7 +8,7 @@ import { ServiceCard } from './ServiceCard';
 const NOTICES = [1, 2, 3];
 const { names: S } = assistantFamily;
 
-/** Shows what the community writes about withdrawals, by examples. */
+/** Examples of the assistant's messages about withdrawals. */
 export default function Assistant(): ReactNode {
   return (
     <View style={S.Page}>

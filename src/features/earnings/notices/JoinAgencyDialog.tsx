@@ -10,11 +10,11 @@ const { names: S } = agencyFamily;
 interface JoinAgencyProps {
   orgId: number | string;
   orgName: string;
-  /** Runs once the user has joined. */
+  /** Called when the user has joined. */
   onBtnPress?: () => void;
 }
 
-/** Tells what becomes of the user's earnings before they join an agency. */
+/** Explains what happens to the user's earnings before they join an agency. */
 export function JoinAgencyDialog({ panel, orgId, orgName, onBtnPress }: JoinAgencyProps & CardProps): ReactNode {
   const { LANG } = G;
   const join = () =>

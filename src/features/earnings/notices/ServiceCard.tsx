@@ -13,12 +13,12 @@ interface WithdrawNoticeProps {
   head: string;
   money: number | string;
   rows: readonly (readonly [label: string, value: string])[];
-  /** When the notice was written. */
+  /** The time of the message. */
   time: string;
   onPress?: () => void;
 }
 
-/** What the community writes about a withdrawal. */
+/** The assistant's message about a withdrawal. */
 export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: WithdrawNoticeProps): ReactNode => (
   <View style={S.Card}>
     <View style={S.Title}>
@@ -51,7 +51,7 @@ export const WithdrawNotice = ({ title, head, money, rows, time, onPress }: With
 
 const HEADS: Readonly<Record<number, string>> = { 1: '提现申请提交', 2: '提现到账通知' };
 
-/** An example of each notice: 1 asked for, 2 arrived, anything else failed. */
+/** An example of each message: 1 requested, 2 paid, others failed. */
 export function ServiceCard({ nodeType }: { nodeType: number }): ReactNode {
   const head = HEADS[nodeType];
   const { arrival_method, alipay, reason_for_failure, payment_failed_hint, application_time } = G.LANG;

@@ -17,7 +17,7 @@ const { names: S } = formFamily;
 type Event = 'bind_wallet' | 'unbind_wallet';
 const count = (event: Event, isGood: boolean): void => G.biCommunity.event(event, { result: isGood ? '成功' : '失败' });
 
-/** Back from this page, unless the user has gone by themselves. */
+/** Closes this page after a while, unless the user has already left it. */
 function leaveLater(): () => void {
   const { activeScreenName: page } = G.moduleMgr;
   return () => {
@@ -48,7 +48,7 @@ function bind(account: string, leave: () => void): void {
   );
 }
 
-/** The payment platform says whether the account is the user's own; on iPhones there is no way to ask it. */
+/** The payment platform confirms that the account belongs to the user; this isn't possible on iPhones. */
 function proveOwner(logonId: string, goOn: () => void): void {
   if (ke.SYS.isIOS) return goOn();
   const { realName: certName, credentialsNumber: certNo } = ownCard();
@@ -62,7 +62,7 @@ function proveOwner(logonId: string, goOn: () => void): void {
   });
 }
 
-/** Binds the account to which earnings are paid, or releases it for who knows the number of the user's card. */
+/** Binds the payout account, or unbinds it for users who know the number of their identity card. */
 export default function BindPayment({ route }: ScreenProps<{ isBind: 0 | 1 }>): ReactNode {
   const isBound = !!route.params.isBind;
   const [proxy] = useState<TextFieldProxy>(() => new ke.EmitterProxy());

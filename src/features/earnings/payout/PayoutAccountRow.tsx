@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 import { useData } from '../../../framework/rx';
 import { boundAccount, maskPayoutAccount } from '../account';
 
-/** Row of the account page: where earnings are paid to. */
+/** The row on the account page with the payout account. */
 export function PayoutAccountRow(): ReactNode {
   useData(G.accCtrl, ['thirdPartyPlatforms']);
   const account = boundAccount();

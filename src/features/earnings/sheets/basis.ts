@@ -9,15 +9,15 @@ export const box = (width: number, height = width) => ({ width: du(width), heigh
 
 export const MEDIUM = { fontWeight: '500' } as const;
 export const BOLD = { fontWeight: '600' } as const;
-/** A browser without the font would take one with serifs. */
+/** A fallback font for browsers, which would use a serif font otherwise. */
 const orPlain = (font: string): string => (Platform.OS === 'web' ? `${font}, Arial, sans-serif` : font);
-/** On iPhones these figures stand a little higher than other texts. */
+/** On iPhones this font is slightly too high. */
 const DROP = Platform.OS === 'ios' ? du(3) : 0;
-/** Sums of money have figures of their own. */
+/** The font for amounts of money. */
 export const figures = (size: number, font = 'D-DIN-Bold') =>
   ({ fontFamily: orPlain(font), fontSize: du(size), fontWeight: 'bold', color: INK, top: DROP }) as const;
 
-/** A place in the page's header, which begins below the status bar; its middle is that of the title. */
+/** A button in the page's header, vertically centred on the title. */
 export const inHeader = (side: number, right: number) =>
   ({ position: 'absolute', right: du(right), top: getStatusBarHeight() + (BAR.height - du(side)) / 2 }) as const;
 
@@ -27,6 +27,6 @@ export const CARD = {
   backgroundColor: '#FFF',
   alignItems: 'center',
 } as const;
-/** A white card over the page; the design places it by its distance from the top. */
+/** A white card, positioned by its distance from the top as in the design. */
 export const cardAt = (height: number, top: number) =>
   ({ ...CARD, height: du(height), position: 'absolute', top: du(top), left: du(80) }) as const;

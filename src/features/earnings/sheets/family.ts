@@ -6,7 +6,7 @@ export interface Family<Part extends string> {
   readonly register: () => void;
 }
 
-/** The styles of one component. They register under the family's name; the component reads them by part. */
+/** Registers the styles of one component under the family's name; the component reads them by part. */
 export function family<Part extends string>(
   name: string,
   parts: Readonly<Record<Part, StyleTable[string]>>,

@@ -5,7 +5,7 @@ import { family } from './family';
 
 const { C_222, C_6E6, C_999, C_C0C, FS_24, FS_28, FS_32, FS_40 } = CSTYLE;
 
-/** The forms of the identity card and of the payout account. */
+/** The forms for the identity card and the payout account. */
 export const formFamily = family('_CWithdrawVerified', {
   Page: { flex: 1, backgroundColor: '#FFF' },
   Notice: { width: '100%', height: du(92), backgroundColor: GROUND, ...centred },

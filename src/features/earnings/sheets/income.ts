@@ -6,7 +6,7 @@ import { family } from './family';
 
 const { C_222, C_6E6, C_C0C, FS_24, FS_28, FS_32 } = CSTYLE;
 const GROUND_HEIGHT = (screen.width * 640) / 750 + 10;
-/** How far the list lies over the card's ground. */
+/** How far the list overlaps the card's background. */
 const OVERLAP = du(120);
 
 export const incomeFamily = family('_CWithdrawIncome', {

@@ -7,7 +7,7 @@ import { family } from './family';
 const { C_222, C_4B4, C_6E6, C_C0C, BLUE, RED, FS_28 } = CSTYLE;
 const LINE_GAP = du(Platform.OS === 'ios' ? 16 : 12);
 
-/** The card that tells how a withdrawal goes, wherever it is shown. */
+/** The card about a withdrawal, on all pages. */
 export const serviceFamily = family('_CWithdrawServeCard', {
   Card: {
     width: du(678),

@@ -11,17 +11,17 @@ const { names: S } = sureFamily;
 
 interface ConfirmWithdrawalProps {
   withdrawableEarnings?: number | string;
-  /** Masked already. */
+  /** Already masked. */
   accId: string;
   paymentPlatform?: number | string;
 }
 
-/** The whole balance goes to the user's account; the server knows how much that is. */
+/** Withdraws the whole balance; the server calculates the amount. */
 function submit(): void {
   ke.waitFor(
     (ok, fail) =>
       G.withdrawalsCtrl.submitWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, (error) => {
-        // The server may have taken it all the same.
+        // The request may have succeeded despite the error.
         G.withdrawalsCtrl.getWithdrawalsDetail(undefined, ke.quietly);
         fail(error);
       }),
@@ -32,7 +32,7 @@ function submit(): void {
   );
 }
 
-/** Shows once more what goes where. */
+/** Asks for a final confirmation of amount and account. */
 export function ConfirmWithdrawal({
   panel,
   withdrawableEarnings,

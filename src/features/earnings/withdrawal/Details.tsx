@@ -37,7 +37,7 @@ function useWithdrawal(withdrawId: Id = '') {
     );
   }, [withdrawId]);
   useEffect(load, [load]);
-  // The bank has paid, or it could not.
+  // The bank has completed or rejected the payment.
   useHear({
     WS_SYSTEM_MSG: ({ type }) => {
       if (type === 'sysQgHelper') load();
@@ -46,7 +46,7 @@ function useWithdrawal(withdrawId: Id = '') {
   return { withdrawal, failure, load };
 }
 
-/** How far one withdrawal is. */
+/** The progress of a withdrawal. */
 export default function Details({ route }: ScreenProps<{ withdrawId?: Id }>): ReactNode {
   const { withdrawId } = route.params;
   const { withdrawal, failure, load } = useWithdrawal(withdrawId);
@@ -113,7 +113,7 @@ function Progress({ withdrawStatus, withdrawTime, endTime, description }: Withdr
 
 interface StepProps {
   mark: ReactNode;
-  /** The line to the next step; the last has none. */
+  /** The line to the next step; undefined for the last. */
   wire?: StyleInput;
   text: string;
   textStyle?: StyleInput;

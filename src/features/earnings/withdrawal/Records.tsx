@@ -15,7 +15,7 @@ type Withdrawal = RecordOf<'IWithdrawalsLog'> & { dmd?: number };
 
 const LONGEST_ACCOUNT = 16;
 const ARRIVED = 3;
-/** Without the year, which the month's heading shows. */
+/** Without the year, which is in the month's heading. */
 const MOMENT = 'MM-DD HH:mm:ss';
 const { names: S } = recordFamily;
 
@@ -47,7 +47,7 @@ export default function Records({ route }: ScreenProps<Earner & { list?: Withdra
   );
 }
 
-/** Money on its way to the user's own account, or there. */
+/** A withdrawal to the user's own account. */
 function OwnWithdrawal({
   withdrawId,
   account,
@@ -77,7 +77,7 @@ function OwnWithdrawal({
   );
 }
 
-/** What an agency has paid. */
+/** A payment from an agency. */
 const AgencyPayment = ({ account, withdrawTime, money, dmd }: Withdrawal): ReactElement => (
   <View style={S.Row}>
     <View style={S.Row_Texts}>

@@ -38,7 +38,7 @@ function changeAccount(): void {
 function answer(): void {
   const { checkWithdrawals = {}, withdrawalsDetail = {} } = G.withdrawalsCtrl.data;
   const { withdrawableAmount } = withdrawalsDetail;
-  // Whoever has shown no card may be of any age.
+  // Without an identity card the user's age is unknown.
   const isMinor = !!G.accCtrl.data.credentialsNumber && !G.CheckIsAdult();
   const verdict = judge(checkWithdrawals, !isMinor, Number(withdrawableAmount ?? 0));
   if (verdict === 'confirm') {
@@ -66,7 +66,7 @@ function withdraw(): void {
   ke.waitToSee((ok, fail) => G.withdrawalsCtrl.toCheckWithdrawals({ paymentPlatform: TO_ALIPAY }, ok, fail), answer);
 }
 
-/** Turns what was earned into money on the user's own account. */
+/** Withdraws the user's earnings. */
 export default function Withdraw(): ReactNode {
   useData(G.bizInfoCtrl, ['isShowWithdrawals_withdraw']);
   useFresh(() => {

@@ -1,8 +1,8 @@
-/** What stands between a user and their money, by the server's numbers. */
+/** Why a withdrawal isn't possible, by the server's numbers. */
 const REASONS = { name: 1, account: 2, week: 3, time: 4, amount: 5, penalty: 6 } as const;
 const LEAST = 100;
 
-/** Toasts, and the words by which each refusal is counted. */
+/** The message for each reason, and its name in the statistics. */
 const REFUSALS = {
   tooYoung: [4102, undefined],
   [REASONS.week]: [4106, '本周提现机会已用完'],
@@ -23,7 +23,7 @@ const refuse = (why: keyof typeof REFUSALS): Verdict => {
   return { message, reason };
 };
 
-/** Where a press on "withdraw now" leads; nothing for reasons that this app doesn't know. */
+/** The result of pressing "withdraw"; undefined for reasons that this app doesn't know. */
 export function judge({ isPass, code }: Answer, isAdult: boolean, amount: number): Verdict {
   const why = Number(code);
   if (isPass && isAdult) return 'confirm';

@@ -1,12 +1,12 @@
 import { G, ke } from '../../../framework';
 
-/** Agencies pay their performers, in diamonds; everybody else withdraws what they have earned. */
+/** Performers are paid in diamonds by their agency; all other users withdraw their earnings themselves. */
 export interface Earner {
   isPerformers?: number;
   orgId?: number | string;
 }
 
-/** The records open with their first page, or not at all. */
+/** The page opens only if its first page of records could be loaded. */
 export function openRecords({ isPerformers, orgId }: Earner): void {
   ke.waitToSee(
     (ok, fail) => G.withdrawalsCtrl.findWithdrawalsLogList({ currentPage: 1, pageSize: 20, orgId }, ok, fail),

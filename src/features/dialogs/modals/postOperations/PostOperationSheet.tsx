@@ -14,16 +14,16 @@ interface SheetProps extends Place, Pick<Scene, 'sharePress' | 'navigation' | 'i
 
 const AFTER_CLOSE_MS = 500;
 
-/** What the viewer may do with a post, as a sheet from below. */
+/** The actions for a post, in a sheet at the bottom of the screen. */
 export function PostOperationSheet(props: SheetProps): ReactNode {
   const { visible = false, close, postInfo: post, userInfo: viewer, change = () => {} } = props;
   if (!post || !viewer) return null;
   const operations = operationsOf(post, viewer, props);
   const choose = (operation: Operation): void => {
-    // The sheet can still be touched on its way out.
+    // The sheet can still be pressed while it is closing.
     if (!visible) return;
     const run = () => perform(operation, { ...props, post, viewer, change });
-    // Sharing takes the place of this sheet by itself.
+    // The share panel replaces this sheet by itself.
     if (operation === 'share') return run();
     close();
     ke.setTimeout(run, AFTER_CLOSE_MS);

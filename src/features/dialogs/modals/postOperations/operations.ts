@@ -10,11 +10,11 @@ type Text = Extract<keyof typeof G.LANG, string>;
 export interface Scene {
   post: OperatedPost;
   viewer: Viewer;
-  /** Tells the caller's copy of the post what has changed. */
+  /** Updates the caller's copy of the post. */
   change: (kind: string, value?: unknown) => void;
   sharePress?: () => void;
   navigation?: { navigate(name: string, params: object): void };
-  /** The navigation is the app's registry, which takes parameters by name. */
+  /** `navigation` is the app's registry, which takes parameters by name. */
   isNav?: boolean;
 }
 
@@ -25,7 +25,7 @@ const RATING_DELAY_MS = 3000;
 const tell = (text: Text): void => void ke.MSG.show(G.LANG[text]);
 const tellLater = (text: Text): ke.Timer => ke.setTimeout(() => tell(text), AFTER_SHEET_MS);
 
-/** A mark that can be set and taken away again. */
+/** A mark that can be set and removed. */
 interface Switch {
   isOn: (post: OperatedPost) => boolean;
   set: Text;
@@ -34,11 +34,11 @@ interface Switch {
   undone: Text;
   kind: string;
   send: (post: OperatedPost, status: 0 | 1, onOk: () => void) => void;
-  /** What the caller hears; the new status when absent. */
+  /** The value passed to the caller; by default the new state. */
   value?: (post: OperatedPost, isOn: boolean) => unknown;
 }
 
-/** A failed request has been told by the time it gets here. */
+/** Errors have already been shown to the user. */
 const byRest =
   (path: string): Switch['send'] =>
   ({ id: postId }, status, onOk) => {
@@ -140,7 +140,7 @@ function flip(mark: Switch, scene: Scene): void {
     change(mark.kind, mark.value ? mark.value(post, isOn) : status);
     if (mark !== SWITCHES.collect || !isOn) return;
     G.biCommunity.event('post_collect');
-    // Whoever keeps posts may like the app enough to rate it.
+    // Users who save posts may like the app enough to rate it.
     if (knowsTheApp()) void offerRating({ occasion: '收藏动态', delayMs: RATING_DELAY_MS });
   });
 }
@@ -184,7 +184,7 @@ const ACTIONS: Partial<Record<Operation, (scene: Scene) => void>> = {
     };
     const params = { uuId: post.id, reportType: '0', reportSource: 'post' };
     const { nickname } = G.postListMgr.getAccountInfoCtrl(post.createAccountId ?? '')?.data ?? {};
-    // Named one by one: posts of feeds know their fields, but don't own them.
+    // Copied individually, as the fields of posts in feeds are accessors and not own properties.
     const { title, content, photo, video, voice } = post;
     const options = { params, reportSuccess, content: { nickname, title, content, photo, video, voice } };
     navigation?.navigate('Report', isNav ? { param: options } : options);

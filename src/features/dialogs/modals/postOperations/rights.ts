@@ -14,7 +14,7 @@ export type Operation =
   | 'postEssence'
   | 'postTop';
 
-/** What the viewer may do in the circle of a post. */
+/** The viewer's rights in the post's circle. */
 interface CircleRights {
   isSmallCircleAdmin?: number | boolean;
   isManageCreate?: number | boolean;
@@ -35,18 +35,18 @@ export interface OperatedPost {
   photo?: unknown;
   video?: unknown;
   voice?: unknown;
-  /** `CircleRights`; the records pass it on unread. */
+  /** Contains `CircleRights`, which the records don't interpret. */
   circleAuthorityVo?: unknown;
 }
 
 export interface Viewer {
   accountId?: Id;
-  /** 1 moderates. */
+  /** 1 for moderators. */
   accountType?: number;
 }
 
 export interface Place {
-  /** "Detail" and "Circle" know the circle's rights. */
+  /** On the pages "Detail" and "Circle" the circle's rights are known. */
   from?: string;
   circle?: { isMine?: number; type?: number };
 }
@@ -57,7 +57,7 @@ const OWN_CIRCLE: Readonly<Record<number, readonly Operation[]>> = {
   1: ['share', 'collect', 'del', 'top', 'essence'],
 };
 
-/** What a viewer may do to a post, in the order of the sheet. */
+/** The actions that the viewer may take, in display order. */
 export function operationsOf(post: OperatedPost, viewer: Viewer, { from = '', circle }: Place): readonly Operation[] {
   const isOwn = String(viewer.accountId) === String(post.createAccountId);
   const isModerator = viewer.accountType === MODERATOR;
