@@ -16,7 +16,7 @@ const inGroups = <Row,>(rows: readonly Row[]): Row[][] =>
     rows.slice(at * ON_A_PAGE, (at + 1) * ON_A_PAGE),
   );
 
-/** Each kind shows without the other; only if neither comes has the page failed. */
+/** Each list is shown even if the other fails; the page fails only without both. */
 async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: readonly Person[] }> {
   const [players, others] = await Promise.allSettled([
     getRecommendFriend<GameFriendRecord[] | undefined>(),
@@ -31,7 +31,7 @@ async function ask(): Promise<{ players: readonly GameFriendRecord[]; others: re
 const whatCame = <Value,>(result: PromiseSettledResult<Value>): Value | undefined =>
   result.status === 'fulfilled' ? result.value : undefined;
 
-/** Ways to new friends: by name, through games, and by what the user likes. */
+/** Finding new friends: by name, through games, and by interests. */
 export default function AddFriend({ navigation }: ScreenProps): ReactNode {
   const { LANG } = G;
   const { data, change, pending } = useAnswer(ask);

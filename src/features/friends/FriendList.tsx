@@ -13,7 +13,7 @@ async function players(currentPage: number): Promise<readonly GameFriendRecord[]
   return (await getMoreRecommend<{ gameFriend?: GameFriendRecord[] }>(page)).gameFriend;
 }
 
-/** Everybody from the same games. */
+/** All players of the same games. */
 export default function FriendList({ navigation }: ScreenProps): ReactNode {
   const list = useRef<PagedListHandle<GameFriendRecord>>(null);
   useHear({ FOLLOW_CHANGED: inRows(list, afterFollow) });

@@ -8,10 +8,10 @@ import { Button, ButtonShell, CacheImage, du, openUser, Pages } from '../../ui';
 import { GREY, GROUND, INK, IRIS } from '../../ui/colours';
 import { centred, disc, row, spread } from '../../ui/layout';
 
-/** Somebody from the same games. */
+/** A player of the same games. */
 export interface GameFriendRecord {
   accountId: Id;
-  /** Of the recommendation. */
+  /** The id of the recommendation. */
   id?: Id;
   status?: number;
   headImage?: string;
@@ -25,14 +25,14 @@ const POKED = 11;
 export const afterPoke = (player: GameFriendRecord, poked: GameFriendRecord): GameFriendRecord =>
   player.accountId === poked.accountId ? { ...player, status: POKED } : player;
 
-/** Whoever can be poked goes on being so. */
+/** Updates the row after a follow; users who can be nudged stay that way. */
 export function afterFollow(player: GameFriendRecord, follow: FollowChange): GameFriendRecord {
   const { status = 0 } = player;
   if (status >= CAN_POKE || !isSame(player.accountId, follow.accountId)) return player;
   return { ...player, status: relationAfter(status, follow) };
 }
 
-/** Pokes or follows, whatever is offered. */
+/** Nudges or follows the player, whichever is possible. */
 function approach(friend: GameFriendRecord, onPoked: (friend: GameFriendRecord) => void): void {
   const { accountId, id, status } = friend;
   if (status !== CAN_POKE) {
@@ -81,10 +81,10 @@ function Control({ status = 0, onPress }: { status?: number; onPress: () => void
 
 interface RowProps {
   friend: GameFriendRecord;
-  /** Whoever keeps the rows marks it; of follows it hears by itself. */
+  /** The owner of the rows has to mark the nudge; follows are handled by an event. */
   onPoked: (friend: GameFriendRecord) => void;
 }
-/** One row, with the way to them and what can be done about it. */
+/** A row with a player and a button. */
 export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
   const { accountId, headImage, nickname, roleName, intimacy, status } = friend;
   const visit = (): void => {
@@ -119,7 +119,7 @@ export function GameFriend({ friend, onPoked }: RowProps): ReactNode {
 }
 
 interface BlockProps extends Pick<RowProps, 'onPoked'> {
-  /** Up to three on each page. */
+  /** Up to three players per page. */
   data: readonly (readonly GameFriendRecord[])[];
 }
 export function RecommendFriendItem({ data, onPoked }: BlockProps): ReactNode {

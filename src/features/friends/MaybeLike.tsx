@@ -7,10 +7,10 @@ import type { Person } from './people';
 
 interface MaybeLikeProps {
   data: readonly Person[];
-  /** Where the reader may do without them. */
+  /** Closes the block, if that is possible. */
   close?: () => void;
 }
-/** People whom the user might want to follow. */
+/** Suggests users to follow. */
 export function MaybeLikeBlock({ data, close }: MaybeLikeProps): ReactNode {
   if (!data.length) return null;
   const follow = (accountId: Person['accountId']): void =>

@@ -10,7 +10,7 @@ import type { Person } from './people';
 const ask = async (): Promise<readonly Person[]> =>
   ((await getRecommendFocusOn<Person[] | undefined>()) ?? []).map((person) => ({ ...person, followStatus: 0 }));
 
-/** People whom a newcomer can follow at once, wherever there is nothing yet. */
+/** Suggests users to follow on pages that are still empty. */
 export function PeopleToFollow(): ReactNode {
   const { data: people = [], change } = useAnswer(ask);
   useHear({

@@ -12,7 +12,7 @@ async function find(searchCriteria: string, currentPage: number): Promise<readon
   return (found ?? []).map((person) => ({ ...person, id: person.accountId }));
 }
 
-/** Finds people by name or number. */
+/** Searches users by name or number. */
 export default function SearchFriend(): ReactNode {
   const [text, setText] = useState('');
   const list = useRef<PagedListHandle<Person>>(null);

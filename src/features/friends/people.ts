@@ -1,6 +1,6 @@
 import type { Id } from '../../model/ids';
 
-/** Somebody whom the user may follow. */
+/** A user who can be followed. */
 export interface Person {
   id?: Id;
   accountId: Id;
@@ -8,6 +8,6 @@ export interface Person {
   highLightName?: string;
   signature?: string;
   headImage?: string;
-  /** Even while the user does not follow them, odd once they do. */
+  /** Even if the user doesn't follow them, odd if they do. */
   followStatus?: number;
 }

@@ -7,13 +7,13 @@ import { centred } from '../../ui/layout';
 
 interface CoupleProps {
   other: AccountInfoCtrl;
-  /** Of one face, in design units. */
+  /** The size of each avatar, in design units. */
   size: number;
   ring?: StyleInput;
 }
 const RING = 6;
 
-/** Two faces side by side, the other's in front. */
+/** Two avatars side by side, with the other user's in front. */
 export function Couple({ other, size, ring }: CoupleProps): ReactNode {
   const side = du(size + 2 * RING);
   const frame = {

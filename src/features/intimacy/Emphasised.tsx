@@ -5,7 +5,7 @@ import { ParsedText } from '../../ui';
 
 interface EmphasisedProps {
   text: string;
-  /** Drawn otherwise wherever the text has it. */
+  /** The part of the text that is highlighted. */
   mark: string;
   style?: StyleInput;
   markStyle: StyleInput;

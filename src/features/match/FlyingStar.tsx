@@ -8,7 +8,7 @@ import type { MeetCard } from './MeetCard';
 
 const SECONDS = 10;
 
-/** Somebody's message to nobody in particular; it flies on unless it is caught. */
+/** A stranger's star, which disappears unless it is caught. */
 export function FlyingStar({ card }: { card: MeetCard }): ReactNode {
   const [left, setLeft] = useState(SECONDS);
   useEffect(() => {

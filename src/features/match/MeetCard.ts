@@ -4,22 +4,22 @@ import { G, ke } from '../../framework';
 import { tellChatBegun } from '../../ui/community/tellChatBegun';
 
 export interface MeetState {
-  /** The card of a chat match; it goes before the star's. */
+  /** Whether to show the match card; it takes precedence over the star. */
   showSoulCard: boolean;
-  /** A stranger's star flies by. */
+  /** Whether to show a stranger's star. */
   showStarCard: boolean;
   matchStatus: Match;
   matchPeopleInfo: RecordOf<'IAccountInfo'>;
 }
 
 const AFTER_INTERRUPTION_MS = 500;
-/** Pages that end a search tell the user so, by the number that they send. */
+/** The message for pages that end a search, by the number that they send. */
 const CLOSED_BY: Readonly<Record<number, 'match_toast_party' | 'match_toast_edit'>> = {
   2: 'match_toast_party',
   3: 'match_toast_edit',
 };
 
-/** What the card over all screens shows. Whoever looks for a match sends their own state here. */
+/** The state of the card over all screens. A search for a match passes its own state here. */
 export class MeetCard extends ke.Emitter<MeetState> {
   static override __className = 'G.MeetCard';
 
@@ -33,13 +33,13 @@ export class MeetCard extends ke.Emitter<MeetState> {
     });
   }
 
-  /** Answers how to stop. */
+  /** Returns a function that unsubscribes. */
   attend(): () => void {
     const show = ({ ctrl }: { ctrl?: { data: Partial<MeetState> } }): void => {
       if (ctrl?.data) this.setData({ ...ctrl.data });
     };
     const interrupt = (request?: { from?: number }): void => this.interrupt(request?.from);
-    // Who logs out talks to nobody any more.
+    // The search ends with the login.
     const close = (): void => this.close();
     return ke.hear({
       ON_SOULMATCHCARD_SHOW: show,
@@ -53,7 +53,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
     this.setData({ showSoulCard: false, showStarCard: false });
   }
 
-  /** Another page needs the room. Who has been found is still written to. */
+  /** Another page needs the space. A match that was already found still leads to a conversation. */
   private interrupt(from = 0): void {
     const { showSoulCard, matchStatus, matchPeopleInfo } = this.data;
     const isFound = matchStatus === Match.found;
@@ -63,7 +63,7 @@ export class MeetCard extends ke.Emitter<MeetState> {
     if (showSoulCard && isFound) ke.setTimeout(() => this.talk(matchPeopleInfo), AFTER_INTERRUPTION_MS);
   }
 
-  /** Two souls have met: the card gives way to their conversation. */
+  /** A match was found: the card is replaced by the conversation. */
   meet(): void {
     const { showSoulCard, matchPeopleInfo } = this.data;
     if (!showSoulCard) return;

@@ -9,7 +9,7 @@ import { openDrawer } from '../../ui/panels';
 const ANYBODY = 2;
 const WHEEL_HEIGHT = 220;
 
-/** Places in the lists of choices: men, women, anybody; any language first. */
+/** Positions in the lists of options: men, women, everybody; "any language" comes first. */
 interface Choice {
   sexIndex: number;
   sexStarIndex: number;
@@ -18,7 +18,7 @@ interface Choice {
 interface PreferenceProps {
   matchSex?: number;
   matchStarSex?: number;
-  /** The language by its name. */
+  /** The name of the language. */
   matchLanage?: string | null;
   onPress_OkBtn: (choice: Choice) => void;
 }
@@ -105,7 +105,7 @@ function Preference({ drawer, ...given }: PreferenceProps & { drawer: Drawer }):
   );
 }
 
-/** Whom the user wants to meet. */
+/** Preferences for matches. */
 export const PreferenceDrawer = {
   show: (props: PreferenceProps): Drawer => openDrawer(Preference, props),
 };

@@ -23,7 +23,7 @@ const FADE_MS = 500;
 const RING_MS = 2400;
 const BEFORE_MEETING_MS = 600;
 const TOUCH_MS = 200;
-/** Long enough to see whom one has met. */
+/** Leaves enough time to see the match. */
 const TOGETHER_MS = 2000;
 const HEAD = 118;
 const GROUNDS: Readonly<Record<Match, string>> = {
@@ -32,7 +32,7 @@ const GROUNDS: Readonly<Record<Match, string>> = {
   [Match.nobody]: 'home_failstatic',
 };
 
-/** What to think of while the search goes on, one after another. */
+/** Changing hints during the search. */
 function Tips(): ReactNode {
   const { matching_hints_1, matching_hints_2, matching_hints_3 } = G.LANG;
   const tips = [matching_hints_1, matching_hints_2, matching_hints_3];
@@ -71,7 +71,7 @@ const SPREADING = [
   { scale: 1, opacity: 0.5 },
   { scale: 2.4, opacity: 0 },
 ];
-/** Goes out from the head, again and again or once. */
+/** A wave around the avatar, repeated or single. */
 const Ring = ({ delay, isSingle }: { delay?: number; isSingle?: boolean }): ReactNode => (
   <Loop poses={SPREADING} ms={RING_MS} isEased delayMs={delay} rounds={isSingle ? 1 : undefined} style={RING} />
 );
@@ -85,7 +85,7 @@ function Searching({ isOver }: { isOver: boolean }): ReactNode {
   );
 }
 
-/** The two heads come together, then their conversation opens. */
+/** The two avatars move together, then the conversation opens. */
 function Meeting({ card }: { card: MeetCard }): ReactNode {
   const [way] = useState(() => new Animated.Value(0));
   const [hasMet, setMet] = useState(false);
@@ -149,7 +149,7 @@ function SoulCard({ card }: { card: MeetCard }): ReactNode {
   );
 }
 
-/** Comes in from above. */
+/** Slides in from the top. */
 function Entrance({ children }: { children: ReactNode }): ReactNode {
   const [way] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -161,7 +161,7 @@ function Entrance({ children }: { children: ReactNode }): ReactNode {
   return <Animated.View style={[PLACE, { transform: [{ translateY }] }]}>{children}</Animated.View>;
 }
 
-/** Lies over all screens: a search for somebody to talk to, or a star that flies by. */
+/** The card over all screens: a search for a chat partner, or a star. */
 export function SoulMeetCard(): ReactNode {
   const [card] = useState(() => new MeetCard());
   useEffect(() => card.attend(), [card]);

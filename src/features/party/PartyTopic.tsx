@@ -6,7 +6,7 @@ import { TEXT } from '../../ui/colours';
 import { centred } from '../../ui/layout';
 import type { ScreenProps } from '../../ui/screen';
 
-/** Announces that players may send in questions for the rooms; there is nothing to send yet. */
+/** Announces a future feature: players will be able to suggest questions. */
 export default function PartyTopic({ navigation }: ScreenProps): ReactNode {
   return (
     <Page style={{ backgroundColor: '#FFF' }}>

@@ -4,13 +4,13 @@ import { LinearGradient, Text, View } from '../../framework/rx';
 import { AnimationAdapter, du } from '../../ui';
 import { centred, disc, full, row } from '../../ui/layout';
 
-// What lies over the picture of a room, wherever rooms are offered
+// Overlays on the picture of a room, wherever rooms are listed
 
-/** How many signs fit, of Chinese and of narrow letters. */
+/** The maximum number of Chinese characters and of Latin letters. */
 const LONGEST = { wide: 8, narrow: 16 };
 const WIDE = /[\u0250-\uffff]/;
 
-/** The signs are violet: on the dark ground of a chip they need a light one. */
+/** The icons are violet and need a light background on a dark chip. */
 export const MovingSign = ({ name }: { name: string }): ReactNode => (
   <View style={[disc(32), centred, { backgroundColor: '#FFF' }]}>
     <AnimationAdapter
@@ -21,7 +21,7 @@ export const MovingSign = ({ name }: { name: string }): ReactNode => (
   </View>
 );
 
-/** What goes on in a room: in words, beside a moving sign or the one that is given. */
+/** The activity in a room: a text beside an animated or given icon. */
 export const MoodChip = ({ sign, text }: { sign: string | ReactNode; text: string }): ReactNode => (
   <View style={CHIP}>
     {typeof sign === 'string' ? <MovingSign name={sign} /> : sign}
@@ -38,7 +38,7 @@ export const Line = ({ children }: { children: ReactNode }): ReactNode => (
   <View style={[row, { gap: du(8) }]}>{children}</View>
 );
 
-/** Darkens the picture, so that white words can be read. */
+/** A gradient that keeps white text readable on the picture. */
 export const CoverFoot = ({ children }: { children: ReactNode }): ReactNode => (
   <LinearGradient colors={['rgba(30,18,64,0)', 'rgba(30,18,64,0.56)', 'rgba(30,18,64,0.78)']} angle={180} style={FOOT}>
     {children}

@@ -5,7 +5,7 @@ import { du } from '../../ui';
 import { ASH, IRIS, PALE, SLATE } from '../../ui/colours';
 import { Line } from './cover';
 
-// What a room of the partner game tells of itself, in the list and among what was found
+// Rooms of the partner game, in the list and in search results
 
 const VOICE = 2;
 const PLAYING = 1;
@@ -16,7 +16,7 @@ interface KindProps {
   now?: number;
   most?: number;
 }
-/** Whether people talk there, and how many there are. */
+/** The type of a game room, and its number of players. */
 export function GameRoomKind({ type, status, now = 0, most = 0 }: KindProps): ReactNode {
   const { game_num, game_num_1, number_of_people_full, number_of_people } = G.LANG;
   const people = now === most ? number_of_people_full : ke.STR.placeholder(number_of_people, { num1: now, num2: most });

@@ -22,13 +22,13 @@ interface ScoreProps {
   otherAccountInfoCtrl: AccountInfoCtrl;
 }
 interface BallProps extends ScoreProps {
-  /** Where the messages begin, below the header. */
+  /** The top edge of the messages, below the header. */
   top: number;
-  /** Messages lie where it would be: it steps up into the header. */
+  /** Whether the ball moves into the header, as messages would be covered. */
   isAside?: boolean;
 }
 
-/** Asks the other to be more than a friend. */
+/** Invites the other user to a closer relation. */
 function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
   G.biCommunity.event('build_intimacy_pop_click');
   Keyboard.dismiss();
@@ -38,7 +38,7 @@ function invite(otherAccountInfoCtrl: AccountInfoCtrl): void {
   });
 }
 
-/** Leads to the space of the two. */
+/** Opens the page of the two users. */
 function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCtrl): void {
   G.biCommunity.event('intimacy_bubble_click');
   Keyboard.dismiss();
@@ -53,12 +53,12 @@ function openSpace(intimacyInfo: PairRecord, otherAccountInfoCtrl: AccountInfoCt
   });
 }
 
-/** Stands under the ball once the two may become something to each other. */
+/** The hint below the ball when the users can start a relation. */
 function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   const { guideType } = ctrl.data;
   useHear({
     CLOSE_INTIMACY_FIRST_GUIDE: () => {
-      // The touch that shrinks the bubble may be the one on it.
+      // The touch that dismisses the hint may be a press on it.
       if (guideType === 'FIRST_NOTICE') ke.setTimeout(() => ctrl.setData({ guideType: 'CERTIFICATE' }), 0);
     },
   });
@@ -93,7 +93,7 @@ function Guide({ ctrl, otherAccountInfoCtrl }: ScoreProps): ReactNode {
   );
 }
 
-/** From 0 to 1, a moment after it has come to its place. */
+/** Goes from 0 to 1 shortly after the ball has reached its position. */
 function useAppearance(isAside: boolean): Animated.Value {
   const [shown] = useState(() => new Animated.Value(0));
   // biome-ignore lint/correctness/useExhaustiveDependencies: at each place it appears anew.
@@ -106,12 +106,12 @@ function useAppearance(isAside: boolean): Animated.Value {
   return shown;
 }
 
-/** The points of two people, in a ball that fills up to the next level. */
+/** The points of two users, as a ball that fills up towards the next level. */
 export function ScoreBall({ ctrl, otherAccountInfoCtrl, top, isAside = false }: BallProps): ReactNode {
   useData(ctrl, ['guideType', 'intimacyInfo']);
   useData(otherAccountInfoCtrl, ['followStatus']);
   const { intimacyInfo, guideType = null } = ctrl.data;
-  // Beside the button that follows them the header has no room.
+  // Beside the follow button there is no space in the header.
   const isDocked = isAside && isFollowed(otherAccountInfoCtrl);
   const opacity = useAppearance(isDocked);
   if (!intimacyInfo) return null;
@@ -140,7 +140,7 @@ const isFollowed = ({ data: { followStatus = 0 } }: AccountInfoCtrl): boolean =>
 interface ContainerProps extends Pick<BallProps, 'otherAccountInfoCtrl' | 'top' | 'isAside'> {
   isAnonymous: boolean;
 }
-/** Lies over a conversation; strangers who hide their names see nothing. */
+/** Shown over a conversation, except anonymous ones. */
 export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, ...place }: ContainerProps) => {
   const [ctrl] = useState(() => new Closeness(otherAccountInfoCtrl));
   useEffect(() => (isAnonymous ? undefined : ctrl.follow()), [ctrl, isAnonymous]);
@@ -153,7 +153,7 @@ export const FloatingBall = memo(({ otherAccountInfoCtrl, isAnonymous, ...place 
 const PLACE = { position: 'absolute', gap: du(6), pointerEvents: 'box-none' } as const;
 const BALL = du(96);
 const DOCKED = 38;
-/** Where a new conversation is empty: at the lower end of the other one's card, above the first message. */
+/** In a new conversation: at the lower end of the user's card, above the first message. */
 const BELOW_CARD = du(194);
 const POINTS = {
   ...fill,

@@ -4,13 +4,13 @@ import { isFree } from '../invite/send';
 import { getIntiamcyTaskList, getIntimacyRelationInfoWith, type PairRecord } from '../pair/records';
 
 export interface ClosenessState {
-  /** The two have written something. */
+  /** Whether the two users have exchanged messages. */
   withMessage: boolean;
   intimacyInfo: PairRecord | null;
   infoReady: boolean;
-  /** False while the user doesn't want to see the ball of this pair. */
+  /** Whether the user has hidden the ball of this pair. */
   reShow: boolean;
-  /** Leads to an invitation: once as a large bubble, later as a small pill. */
+  /** Suggests an invitation: first with a large hint, later with a small button. */
   guideType: null | 'FIRST_NOTICE' | 'CERTIFICATE';
 }
 
@@ -19,10 +19,10 @@ const RELOAD_MS = 1500;
 const SHOWN = 0;
 const HIDDEN = 1;
 const PRIVATE_CHAT = 1;
-/** The user has blocked the other, or both each other. */
+/** The user has blocked the other, or both have blocked each other. */
 const BLOCKED_BY_USER = [1, 3];
 
-/** How close the two of a conversation are, as long as it is open. */
+/** The points and relation of two users, while their conversation is open. */
 export class Closeness extends ke.Emitter<ClosenessState> {
   static override __className = 'G.Closeness';
 
@@ -35,7 +35,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     return this.other.data.accountId ?? '';
   }
 
-  /** Answers how to stop. */
+  /** Returns a function that unsubscribes. */
   follow(): () => void {
     const guide = G.debounce(() => void this.guide().catch(() => {}), GUIDE_MS, false);
     let isFollowing = true;
@@ -45,7 +45,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     };
     const load = async () => {
       await refresh();
-      // The conversation may have been left meanwhile; its guide would ask the server for nobody.
+      // The conversation may have been closed meanwhile.
       if (isFollowing) guide();
     };
     const loadTasks = () =>
@@ -93,7 +93,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
     this.setData({ reShow: isShown });
   }
 
-  /** Whether the two may become something to each other, and how loudly that is said. */
+  /** Decides whether to suggest a relation, and in which form. */
   private async guide(): Promise<void> {
     const { intimacyInfo } = this.data;
     const key = `INTIMACY_GUIDE_${this.accountId}`;
@@ -109,7 +109,7 @@ export class Closeness extends ke.Emitter<ClosenessState> {
       G.intimacyRelationMgr.checkIsExistIntimacyRelationInvite({ targetAccountId: this.accountId }, done),
     );
     if (isPending === 1) this.setData({ guideType: null });
-    // The bubble waits for the user's next touch, whatever else happens between the two.
+    // The hint stays until the user's next touch, whatever changes meanwhile.
     else if (this.data.guideType === 'FIRST_NOTICE') return;
     else if (await G.LocalStorage.getItem(key)) return void this.setData({ guideType: 'CERTIFICATE' });
     else this.setData({ guideType: 'FIRST_NOTICE' });

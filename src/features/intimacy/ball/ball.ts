@@ -6,11 +6,11 @@ const LOOKS = {
   CP: { animation: 'love', colour: '#FB7BBD' },
   UNIVERSAL: { animation: 'hexagon', colour: '#9192FE' },
 } as const;
-/** Each animation is for progress up to that percentage; the last one for all above. */
+/** Each animation is used up to this percentage; the last one for everything above. */
 const STAGES = [20, 45, 65, 90, 99] as const;
 const WHITE_ABOVE = 65;
 
-/** How the ball of two people looks: it fills as they come near the next level. */
+/** The look of the ball, which fills up towards the next level. */
 export function ballOf({ intimacyType, curLvExp = 0, curLvNeedExp = 0 }: PairRecord): {
   source: string;
   color: string;

@@ -9,7 +9,7 @@ import { IntimacyInviteSendPosition } from '../pair/kinds';
 
 const WIDE_SIGNS = ['zh', 'cht', 'kor'];
 
-/** Floats over the page of somebody to whom the reader is nothing yet. */
+/** A floating button on the profile of a user without a relation to the reader. */
 export function BecomeCloseFriends({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   const { accountInfoCtrl: other } = personalInfoCtrl;
   const { rnLang = '' } = G.sdkCfg.appConfigData;

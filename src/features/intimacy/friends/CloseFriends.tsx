@@ -17,7 +17,7 @@ const MOST_SEATS = 21;
 const WIDTH = screen.width - 2 * du(15);
 const INKS: Readonly<Record<string, string>> = { 2: '#7E73FF', 3: '#6398FF', 4: '#FF6F31' };
 
-/** A friend who is more than a friend. */
+/** A user with whom there is a relation. */
 function Friend({ relation }: { relation: PairRecord }): ReactNode {
   const { accountId = '', intimacyType: kind = 0, intimacyLvl = 0, establishDayCount } = relation;
   const friend = G.intimacyRelationMgr.getAccCtrl(accountId);
@@ -71,14 +71,14 @@ const UnlockTile = (): ReactNode => (
   </ButtonShell>
 );
 
-/** With whom somebody has a relation; on the own page also the seats that are free, and one more for diamonds. */
+/** A user's relations; on the user's own profile also free slots, and one more for diamonds. */
 export function CloseFriends(props: FriendsProps): ReactNode {
   const { personalInfoCtrl: person, isMine, operCtrl } = props;
   useData(operCtrl, ['list', 'seatCount', 'withFriendCtrl']);
   const { list = [], seatCount = {} } = operCtrl.data;
   const hasFriends = list.length > 0;
   const accountId = Number(person.accountInfoCtrl.data.accountId);
-  // A new list may bring a new relation with the reader.
+  // The new list may contain a relation with the reader.
   useEffect(() => {
     if (!list.length || isMine) return;
     void getIntimacyRelationInfoWith(accountId).then((withFriendCtrl) => operCtrl.setData({ withFriendCtrl }));
@@ -198,5 +198,5 @@ const LOCKED = {
   borderColor: '#C8C2F2',
   backgroundColor: '#FFF',
 } as const;
-/** The button that invites floats at its right. */
+/** Leaves space on the right for the floating invite button. */
 const NOBODY = { ...row, alignSelf: 'stretch', gap: du(20), paddingLeft: du(36), paddingRight: du(190) } as const;

@@ -16,7 +16,7 @@ const HEAD = 132;
 interface PersonProps {
   user: AccountInfoCtrl;
   name: string;
-  /** Nothing where a press leads nowhere. */
+  /** Absent if nothing can be opened. */
   open?: () => void;
 }
 const Person = ({ user, name, open }: PersonProps): ReactNode => (
@@ -46,7 +46,7 @@ const Scene = ({ relation }: { relation: PairRecord }): ReactNode => (
   </>
 );
 
-/** The one relation that a person has only once. Visitors see it where there is one. */
+/** The couple relation, of which a user can have only one. Visitors see it only if it exists. */
 export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsProps): ReactNode {
   const { list = [], withFriendCtrl = {} } = operCtrl.data;
   const relation = list.findLast(({ intimacyType }) => isCouple(intimacyType));
@@ -94,7 +94,7 @@ export function CoupleSection({ personalInfoCtrl, isMine, operCtrl }: FriendsPro
 
 const SECTION = { width: du(660), paddingTop: du(36), paddingBottom: du(36), alignItems: 'center' } as const;
 const HOME = { width: du(452), height: du(372), ...centred } as const;
-/** Between the two, until there is more to show. */
+/** The picture between the two avatars, until the relation has a scene. */
 const LETTER = { width: du(200), height: du(165) };
 const CENTRE = { alignItems: 'center' } as const;
 const LEVEL = {

@@ -44,12 +44,12 @@ function Row({ user }: { user: AccountInfoCtrl }): ReactNode {
   );
 }
 
-/** How an invitation is paid for. */
+/** Explains how an invitation is paid for. */
 function Rules(): ReactNode {
   const { LANG } = G;
   const num = MIN_FREE_CONFIRM_INTIMACY_EXP;
   const rules = [
-    // A sign that ends a line would leave its number alone on the next one.
+    // A non-breaking space keeps the symbol and its number on one line.
     {
       text: ke.STR.placeholder(LANG.intimacy_invite_close_friends_2, { num }).replace('≥ ', '≥\u00A0'),
       mark: `≥\u00A0${num}`,
@@ -70,10 +70,10 @@ function Rules(): ReactNode {
     </View>
   );
 }
-/** To whom the user is close enough for more. */
+/** Users who can be invited to a closer relation. */
 export default function InviteFriends(): ReactNode {
   const list = useRef<PagedListHandle<AccountInfoCtrl>>(null);
-  // Whoever has said yes meanwhile is asked no more.
+  // Users who have accepted meanwhile disappear from the list.
   useReturn(() => list.current?.renew());
   return (
     <View style={{ flex: 1, backgroundColor: '#FFF' }}>

@@ -8,7 +8,7 @@ interface TogetherProps {
   style: StyleInput;
   markStyle: StyleInput;
 }
-/** For how long two people have been what they are. */
+/** The duration of a relation. */
 export const Together = ({ days = 0, ...styles }: TogetherProps): ReactNode => (
   <Emphasised
     text={ke.STR.placeholder(G.LANG.intimacy_accompany_num_days, { num: days })}

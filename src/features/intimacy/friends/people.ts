@@ -9,6 +9,6 @@ export const nameOf = (user: AccountInfoCtrl | undefined): string =>
 
 export const toInvitations = (): void => G.moduleMgr.push('CInviteFriendsIntimate');
 
-/** Whoever is on no level yet sees where the first one leads. */
+/** Without a level, the first scene is shown as a preview. */
 export const sceneOf = ({ intimacyLvl = 0, intimacyType }: PairRecord): string | undefined =>
   getIntimacySceneSrc({ intimacyLvl: Math.max(1, intimacyLvl), intimacyType });

@@ -2,7 +2,7 @@ import type { ke } from '../../../framework';
 import type { PersonalInfoCtrl } from '../../../model';
 import type { PairRecord, Seats } from '../pair/records';
 
-/** The relations of the person whose page is open, and of the reader with them. */
+/** The relations of the profile's owner, and their relation to the reader. */
 export interface Relations {
   list: readonly PairRecord[];
   seatCount: Seats;

@@ -19,7 +19,7 @@ interface Card {
   kind: Kind;
   icon: string;
   ground: readonly [string, string];
-  /** Of the word on the white button. */
+  /** The text colour on the white button. */
   colour: string;
 }
 const CARDS: readonly Card[] = [
@@ -40,7 +40,7 @@ interface ChooserProps extends InvitationTo {
 }
 const countOf = ({ intimacyRelationCountByTypeMap: counts }: Seats, kind: Kind): number => Number(counts?.[kind] ?? 0);
 
-/** What keeps the user from a kind of relation, or how many of it they have. */
+/** Why a type of relation isn't available, or how many slots for it are used. */
 function noteOn(kind: Kind, own: Seats, other: Seats): { text: string; isClosed: boolean } {
   const { LANG } = G;
   const count = countOf(own, kind);
@@ -123,7 +123,7 @@ function Chooser({ drawer, ...props }: ChooserProps & { drawer: Drawer }): React
   );
 }
 
-/** What the user would like to become to somebody. */
+/** Selects the type of relation for an invitation. */
 export const RelationChooser = Object.assign(Chooser, {
   show: (props: ChooserProps): Drawer => openDrawer(Chooser, props, { aniDuration: OPENING_MS, isOnce: true }),
 });
@@ -154,7 +154,7 @@ const CARD = {
   paddingHorizontal: du(20),
   borderRadius: du(32),
 } as const;
-/** Looks over the edge of its card. */
+/** Extends beyond the edge of its card. */
 const ICON = { position: 'absolute', top: -du(56), width: du(140), height: du(140) } as const;
 const NAME = { fontSize: du(48), lineHeight: du(64), fontWeight: '500', color: '#FFF' } as const;
 const BUTTON = {

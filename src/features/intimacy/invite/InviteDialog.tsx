@@ -30,7 +30,7 @@ interface InviteProps {
   onInviteSuccess?: () => void;
 }
 
-/** What the invitation costs; and, where somebody's seats are full, the price of one more. */
+/** The price of the invitation and, if one of the users has no free slot, of another slot. */
 function InviteDialog({ panel, ...props }: InviteProps & { panel: Dlg }): ReactNode {
   const { type, otherSeatsFull, canInviteForFree, otherAccountInfoCtrl: other } = props;
   const [mySeatsFull, setMySeatsFull] = useState(props.mySeatsFull);

@@ -3,7 +3,7 @@ import { getSeats } from '../pair/records';
 import { type InvitationTo, RelationChooser } from './Chooser';
 import { canInvite } from './send';
 
-/** Lets the user choose what to become to somebody, once the seats of both are known. */
+/** Loads the free slots of both users, then lets the user select a type of relation. */
 export async function showChooseRelationDialog(invitation: InvitationTo): Promise<void> {
   const { accountId = '' } = invitation.otherAccountInfoCtrl.data;
   if (!(await canInvite(accountId))) return;

@@ -16,7 +16,7 @@ const THEIR_SEAT = 1;
 const SENT = 4;
 const TELL_MS = 100;
 const BLOCKED = 4245;
-/** Of a pair: the other has blocked the user, or both each other. */
+/** The other user has blocked this one, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
 const RECHARGE_PLACE = '11';
 
@@ -26,7 +26,7 @@ export const isFree = ({ intimacy = 0 }: PairRecord): boolean => intimacy >= MIN
 
 export const canPay = (diamonds: number): boolean => canPayDiamonds({ diamonds, place: RECHARGE_PLACE });
 
-/** Unlocks one more seat of the user's own. */
+/** Buys another slot for the user. */
 export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
   const unlocked = () => {
     G.biCommunity.event('unlock_buddy_slot', { unlock_type: OWN_SEAT });
@@ -35,7 +35,7 @@ export function unlockOwnSeat(done: () => void, onError?: ke.OnError): void {
   G.intimacyRelationMgr.addIntimacyPlace({ targetAccountId: Number(G.accCtrl.data.id) }, unlocked, onError);
 }
 
-/** Nobody who has blocked the user gets an invitation; the user hears why. */
+/** Users who were blocked by the other one can't send invitations, and are told why. */
 export async function canInvite(accountId: number | string): Promise<boolean> {
   const asked = G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId);
   const shield = await ke.whileWanted(asked).catch(() => undefined);
@@ -52,11 +52,11 @@ export interface Letter {
   mySeatsFull: boolean;
   otherSeatsFull: boolean;
   position: SendPosition;
-  /** The user's own seat is paid for, whatever becomes of the invitation. */
+  /** Called when the slot has been bought, even if the invitation fails. */
   onSeat: () => void;
 }
 
-/** Pays for what is missing, one after the other, and sends the invitation. The answer tells whether it went out. */
+/** Buys whatever is missing, one after the other, and sends the invitation. Calls back with whether it was sent. */
 export function sendInvitation(letter: Letter, end: (isSent: boolean) => void): void {
   const { mySeatsFull, otherSeatsFull, canInviteForFree } = letter;
   const fail = () => end(false);
@@ -106,7 +106,7 @@ function tell({ other, type, otherSeatsFull, position }: Letter): void {
   G.CIM_updateChatList({ uid, accountId, chatType: G.IMChatType.Private, chatSource: G.ChatSource.Other });
 }
 
-/** A notice on the other's phone, for when the app is away there. */
+/** Sends a push notification, in case the other user's app is in the background. */
 export function push(accountId: number | string, message: string): void {
   const notice = { receiverAccountId: String(accountId), message, messageType: '', isHide: 0 };
   G.APIClient.pushMsg(notice).catch(ke.quietly);

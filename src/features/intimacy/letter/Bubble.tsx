@@ -12,12 +12,12 @@ interface Invitation {
   intimacyInviteRecordId?: number | string;
   sendAccountId?: number | string;
 }
-/** The message as the conversation hands it over; what is in it came from outside. */
+/** The message as the conversation passes it; its content comes from outside and may be invalid. */
 interface BubbleProps {
   currentMessage: { _id?: string; RelationInvitation?: object; user?: { _id?: unknown; msgStatus?: string } };
 }
 
-/** An envelope; what is in it opens on a page of its own. */
+/** An envelope that opens the invitation's page. */
 export function InvitationBubble({ currentMessage }: BubbleProps): ReactNode {
   const {
     relationType = COUPLE,

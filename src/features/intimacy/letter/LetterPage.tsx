@@ -20,9 +20,9 @@ const ANSWER_DAYS = 7;
 const FROM_LETTER = '3';
 const BROKEN = 4244;
 const LONGEST_NAME = 7;
-/** The other has blocked the reader, or both each other. */
+/** The other user has blocked the reader, or both have blocked each other. */
 const BLOCKED_BY_OTHER = [2, 3];
-/** What the server says of an invitation. */
+/** The server's state of an invitation. */
 const CHECKED: Readonly<Record<number, LetterState>> = { 1: 'agreed', 2: 'refused', 3: 'expired' };
 
 interface Params {
@@ -34,7 +34,7 @@ interface Params {
   userInfo: RecordOf<'IAccountInfo'>;
 }
 
-/** Follows how the invitation stands, as its other side may answer meanwhile. */
+/** The state of the invitation, which the other user may change meanwhile. */
 function useLetter({ showStatus, intimacyInviteRecordId: relationInviteId }: Params) {
   const [state, setState] = useState(() => stateOf(showStatus));
   const check = useCallback(() => {
@@ -60,13 +60,13 @@ const coloursOf = (kind: Kind) => INTIMACY_RESOURCE_DICT[kind] ?? INTIMACY_RESOU
 
 interface AnswersProps {
   letter: Params;
-  /** Who has written it. */
+  /** The sender. */
   accountId: number | string;
   onAnswered: (state: LetterState) => void;
-  /** It may have run out while it was read. */
+  /** Called on failure: the invitation may have expired while it was open. */
   onFailed: () => void;
 }
-/** The buttons of who got the letter. */
+/** The buttons for the receiver. */
 function Answers({ letter, accountId, onAnswered, onFailed }: AnswersProps): ReactNode {
   const { relationType, intimacyInviteRecordId: inviteRecordId } = letter;
   const [isAnswering, setAnswering] = useState(false);
@@ -120,7 +120,7 @@ async function enterSpace(other: AccountInfoCtrl): Promise<void> {
   await showIntimacyRelation({ intimacyInfo, position, otherAccountInfoCtrl: other });
 }
 
-/** An invitation to become more to each other: who got it answers here, who sent it reads the answer. */
+/** An invitation to a relation: the receiver answers it here, the sender sees the answer. */
 export default function LetterPage({ route }: ScreenProps<Params>): ReactNode {
   const letter = route.params;
   const { relationType, isSelf } = letter;

@@ -4,7 +4,7 @@ import { isCouple } from '../pair/kinds';
 type Look = 'cp' | 'universal';
 export const lookOf = (kind: unknown): Look => (isCouple(kind) ? 'cp' : 'universal');
 
-/** How an invitation stands. */
+/** The state of an invitation. */
 export type LetterState = 'waiting' | 'agreed' | 'refused' | 'expired' | 'unknown';
 export function stateOf(status: unknown): LetterState {
   const { InviteWaitConfirm, InviteAgree, InviteRefuse, InviteExpired } = G.MsgStatus;
@@ -19,7 +19,7 @@ export function stateOf(status: unknown): LetterState {
 
 export const isOver = (state: LetterState): boolean => state === 'refused' || state === 'expired';
 
-/** The seal of a letter. */
+/** The picture of the envelope's seal. */
 export const sealOf = (state: LetterState, kind: unknown): string =>
   ({
     waiting: `intimacy_${lookOf(kind)}_icon_un`,

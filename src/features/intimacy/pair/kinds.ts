@@ -2,7 +2,7 @@ import { G } from '../../../framework';
 import type { StyleInput } from '../../../framework/rx';
 import { IRIS, PURPLE } from '../../../ui/colours';
 
-/** Kinds of milestones; an event's id begins with one. */
+/** The types of milestones; an event's id begins with one. */
 export const IntimacyRecordType = {
   ESTABLISH_RELATIONSHIP: 1,
   INTIMACY_LEVEL_UP: 2,
@@ -12,29 +12,29 @@ export const IntimacyRecordType = {
   ESTABLISH_RELATIONSHIP_DAY_COUNT: 6,
   ESTABLISH_RELATIONSHIP_GIFT_SPECIFIC_GIFTS: 7,
 } as const;
-/** From where the space of two people was opened. */
+/** The place from which the page of two users was opened. */
 export const IntimacyRelationPopupLocation = { Chat: 'Chat', Other: 'Other' } as const;
 export type PopupLocation = keyof typeof IntimacyRelationPopupLocation;
-/** Where an invitation began, for the statistics. */
+/** Where an invitation started, for the statistics. */
 export const IntimacyInviteSendPosition = { MyHome: 1, OtherHome: 2, Chat: 3 } as const;
 export type SendPosition = (typeof IntimacyInviteSendPosition)[keyof typeof IntimacyInviteSendPosition];
 
 /** In diamonds. */
 export const INVITE_CARD_PRICE = 60;
 export const UNLOCK_SEAT_PRICE = 99;
-/** Points from which an invitation is free. */
+/** From this many points on, an invitation is free. */
 export const MIN_FREE_CONFIRM_INTIMACY_EXP = 520;
 
 export type Kind = '1' | '2' | '3' | '4';
 export const COUPLE = '1';
 const CONFIDANT = '2';
 
-/** A couple has a look of its own; all other friendships share one. */
+/** Couples have their own design; all other relations share one. */
 export const convertRelationType = (kind: unknown): '1' | '2' => (String(kind) === COUPLE ? COUPLE : CONFIDANT);
 export const isCouple = (kind: unknown): boolean => String(kind) === COUPLE;
 export const nameOfKind = (kind: unknown): string => G.inViteMap[String(kind)] ?? '';
 
-/** The scene that nobody has reached. */
+/** The last scene, which no pair has reached. */
 export const LAST_SCENE = 9999;
 
 interface Look {
@@ -65,7 +65,7 @@ const couple: Look = {
   INTIMACY_RELATION_STATUS_INFO_TEXT: { color: '#BA3569' },
   INTIMACY_CONFIRM_BTN: 'intimacy_cp_btn',
   AVATAR_CIRCLE_STYLE: { borderColor: '#FF7A9A' },
-  // The language is known later than this table.
+  // Texts depend on the language, which is known later than this table.
   get SCENE_NAME_MAP() {
     const { intimacy_cp_scenes_1, intimacy_cp_scenes_2, intimacy_cp_scenes_3, intimacy_cp_scenes_4 } = G.LANG;
     return { 1: intimacy_cp_scenes_1, 2: intimacy_cp_scenes_2, 3: intimacy_cp_scenes_3, 4: intimacy_cp_scenes_4 };
@@ -97,5 +97,5 @@ const friends: Look = {
   PROGRESS_COLOR: { foreColor: PURPLE, backColor: '#D8D5FF' },
 };
 
-/** How each kind of relation looks. */
+/** The design of each type of relation. */
 export const INTIMACY_RESOURCE_DICT: Readonly<Record<Kind, Look>> = { 1: couple, 2: friends, 3: friends, 4: friends };

@@ -9,24 +9,24 @@ export type Seats = RecordOf<'IIntimacyRelationCount'>;
 export type Milestone = RecordOf<'IIntimacyRecord'>;
 export type DailyTask = RecordOf<'IIntimacyDailyTask'>;
 
-/** What was fetched last, by the other user; each login begins without. */
+/** The last loaded records by the other user; cleared at each login. */
 const relations = new Map<string, PairRecord>();
 const tasks = new Map<string, readonly DailyTask[]>();
 
 export const resetIntimacyRelationCacheMap = (): void => relations.clear();
 export const resetIntimacyTaskDetailCache = (): void => tasks.clear();
-/** A record without fields where nothing was fetched. */
+/** An empty record if nothing has been loaded. */
 export const getIntimacyRelationInfoFromCache = (accountId: Id): PairRecord => relations.get(String(accountId)) ?? {};
 export const getIntimacyTaskFromCache = (accountId: Id): readonly DailyTask[] => tasks.get(String(accountId)) ?? [];
 
 /**
- * The manager keeps only what the last reply said, so each of these reads it in the turn in which its own reply has
- * arrived. After a failure nothing follows.
+ * The manager keeps only the last reply, so each of these functions reads it synchronously when its own reply arrives.
+ * After a failure the callback doesn't run.
  */
 const PAIR = 0;
 const SEATS = 1;
 
-/** Where nobody has pressed anything that waits for the answer. */
+/** For requests without a loading indicator. */
 const aside: typeof ke.waitToSee = (ask, onOk, onError = () => {}) => ask(onOk, onError);
 
 export const getIntimacyRelationInfoWith = (targetAccountId: Id, request = aside): Promise<PairRecord> =>
@@ -62,7 +62,7 @@ interface Pair {
 export const getIntiamcyTaskList = (pair: Pair, request = aside): Promise<readonly DailyTask[]> =>
   new Promise((done) => {
     const take = () => {
-      // The manager's own records go with the next pair that is asked for.
+      // The manager's own records are replaced by the next request.
       const list = G.intimacyTaskMgr.getMbs().map(({ data }) => ({ ...data }));
       tasks.set(String(pair.otherAccountId), list);
       done(list);
@@ -70,7 +70,7 @@ export const getIntiamcyTaskList = (pair: Pair, request = aside): Promise<readon
     request<void>((...answered) => G.intimacyTaskMgr.receiveList(pair, ...answered), take);
   });
 
-/** Where two people of that level live by now. */
+/** The picture of the scene at that level. */
 export function getIntimacySceneSrc({ intimacyLvl, intimacyType }: PairRecord): string | undefined {
   const scene = ke.D.get<ConfigRow<'c_intmate_lv'>>('c_intmate_lv', intimacyLvl ?? 0)?.scenes_Exp;
   return INTIMACY_RESOURCE_DICT[String(intimacyType) as Kind]?.INTIMACY_ITEM_BG_MAP[scene ?? 0];

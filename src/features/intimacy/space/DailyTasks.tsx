@@ -47,10 +47,10 @@ function State({ row, intimacyCtrl, close }: SpaceProps & { row: TaskRow; close:
 
 interface TasksProps extends SpaceProps {
   panel: TaskPanel;
-  /** Closes the space of the two. */
+  /** Closes the page of the two users. */
   close: () => void;
 }
-/** What two people can do today to grow closer. */
+/** Today's tasks for two users, which earn points. */
 export function DailyTasks({ intimacyCtrl, panel, close }: TasksProps): ReactNode {
   const { isConfirm = false, todayGained = 0, taskList = [] } = intimacyCtrl.data;
   const look = useLook(intimacyCtrl);

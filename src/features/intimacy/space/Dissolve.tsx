@@ -11,7 +11,7 @@ interface DissolveProps {
   onCancel?: () => void;
 }
 
-/** What is lost when two people end what they are to each other. */
+/** Explains what is lost when a relation ends. */
 function Dissolve({ panel, onConfirm, onCancel }: DissolveProps & { panel: Dlg }): ReactNode {
   const stay = () => panel.close(onCancel);
   useHear({ LOGIN_EXPIRE: stay });

@@ -19,7 +19,7 @@ const TITLES = {
   4: 'close_friend_space',
 } as const;
 
-/** For the statistics. */
+/** Data about the relation, for the statistics. */
 export function relationFacts(accountId: number | string) {
   const { intimacyType, relationId, intimacyId } = getIntimacyRelationInfoFromCache(accountId);
   return { relation_type: intimacyType, relation_id: relationId, intimacy_id: intimacyId };

@@ -70,7 +70,7 @@ function RecordBook({ panel, intimacyType, listData, otherAccountInfoCtrl }: Boo
   );
 }
 
-/** The moments that two people have shared, one after the other. */
+/** The milestones of two users in chronological order. */
 export const RecordBookPanel = Object.assign(RecordBook, {
   show: (props: BookProps): Dlg => openDialog(RecordBook, props, { bgColor: 'rgba(0,0,0,0.46)', isOnce: true }),
 });
@@ -91,7 +91,7 @@ const TITLE = {
   fontWeight: '700',
 } as const;
 const DOT = { width: du(18), height: du(18), borderRadius: du(9) };
-/** The line runs from dot to dot. */
+/** The line connects the dots. */
 const ENTRY = {
   marginLeft: du(8),
   paddingLeft: du(26),

@@ -59,7 +59,7 @@ export function SceneItem({ item: { level, scene }, intimacyCtrl }: ItemProps): 
   );
 }
 
-/** Lets two who are nothing to each other yet see both looks. */
+/** Previews both designs for users without a relation. */
 export function SceneToggle({ intimacyCtrl }: SpaceProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const { intimacy_cp, intimacy_brother, intimacy_girlfriend, intimacy_confidant } = G.LANG;
@@ -113,7 +113,7 @@ export function SceneList({ intimacyCtrl }: SpaceProps): ReactNode {
   );
 }
 
-/** The book in which the two find their milestones. */
+/** Opens the milestones of the two users. */
 export function RecordBookDoor({ relationType }: { relationType: unknown }): ReactNode {
   const colours = isCouple(relationType) ? ['#ff67c2', '#ff467e'] : ['#85B6FF', '#AD90FF'];
   return (
@@ -134,7 +134,7 @@ interface ScenesProps extends SpaceProps {
   tasks: TaskPanel;
   panResponder: GestureResponderHandlers;
 }
-/** The scenes that open up with the level; below, the book of the two or the way to become something. */
+/** The scenes that are unlocked by level; below, the milestones or the button to start a relation. */
 export function Scenes({ intimacyCtrl, tasks, panResponder }: ScenesProps): ReactNode {
   const look = useLook(intimacyCtrl);
   const [watch] = useState(() => watchArea(tasks));

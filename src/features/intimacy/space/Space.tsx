@@ -15,7 +15,7 @@ import { TaskPanel } from './TaskPanel';
 
 const HEIGHT = screen.height - getStatusBarHeight() - du(30);
 
-/** Closes when the other ends the relation meanwhile. */
+/** Closes when the other user ends the relation. */
 const useEnding = (otherId: Id | undefined, close: () => void): void =>
   useHear({
     UPDATE_INIMACY_RELATION: async ({ accountId } = {}) => {
@@ -30,7 +30,7 @@ function Space({ intimacyCtrl, drawer }: SpaceProps & { drawer: Drawer }): React
   const [tasks] = useState(() => new TaskPanel());
   const [panResponder] = useState(() => dragArea(tasks));
   const [menu] = useState(() => G.createEmitter({ show: false }));
-  // An invitation stands in the conversation below.
+  // An invitation is shown in the conversation below.
   useHear({ LOGIN_EXPIRE: close, INTIMACY_INVITE_SUCCESS: close });
   useEnding(intimacyCtrl.data.otherAccountInfoCtrl?.data.accountId, close);
   const look = useLook(intimacyCtrl);
@@ -57,7 +57,7 @@ const BOX = {
 } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, width: du(750), height: du(1334) } as const;
 
-/** Where two people see how close they are, where that leads, and what they can do together today. */
+/** The page of two users, with their level, scenes and daily tasks. */
 export const SpaceDrawer = Object.assign(Space, {
   show: (props: SpaceProps): Drawer => openDrawer(Space, props, { isOnce: true }),
 });

@@ -7,13 +7,13 @@ const GUARD_MS = 300;
 const OPEN = screen.height - du(500);
 const SCENES = { related: du(280), others: du(380) };
 
-/** Where the tasks stand: folded below the scenes, or open over them. */
+/** The position of the task panel: collapsed below the scenes, or open above them. */
 export class TaskPanel {
   readonly height = new Animated.Value(0);
   private folded = 0;
   private movedAt = 0;
 
-  /** Two who are something to each other have less above the tasks. */
+  /** With a relation, there is less content above the tasks. */
   place(isConfirm: boolean): void {
     this.folded = OPEN - SCENES[isConfirm ? 'related' : 'others'];
     this.go(this.folded);

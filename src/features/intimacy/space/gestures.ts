@@ -3,12 +3,12 @@ import { ke } from '../../../framework';
 import type { TaskPanel } from './TaskPanel';
 
 const TAP_MS = 300;
-/** A finger that has moved less, in points, has tapped. */
+/** Movements shorter than this, in points, count as a tap. */
 const SLOP = 10;
 
 const foldAfterTap = (tasks: TaskPanel): void => void ke.setTimeout(() => tasks.move('folded'), TAP_MS);
 
-/** What stands above the tasks: a drag opens or folds them, a tap folds them. */
+/** For the area above the tasks: a drag opens or collapses them, a tap collapses them. */
 export const dragArea = (tasks: TaskPanel): GestureResponderHandlers =>
   PanResponder.create({
     onStartShouldSetPanResponder: () => true,
@@ -20,13 +20,13 @@ export const dragArea = (tasks: TaskPanel): GestureResponderHandlers =>
   }).panHandlers;
 
 type Touched = (event: GestureResponderEvent) => void;
-/** The same over a list that scrolls sideways: it only watches, so the list goes on scrolling. */
+/** The same over a horizontally scrolling list: it only observes touches, so that the list can still scroll. */
 export function watchArea(tasks: TaskPanel): Record<'onTouchStart' | 'onTouchMove' | 'onTouchEnd', Touched> {
   let from: { pageX: number; pageY: number } | undefined;
   return {
     onTouchStart({ nativeEvent: { touches } }) {
       const finger = touches[0];
-      // Some browsers move the same touch along.
+      // Some browsers reuse and change the same touch object.
       from = finger && { pageX: finger.pageX, pageY: finger.pageY };
     },
     onTouchMove({ nativeEvent: { touches } }) {

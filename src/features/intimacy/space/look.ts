@@ -2,7 +2,7 @@ import { useData } from '../../../framework/rx';
 import { convertRelationType, INTIMACY_RESOURCE_DICT } from '../pair/kinds';
 import type { SpaceCtrl } from './state';
 
-/** The look in which the two see their space; without a relation, the one that the user tries on. */
+/** The design for the two users; without a relation, the one being previewed. */
 function getIntimacyResourceKind({ data }: SpaceCtrl): '1' | '2' {
   if (data.isConfirm) return convertRelationType(data.intimacyType);
   return data.previewType === 'CP' ? '1' : '2';

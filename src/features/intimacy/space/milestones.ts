@@ -5,11 +5,11 @@ import type { Milestone } from '../pair/records';
 
 interface Book {
   intimacyType: unknown;
-  /** The other's name. */
+  /** The other user's name. */
   name: string;
 }
 
-/** What a milestone says. Its id is its kind, a sign, and a value; some kinds have another sign and value. */
+/** The text of a milestone. Its id consists of the type, a separator and a value, which differ between types. */
 export function milestoneText({ eventId, sponsorAccountId, count }: Milestone, { intimacyType, name }: Book): string {
   const id = String(eventId ?? '');
   const value = Number(id.slice(2));

@@ -8,12 +8,12 @@ import type { SpaceState } from './state';
 interface Opening {
   intimacyInfo: PairRecord;
   position?: PopupLocation;
-  /** Goes out with the statistics. */
+  /** Added to the statistics. */
   biParams?: object;
   otherAccountInfoCtrl?: AccountInfoCtrl;
 }
 
-/** Opens the space of this user and another once its tasks are known. */
+/** Loads the tasks, then opens the page of the two users. */
 export async function showIntimacyRelation({ intimacyInfo, position, biParams = {}, ...given }: Opening) {
   const { accountId = 0, scenes: _scenes, intimacyId: _id, ...relation } = intimacyInfo;
   const other = given.otherAccountInfoCtrl ?? G.intimacyRelationMgr.getAccCtrl(accountId);

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import { LAST_SCENE, MIN_FREE_CONFIRM_INTIMACY_EXP, nameOfKind } from '../pair/kinds';
 import type { SpaceState } from './state';
 
-/** From which level on the two see each scene. */
+/** The level at which each scene is unlocked. */
 export const SCENES = [
   { level: 1, scene: 1 },
   { level: 7, scene: 2 },
@@ -10,7 +10,7 @@ export const SCENES = [
   { level: 32, scene: 4 },
   { level: LAST_SCENE, scene: LAST_SCENE },
 ] as const;
-/** The scene where the two are by now. */
+/** The highest unlocked scene. */
 export const currentScene = ({ isConfirm, intimacyLvl = 0 }: Partial<SpaceState>): number =>
   isConfirm
     ? Math.max(
@@ -19,7 +19,7 @@ export const currentScene = ({ isConfirm, intimacyLvl = 0 }: Partial<SpaceState>
       )
     : 0;
 
-/** How long the two have been together, or what is missing for it to begin. */
+/** The duration of the relation, or what is missing to start one. */
 export function statusText(state: Partial<SpaceState>): string {
   const { isConfirm, intimacyType, establishDayCount: day = 0, intimacy = 0, intimacyLvl } = state;
   const { LANG } = G;
@@ -33,6 +33,6 @@ export function statusText(state: Partial<SpaceState>): string {
   return level + placeholder(LANG.intimacy_free_certified_relation, { num: missing });
 }
 
-/** In percent; nothing is left to do on the highest level. */
+/** In percent; 100 at the highest level. */
 export const levelProgress = ({ curLvExp = 0, curLvNeedExp = 0 }: Partial<SpaceState>): number =>
   curLvNeedExp ? (curLvExp / curLvNeedExp) * 100 : 100;

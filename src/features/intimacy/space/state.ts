@@ -3,14 +3,14 @@ import type { AccountInfoCtrl } from '../../../model';
 import type { PopupLocation } from '../pair/kinds';
 import type { DailyTask, PairRecord } from '../pair/records';
 
-/** What the space of two people is drawn from. */
+/** The state of the page of two users. */
 export interface SpaceState extends Omit<PairRecord, 'accountId' | 'scenes' | 'intimacyId'> {
   otherAccountInfoCtrl: AccountInfoCtrl;
-  /** The two have a relation; else they see what it would be like. */
+  /** Whether they have a relation; otherwise the page shows a preview. */
   isConfirm: boolean;
   previewType: 'CP' | 'OTHER';
   intimacyRelationPopupLocation: PopupLocation;
-  /** Points of today. */
+  /** Today's points. */
   todayGained: number;
   taskList: readonly DailyTask[];
   biParams: object;

@@ -7,7 +7,7 @@ import type { SpaceState } from './state';
 type Row = Required<Pick<DailyTask, 'rewards'>> & { most: number };
 type Wording = readonly [title: string, description: string, values: (row: Row) => Record<string, number>];
 
-/** What each task is called, and what it brings. */
+/** The title and the reward of each task. */
 const wordings = (): Readonly<Record<string, Wording>> => {
   const { LANG } = G;
   return {
@@ -49,13 +49,13 @@ export interface TaskRow {
   title: string;
   description: string;
   state: 'open' | 'running' | 'done';
-  /** Points of today, and how far it is, in percent. */
+  /** Today's points, and the progress in percent. */
   gained: number;
   progress: number;
   jumpTo?: number;
 }
 
-/** The tasks in their order; those that the app has no words for are left out. */
+/** The tasks in order; unknown ones are left out. */
 export function taskRows(tasks: readonly DailyTask[]): TaskRow[] {
   const words = wordings();
   const sorted = [...tasks].sort((a, b) => Number(a.sort) - Number(b.sort));
@@ -78,7 +78,7 @@ export function taskRows(tasks: readonly DailyTask[]): TaskRow[] {
 }
 
 const TO = { party: 18, chat: 33, gift: 34 } as const;
-/** Until the drawer has gone, and until a conversation is there. */
+/** Wait until the drawer has closed and a conversation has opened. */
 const DRAWER_MS = 200;
 const GIFT_MS = 500;
 const CHAT_MS = 2000;
@@ -91,7 +91,7 @@ async function goToParty(): Promise<void> {
   else openPartyHall();
 }
 
-/** Leads from the space of two people to where the task is done. */
+/** Opens the page on which the task can be completed. */
 export function goTo(jumpTo: number | undefined, state: Partial<SpaceState>): void {
   const { otherAccountInfoCtrl: other, intimacyRelationPopupLocation: from } = state;
   const isInChat = from === IntimacyRelationPopupLocation.Chat;

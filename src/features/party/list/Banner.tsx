@@ -12,7 +12,7 @@ const PARTY_RANKINGS = 8;
 const TOP_THREE = 1300;
 const TURN_S = { banners: 9, rankings: 3 };
 
-/** The best three of each party ranking, and the ranking that a press opens. */
+/** The top three of each party ranking; a press opens the ranking. */
 const BOARDS = [
   { best: 1204, opens: 1201, title: 'voice_room_list' },
   { best: 1004, opens: 1001, title: 'rich_list' },
@@ -52,7 +52,7 @@ function Board({ index }: { index: number }): ReactNode {
   );
 }
 
-/** Three rankings that follow one another while somebody can see them. */
+/** Three rankings in a carousel, which runs only while visible. */
 function Boards({ isShown }: { isShown: boolean }): ReactNode {
   const [, redraw] = useState(0);
   const show = () => redraw((count) => count + 1);
@@ -73,7 +73,7 @@ interface StarProps {
   data: Banner;
   type: 'star' | 'wealth';
 }
-/** Yesterday's star, of gifts or of wealth. */
+/** Yesterday's winner of the ranking for gifts or wealth. */
 export function YesterdaysStar({ data, type }: StarProps): ReactNode {
   const [accountId, headImage] =
     type === 'star' ? [data.accountId, data.headImage] : [data.financeAccountId, data.financeHeadImage];
@@ -105,7 +105,7 @@ function Item({ banner, isShown }: { banner: Banner; isShown: boolean }): ReactN
   );
 }
 
-/** What the hall advertises; it takes no room where there is nothing. */
+/** The advertisements of the party hall; takes no space without any. */
 export function PartyListBanner({ renewOn }: { renewOn: 'ON_REFRESH_BANNER_1' | 'ON_REFRESH_BANNER_2' }): ReactNode {
   const [shown, setShown] = useState(0);
   const [banners, load] = useAds(AD_PLACE.partyHall);

@@ -27,11 +27,11 @@ interface FollowedProps {
   loadedAt: Record<string, number>;
   isShown: boolean;
 }
-/** The parties of those whom the user follows: open ones, and those still to come. */
+/** The parties of followed users: open ones, and those that haven't started. */
 export function Followed({ loadedAt, isShown }: FollowedProps): ReactNode {
   const [index, setIndex] = useState(0);
   useEffect(() => {
-    // Whoever comes back wants to see who is on.
+    // Returning to the tab shows the open ones again.
     if (isShown) setIndex(0);
   }, [isShown]);
   const { status, empty } = PLACES[index] ?? PLACES[0];

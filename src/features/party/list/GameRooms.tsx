@@ -36,7 +36,7 @@ const enter = (source: string, options: Record<string, unknown>): void => {
 export const createGameRoom = (): void => enter('创建房间', { jumpType: '2' });
 export const playAtOnce = (): void => enter('快速游戏', { jumpType: '1' });
 
-/** One room of the partner game: whose it is, who is in it, and the way there. */
+/** A room of the partner game with its owner and players; a press joins it. */
 export function GameRoomCard({ room }: { room: MaGameDetailCtrl }): ReactNode {
   const {
     id,
@@ -98,7 +98,7 @@ export function GameRooms({ isShown }: { isShown: boolean }): ReactNode {
     isSilent.current = true;
     list.current?.refreshWithOutAnimate();
   };
-  // The first rooms come as the list opens; whoever comes back to it wants to see who is there now.
+  // The list loads by itself at first, and must reload when the user returns to it.
   const hasOpened = useRef(false);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each time that the tab is chosen.
   useEffect(() => {

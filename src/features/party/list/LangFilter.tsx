@@ -10,7 +10,7 @@ interface LangFilterProps {
 }
 const WIDTH = 380;
 
-/** Where rooms speak many languages: those of one of them. */
+/** Filters the rooms by language. */
 export function LangFilter({ lang, onChoose }: LangFilterProps): ReactNode {
   const [isOpen, setOpen] = useState(false);
   const rows = Object.entries(G.LangUtils.getSupportLanguageList() ?? {});

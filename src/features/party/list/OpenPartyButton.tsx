@@ -13,7 +13,7 @@ const GameButton = ({ title, colors, onPress }: { title: string; colors: readonl
   <Button title={title} colors={colors} style={PILL} onPress={onPress} />
 );
 
-/** A party or a game of one's own; out of the way while the list moves. */
+/** Creates a party or a game room; hidden while the list scrolls. */
 export function OpenPartyButton({ isGame }: { isGame: boolean }): ReactNode {
   const [opacity] = useState(() => new Animated.Value(1));
   const [hasRooms, setRooms] = useState(false);

@@ -10,17 +10,17 @@ import { enterRoom } from './enterRoom';
 
 const LAST_FACE = 4;
 const WHOLE_AFTER_MS = 800;
-/** What a room does, by the kind of its play way. */
+/** The activity in a room, by the type of its topic. */
 const MOODS = ['party_customize', 'party_friends', 'party_music', 'party_radio'];
 
 interface PartyCardProps {
   room: RoomDetailCtrl;
   tapIndex: number;
-  /** Its owner has not opened it yet. */
+  /** The owner has not started the party yet. */
   isWaiting?: boolean;
 }
 
-/** A room as a picture of its host, with what goes on and who is there. */
+/** A room's card with the host's picture, the activity and the guests. */
 export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: PartyCardProps): ReactNode {
   useData(room, ['cover', 'name', 'playWay', 'gameType', 'seats', 'audiences', 'audienceNum']);
   const owner = room.getAccountInfoCtrl(room.ownerId);
@@ -44,7 +44,7 @@ export const PartyCard = memo(function PartyCard({ room, tapIndex, isWaiting }: 
   );
 });
 
-/** A small picture serves a list best; where there is none the whole one follows. */
+/** Loads the small picture, or the original if there is none. */
 function Cover({ source }: { source: string }): ReactNode {
   const [missing, setMissing] = useState('');
   const [whole, setWhole] = useState('');
@@ -78,7 +78,7 @@ const Waiting = (): ReactNode => (
   <MoodChip sign={<Icon source="party_wave" size={du(24)} color="#FFF" />} text={G.LANG.party_underway_not} />
 );
 
-/** The first faces of those who are there; the last of a full row says that there are more. */
+/** The first guests' avatars; in a full row the last one shows that there are more. */
 function Visitors({ room }: { room: RoomDetailCtrl }): ReactNode {
   const online = room.getOnlineNum();
   const faces = (room.headImgList ?? []).map((headImage): ShownUser => ({ headImage: String(headImage) }));
@@ -113,7 +113,7 @@ const CARD = {
   overflow: 'hidden',
   justifyContent: 'flex-end',
 } as const;
-/** Faces stand out from each other and from the picture. */
+/** A border between the avatars and the picture. */
 const RIM = { padding: du(2), borderRadius: du(22), backgroundColor: '#FFF' } as const;
 const FLAG = { width: du(16), height: du(16), bottom: 0 };
 const MORE = { ...fill, borderRadius: du(20), backgroundColor: 'rgba(34,34,34,0.46)', ...centred } as const;

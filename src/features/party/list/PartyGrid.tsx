@@ -14,22 +14,22 @@ import { useRenewal } from './useRenewal';
 import { type ListName, PAGE_SIZE, useRooms } from './useRooms';
 
 const REFRESH_MS = 120_000;
-/** Whoever stayed longer than this finds the list old: seconds, for the owner and for guests. */
+/** After a longer stay in a room, in seconds, the list is reloaded; for the owner and for guests. */
 const LONG_STAY_S = { owner: 300, guest: 180 };
 
 interface GridProps extends ListName {
   tapIndex: number;
-  /** Its tab is in front. */
+  /** Whether its tab is visible. */
   isShown: boolean;
-  /** Without it the picture says enough. */
+  /** Optional, as the picture may say enough. */
   emptyText?: string;
-  /** Stands above the rooms. */
+  /** Shown above the rooms. */
   header?: ReactElement;
 }
 const FRESH_MS = 20_000;
 const NOT_YET = '0';
 
-/** Rooms two by two; kept up to date for as long as they are looked at. */
+/** Rooms in two columns, which reload regularly while visible. */
 export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   const { type, status = '', loadedAt = {} } = props;
   const key = type + status;
@@ -49,7 +49,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   });
   const isOld = (): boolean => Date.now() - (loadedAt[key] ?? 0) > FRESH_MS;
   useOnce(() => (isOld() ? load(true) : list.keep()));
-  // Whoever comes back finds what has opened meanwhile; those who have read on keep their place.
+  // Returning to the page reloads the list, unless the user has scrolled down.
   G.usePageFocus(() => {
     if (isShown && hasLoaded && isOld() && rooms.length <= PAGE_SIZE) load(true);
   });
@@ -60,7 +60,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
     load(true, true);
     if (isAll) ke.send('ON_REFRESH_BANNER_1');
   };
-  // Whoever finds nothing in one language needs the way back to the others.
+  // If a language has no rooms, the filter must stay visible.
   const isAbroad = isAll && !G.appInfo.isCN && (shown.length > 0 || lang !== G.appInfo.language);
   const mayBeMore = isAll && hasLoaded && !failure && shown.length < PAGE_SIZE;
   return (
@@ -74,7 +74,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
       }
       ListFooterComponent={isClosed ? <Closed /> : mayBeMore ? <Few /> : undefined}
       data={shown}
-      // What stands above them is there at once; the rooms follow two by two.
+      // The header appears at once, and the rooms follow row by row.
       numColumns={2}
       initialNumToRender={useContext(DrawnAhead) ? 1 : 0}
       maxToRenderPerBatch={1}
@@ -101,7 +101,7 @@ export function PartyGrid({ isShown, header, ...props }: GridProps): ReactNode {
   );
 }
 
-/** Says once that the connection is gone, and again only after it was back. */
+/** Warns once when the connection is lost, and again only after it was restored. */
 function useNetworkWarning(isShown: boolean): void {
   const isTold = useRef(false);
   useHear({
@@ -112,10 +112,10 @@ function useNetworkWarning(isShown: boolean): void {
   });
 }
 
-/** Says that there could be more, and how. */
+/** Explains that there could be more rooms. */
 const Few = (): ReactElement => <Text style={NOTE}>{`${G.LANG.party_default_tiele}${G.LANG.party_default}`}</Text>;
-/** Parties are switched off for everybody. */
+/** Parties are disabled for everybody. */
 const Closed = (): ReactElement => <Text style={NOTE}>{`${G.LANG.suspension_time}\n${G.LANG.not_in_service}`}</Text>;
-/** What stands above the rooms reaches as far as on the other tabs. */
+/** Makes the header as wide as on the other tabs. */
 const WIDE = { marginHorizontal: du(-22) };
 const NOTE = { fontSize: du(26), lineHeight: du(40), color: ASH, textAlign: 'center', margin: du(40) } as const;

@@ -54,7 +54,7 @@ const tabs = (loadedAt: Record<string, number>) => [
 ];
 const FIRST = 1;
 
-/** What statistics say of every click here: what the user is in the room that they are in. */
+/** The user's role in their current room, for the statistics. */
 function ownPart(): object {
   const room = G.roomDetailMgr.getCurRoomCtrl();
   return { is_creator: !!room && isSame(room.ownerId, G.accCtrl.id), is_admin: !!room && G.isPartyManager(room) };
@@ -72,10 +72,10 @@ function search(): void {
 }
 
 interface PartyHomeProps extends Partial<ScreenProps> {
-  /** Back to the page before, where this is not a tab. */
+  /** Goes back, if this is not a tab. */
   leave?: () => void;
 }
-/** The voice rooms that are open now. */
+/** The open voice rooms. */
 export function PartyHome({ leave }: PartyHomeProps): ReactNode {
   const [routes] = useState(() => tabs({}));
   const [tapIndex, setTab] = useState(FIRST);

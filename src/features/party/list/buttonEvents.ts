@@ -2,7 +2,7 @@ import { ke } from '../../../framework';
 
 const QUICK_MS = 300;
 
-/** A list that moves gives way to nobody: what floats over it steps aside meanwhile. */
+/** Handlers that hide floating buttons while a list scrolls. */
 export function floatingEvents() {
   let from = 0;
   const show = () => ke.send('SHOW_OPEN_PARTY_BTN', { isNeedSlowShow: Date.now() - from <= QUICK_MS });

@@ -6,7 +6,7 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 
 const FOLLOWED_TAB = 0;
 
-/** From a card into the room. */
+/** Enters the room of a card. */
 export function enterRoom(room: RoomDetailCtrl, tapIndex: number): void {
   if (room.type === ROOM_TYPE.partnerGame) {
     G.biCommunity.event('visit_game', { visit_source: '派对Tab' });

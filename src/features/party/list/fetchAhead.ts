@@ -5,7 +5,7 @@ const DIGITS = 5;
 const FROM_SHOP = 1;
 const ANIMATED = 1;
 
-/** What every room needs: its page, its sound, backgrounds, and the signs of those who spend. */
+/** Preloads what every room needs: its screen, the voice chat, backgrounds and level icons. */
 export function fetchAhead(): void {
   ke.whenIdle(() => G.moduleMgr.fetchAhead('VoiceRoom'));
   ke.whenIdle(() => void G.VoiceManager.prepare());

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { ke } from '../../../framework';
 
-/** How long somebody was in a room, in seconds. */
+/** The duration of a visit to a room, in seconds. */
 export interface Stay {
   isOwner?: boolean;
   liveTime?: number;
 }
 
-/** Brings a list up to date every so often, for as long as somebody looks at it. */
+/** Reloads a list regularly while it is visible. */
 export function useRenewal(renew: () => void, everyMs: number, isShown: boolean): void {
   const navigation = useNavigation();
   const latest = useRef(renew);

@@ -7,23 +7,23 @@ import type { RoomDetailCtrl } from '../../../model/rooms/RoomDetailCtrl';
 export const PAGE_SIZE = 12;
 
 export interface ListName {
-  /** Followed rooms are told apart by their state. */
+  /** The lists of followed rooms differ only in their state. */
   type: (typeof ROOM_LIST)[keyof typeof ROOM_LIST];
   status?: string;
-  /** When each list was loaded last; one that was a moment ago shows as it is. */
+  /** When each list was last loaded; a recent one isn't reloaded. */
   loadedAt?: Record<string, number>;
 }
 interface Rooms {
   rooms: RoomDetailCtrl[];
-  /** The user has pulled the list. */
+  /** The user has pulled to refresh. */
   isRefreshing: boolean;
   hasLoaded: boolean;
   failure?: ke.NetError;
-  /** In which language the parties talk. */
+  /** The selected language. */
   lang: string;
-  /** The first page, or the next. `isAsked`: somebody waits for it. */
+  /** Loads the first page or the next one. `isAsked` means that the user has requested it. */
   load: (isFirst: boolean, isAsked?: boolean) => void;
-  /** The list is shown as the phone knows it. */
+  /** Keeps showing the cached list. */
   keep: () => void;
   choose: (lang: string) => void;
 }
@@ -50,7 +50,7 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
       setRefreshing(false);
       setLoaded(true);
       setFailure(error);
-      // Another language was chosen meanwhile.
+      // Another language was selected meanwhile.
       if (lang.current !== searchLang) load(true);
     };
     const begin = (): void => {
@@ -59,11 +59,11 @@ export function useRooms({ type, status = '', loadedAt = {} }: ListName): Rooms 
     };
     const fail = (error: ke.NetError): void => {
       end(error);
-      // The rooms stay; only whoever asked for others hears why none come.
+      // The old rooms stay visible, so only a failed request by the user is reported.
       if (!roomDetailMgr.getSortList(key).length || (isFirst && !isAsked)) ke.quietly(error);
     };
     const page = { type, status, classificationId: '', pageSize: PAGE_SIZE, ...(isAll && { searchLang }) };
-    // The first lists of all come together.
+    // The first pages of all lists are loaded together.
     if (isAll && !loadedAt[key]) return roomDetailMgr.receiveInitListNew(begin, fail);
     if (isFirst) return roomDetailMgr.refreshListNew(page, begin, fail);
     const known = roomDetailMgr.getSortList(key).length;

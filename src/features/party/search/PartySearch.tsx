@@ -10,7 +10,7 @@ import { forgetWords, keepWord, readWords } from './words';
 
 const PAGE = { currentPage: 1, pageSize: 10 };
 
-/** Finds parties by name or number; before that, what was looked for and what is on. */
+/** Searches parties by name or number; before that, shows recent searches and open parties. */
 export default function PartySearch(): ReactNode {
   const [words, setWords] = useState<readonly string[]>([]);
   const [found, setFound] = useState<readonly FoundRoom[]>();
@@ -23,7 +23,7 @@ export default function PartySearch(): ReactNode {
     word.current = wanted;
     setFailure(undefined);
     if (!wanted) return setFound(undefined);
-    // An answer that comes late belongs to words that are gone.
+    // A late answer belongs to an earlier search.
     const show = (rooms: FoundRoom[]) => word.current === wanted && setFound(rooms ?? []);
     const fail = (error: ke.NetError) => {
       ke.quietly(error);

@@ -40,7 +40,7 @@ function Card({ room }: { room: FoundRoom }): ReactNode {
   );
 }
 
-/** Parties for whoever has nothing to search for. */
+/** Suggested parties, shown before a search. */
 export default function PartySearchRecommend(): ReactNode {
   const [rooms, setRooms] = useState<readonly FoundRoom[]>();
   const [failure, setFailure] = useState<number | string>();

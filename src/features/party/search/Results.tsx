@@ -14,7 +14,7 @@ const GAME = 1;
 const WAITING = 0;
 const LONGEST_NAME = 7;
 
-/** A name with what was searched for in it. */
+/** A name with the search word highlighted. */
 function Name({ room: { name, highLightName }, isGame }: { room: FoundRoom; isGame: boolean }): ReactNode {
   if (isGame) {
     const nickname = G.shortenText(name, LONGEST_NAME);
@@ -96,7 +96,7 @@ const Rooms = ({ rooms, onOpen }: { rooms: readonly FoundRoom[]; onOpen: () => v
 
 interface ResultProps {
   data: readonly FoundRoom[];
-  /** Only what led somewhere is worth remembering. */
+  /** Called when a result is opened: only successful searches are remembered. */
   onOpen: () => void;
 }
 export default function PartySearchResult({ data, onOpen }: ResultProps): ReactNode {

@@ -2,11 +2,11 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G } from '../../../framework';
 import type { Id } from '../../../model/ids';
 
-/** A room as the search answers it. */
+/** A room in the search results. */
 export interface FoundRoom {
   id: Id;
   name: string;
-  /** What of the name was searched for. */
+  /** The part of the name that matches. */
   highLightName?: string;
   /** 0 a party, 1 a room of the partner game. */
   roomType?: number;
@@ -26,7 +26,7 @@ export interface FoundRoom {
   roomCustomPlayDto?: { name?: string };
   jumpId?: Id;
   gameLvl?: number;
-  /** Of a game room: 2 with voices. */
+  /** For game rooms: 2 with voice chat. */
   type?: number;
   maxUserCount?: number;
   status?: number;

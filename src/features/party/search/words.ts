@@ -1,10 +1,10 @@
 import { G } from '../../../framework';
 
 const MOST_WORDS = 20;
-/** Each account on the phone has its own. */
+/** Each account on the phone has its own history. */
 const keyOf = (): string => `${G.accCtrl.data.accountId}_searchPartyHistory`;
 
-/** What was searched for, the newest first. */
+/** Recent searches, latest first. */
 export async function readWords(): Promise<string[]> {
   try {
     const words: unknown = JSON.parse((await G.LocalStorage.getItem(keyOf())) ?? '[]');
