@@ -3,7 +3,7 @@ import { formPart } from '../../model/rest/formPart';
 import type { ENUM_SCENE, UploadRecord, UploadTask } from '../../model/rest/uploads';
 import { openHostPicker } from './hostPicker';
 
-/** A picture or a video as the picker hands it over. */
+/** A chosen picture or video, in the picker's format. */
 export interface PickedFile {
   uri: string;
   filename?: string;
@@ -12,7 +12,7 @@ export interface PickedFile {
   /** In bytes. */
   size?: number;
   type?: string;
-  /** Of videos. */
+  /** The cover of a video. */
   coverUri?: string;
   duration?: number;
 }
@@ -21,7 +21,7 @@ export interface PickerOptions {
   videoCount?: number;
   isGif?: boolean;
   isCrop?: boolean;
-  /** In points; the picture keeps this shape. */
+  /** In points; the picture is cropped to this ratio. */
   CropW?: number;
   CropH?: number;
   freeStyleCropEnabled?: boolean;
@@ -36,7 +36,7 @@ export type Source = 'pictures' | 'camera' | 'videos';
 
 const MOST_BYTES = 5 * 1024 * 1024;
 const NOT_STORED = 4142;
-/** From this version on pictures have a permission of their own. */
+/** From this Android version on there is a separate permission for pictures. */
 const PICTURES_APART = 13;
 
 const USUAL: PickerOptions = {
@@ -83,7 +83,7 @@ const offerSettings = (): void =>
     comfirm: () => void G.NativeUtil.findEvent('toSetting').catch(() => ke.MSG.show(G.LANG.please_open_manual)),
   });
 
-/** iOS asks by itself; on Android the picker opens once the user has allowed both. */
+/** iOS asks by itself; on Android the picker opens after the user has granted both permissions. */
 function whenAllowed(open: () => void): void {
   if (ke.SYS.isIOS) return open();
   const permissions = permissionsFor(G.appInfo.sysVersion ?? '');
@@ -101,7 +101,7 @@ function open(source: Source, options: PickerOptions, done: OnPicked): void {
 
 const localPath = ({ uri }: PickedFile): string => (ke.SYS.isIOS ? uri.replace('file://', '') : uri);
 
-/** Takes pictures and videos from the phone and brings them to the server. */
+/** Lets the user choose pictures and videos, and uploads them. */
 export const ImagePickerUtil = {
   openPicker(options: PickerOptions, done: OnPicked): void {
     open('pictures', { ...USUAL, isGif: true, doneBtnTitleStr: G.LANG.complete, ...options }, done);
@@ -123,7 +123,7 @@ export const ImagePickerUtil = {
     open('videos', { ...USUAL, ...VIDEOS, ...several, ...options, imageCount }, done);
   },
 
-  /** Completes with the key under which the server keeps the picture. */
+  /** Resolves with the picture's key on the server. */
   async _uploadImage(
     file: PickedFile,
     scene: ENUM_SCENE,

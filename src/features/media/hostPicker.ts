@@ -7,13 +7,13 @@ const ACCEPTED: Readonly<Record<Source, string>> = {
   videos: 'video/*',
 };
 const GIF = 'image/gif';
-/** Longest side of a picture that is cut to a shape. */
+/** The longest side of a cropped picture. */
 const CUT_SIDE = 1080;
 const COVER_QUALITY = 0.8;
-/** Nobody sees so little difference between two shapes. */
+/** A smaller difference between two ratios is invisible. */
 const SAME_SHAPE = 0.02;
 
-/** Address of a file in memory. Its type stands behind it, where uploads look for it. */
+/** The address of a file in memory, followed by its type, which uploads need. */
 function addressOf(content: Blob, name: string): string {
   const extension = name.includes('.') ? name.slice(name.lastIndexOf('.')) : `.${content.type.split('/')[1]}`;
   return `${URL.createObjectURL(content)}#file${extension.toLowerCase()}`;
@@ -30,10 +30,10 @@ async function cut(picture: ImageBitmap, part: Part, quality: number): Promise<B
 }
 
 const READY_MS = 4000;
-/** Some way into a video, where it is no longer dark. */
+/** The cover is taken at this time, since videos often start dark. */
 const STILL_AT_S = 0.5;
 
-/** How long and how large a video is, and a picture of it; a browser that can't read it says nothing. */
+/** The length, size and cover of a video; empty if the browser can't read it. */
 async function filmed(uri: string): Promise<Partial<PickedFile>> {
   const film = document.createElement('video');
   const once = (event: string) =>
@@ -58,7 +58,7 @@ async function filmed(uri: string): Promise<Partial<PickedFile>> {
   }
 }
 
-/** What the user wants of a picture; of one that has the shape already there is nothing to choose. */
+/** Lets the user crop the picture, unless it already has the required ratio. */
 async function partOf(uri: string, picture: Size, shape: number): Promise<Part | undefined> {
   const { width, height } = picture;
   if (Math.abs(width / height / shape - 1) < SAME_SHAPE) return { left: 0, top: 0, width, height };
@@ -66,14 +66,14 @@ async function partOf(uri: string, picture: Size, shape: number): Promise<Part |
   return choosePart({ uri, picture, shape });
 }
 
-/** Nothing when the user thinks better of it. */
+/** Undefined if the user cancels the cropping. */
 async function describe(file: File, options: PickerOptions): Promise<PickedFile | undefined> {
   const { isCrop, CropW = 1, CropH = 1, quality = 90 } = options;
   const whole = { uri: addressOf(file, file.name), filename: file.name, size: file.size, type: file.type };
   if (file.type.startsWith('video/')) return { ...whole, ...(await filmed(whole.uri)) };
   if (!file.type.startsWith('image/')) return whole;
   const picture = await createImageBitmap(file).catch(() => undefined);
-  // Nothing that a browser can draw: whoever takes the file says so.
+  // The browser can't display it, so the caller has to handle that.
   if (!picture) return whole;
   const { width, height } = picture;
   const asItIs = { ...whole, width, height };
@@ -85,7 +85,7 @@ async function describe(file: File, options: PickerOptions): Promise<PickedFile 
   return { ...whole, uri: addressOf(piece, 'picture.jpeg'), size: piece.size, width: CropW, height: CropH };
 }
 
-/** The browser's own choice of files; nothing when the user leaves it without one. */
+/** The browser's file dialog; undefined if the user cancels. */
 export function openHostPicker(source: Source, options: PickerOptions): Promise<PickedFile[] | undefined> {
   const { imageCount = 1, isGif } = options;
   const input = document.createElement('input');

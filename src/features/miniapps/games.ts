@@ -25,15 +25,15 @@ const trial: Game = {
   },
 };
 
-/** The mini-games by their ids. */
+/** The mini-games by id. */
 export const gameMap: Readonly<Record<string, Game | undefined>> = {
   [PARTNER_GAME]: partner,
   140: trial,
   138: trial,
 };
 
-/** What people read where a game is named; one that nobody named goes by its id. */
+/** The displayed name of a game; its id if it is unknown. */
 export const gameName = (appId: string): string => gameMap[appId]?.name ?? appId;
 
-/** Everything that the app answers to its mini-apps. */
+/** The requests of mini-apps that the app supports. */
 export const CMiniApp_apiHasMap: Record<string, number> = {};

@@ -6,14 +6,14 @@ import type { ScreenTable } from '../../ui/screen';
 type Next = (error?: unknown) => void;
 
 const load = async () => ({ default: (await import('./partner/PartnerGame')).PartnerGame });
-/** Grown-ups go on at once, others as long as their time of today lasts. */
+/** Adults continue at once, minors only within today's play time. */
 function checkAge(goOn: () => void): void {
   if (G.CheckIsAdult()) return goOn();
   G.biCommunity.event('game_restrictions');
   G.getAntiAddictionTime(goOn);
 }
 
-/** The questions before a game come in the place of the indicator that waits for it. */
+/** Questions before a game replace its loading indicator. */
 const leaveParty = (appId: string) => (next: Next, closeLoading: () => void) => {
   closeLoading();
   G.partyJudge({ appId }, () => next());
@@ -27,7 +27,7 @@ const WEB_GAME = {
   },
 };
 
-/** The names of these screens also say which games this version of the app can run. */
+/** The names of these screens also determine which games this app version can run. */
 export const screens = {
   CPage_CMiniApp_139: {
     load,

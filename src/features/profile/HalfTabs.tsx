@@ -6,12 +6,12 @@ import { LILAC, TEXT } from '../../ui/colours';
 interface HalfTabsProps {
   routes: { key: string; title: string }[];
   first?: number;
-  /** Of the chosen title. */
+  /** The colour of the selected title. */
   colour?: string;
   renderPage: (key: string, title: string) => ReactNode;
 }
 
-/** Two pages side by side under titles of half the width. */
+/** Two pages side by side below titles of equal width. */
 export const HalfTabs = ({ routes, first = 0, colour = TEXT, renderPage }: HalfTabsProps): ReactNode => (
   <Tabs
     lazy

@@ -25,7 +25,7 @@ export {
   VoiceTip as _CVoiceSign_tip,
 } from './voice/VoiceSignature';
 
-/** A user without a sex has not said who they are. */
+/** The profile is incomplete until the sex is set. */
 export const UserUtil = { hasCompleteUserInfo: (): boolean => !!G.accCtrl?.data.sex };
 
 const SAMPLE_TAG = { id: 1, tagName: 'Jazz', status: 1 };
@@ -41,7 +41,7 @@ export const screens = {
   CPersonalPage: {
     load: () => import('./page/PersonPage'),
     useShell: true,
-    // Each visit is a page of its own: from somebody's friends the way back leads over each of them.
+    // Each visit is a separate page, so that going back leads through all opened profiles.
     idOf: ({ $paramsId }) => ($paramsId === undefined ? undefined : String($paramsId)),
     sample() {
       const ctrl = new PersonalInfoCtrl();

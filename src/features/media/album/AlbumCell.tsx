@@ -19,7 +19,7 @@ export const EmptyCell = (): ReactNode => <View style={[FRAME, { backgroundColor
 interface AlbumCellProps {
   item: AlbumItem;
   index: number;
-  /** Its place in the choice, from 1; 0 when it isn't chosen. */
+  /** Its position in the selection, from 1; 0 if it isn't selected. */
   number: number;
   isVeiled: boolean;
   onChoose: (item: AlbumItem, index: number) => void;

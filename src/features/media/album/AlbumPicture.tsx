@@ -12,7 +12,7 @@ import { type AlbumItem, pictureOf, readableCopy } from './library';
 
 const CLOSES_AFTER = 100;
 
-/** Its small copy until the whole one can be drawn. */
+/** Returns the small copy until the full picture has loaded. */
 function useWholePicture(item: Pick<AlbumItem, 'image'>): string {
   const [uri, setUri] = useState(pictureOf(item));
   useEffect(() => {
@@ -21,7 +21,7 @@ function useWholePicture(item: Pick<AlbumItem, 'image'>): string {
   return uri;
 }
 
-/** One picture of the album, closely. */
+/** A picture of the album in full size. */
 export default function AlbumPicture({
   panel,
   selectPhoto,
@@ -79,7 +79,7 @@ export default function AlbumPicture({
     </View>
   );
 }
-/** Two sides of a turned box. */
+/** A check mark, made of two sides of a rotated box. */
 const TICK = {
   width: du(16),
   height: du(28),

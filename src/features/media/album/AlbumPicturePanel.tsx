@@ -5,9 +5,9 @@ import type { AlbumItem } from './library';
 
 export interface AlbumPictureProps {
   selectPhoto: Pick<AlbumItem, 'image'> & { selected?: boolean };
-  /** With a tick and a button to complete; without them the picture can only be looked at. */
+  /** Adds a check mark and a "done" button; otherwise the picture can only be viewed. */
   isSelectable?: boolean;
-  /** Hears from the complete button whether the picture is left out. */
+  /** Called by the "done" button with whether the picture was deselected. */
   onDeleteFinish?: (isNotSelected: boolean) => void;
 }
 

@@ -2,21 +2,21 @@ import { G, ke } from '../../../framework';
 import type { ChosenItem } from './choice';
 import { type AlbumCover, type AlbumItem, AlbumUtil, pictureOf } from './library';
 
-/** Nothing yet: the tile of the camera in the first place, elsewhere an item that is being loaded. */
+/** A placeholder: in the first place the camera button, elsewhere an item that is still loading. */
 type Gap = Record<string, never>;
 export type AlbumEntry = AlbumItem | Gap;
 export const isItem = (entry: AlbumEntry): entry is AlbumItem => 'image' in entry;
 
-/** What a grid shows; its owner keeps it while grids come and go. */
+/** The state of a grid, which survives when the grid is unmounted. */
 export interface AlbumState {
   [field: string]: unknown;
   dataAlbumList?: readonly AlbumEntry[];
   selectList?: readonly ChosenItem[];
-  /** Where the next page begins; empty when there is none or it is on its way. */
+  /** The cursor of the next page; empty if there is none or it is loading. */
   end_cursor?: string;
-  /** How many entries have been loaded. */
+  /** The number of loaded entries. */
   lastIndex?: number;
-  /** The album shown; empty for the recent items. */
+  /** The selected album; empty for recent items. */
   groupName?: string;
   noPermissions?: boolean;
   albumCoverList?: readonly AlbumCover[];
@@ -24,16 +24,16 @@ export interface AlbumState {
 export type AlbumCtrl = ke.Emitter<AlbumState>;
 
 const FIRST_PAGE = 31;
-/** Gaps beyond the page fill its last row. */
+/** Further placeholders fill the last row. */
 const ROW = 4;
 
-/** What follows a list that its owner has loaded. */
+/** The cursor after a list that the caller has loaded. */
 export function cursorOf(list: readonly AlbumEntry[]): string {
   const last = list.at(-1);
   return last && isItem(last) ? last.image.uri : '';
 }
 
-/** The list grows by gaps at once, and by what the library has as soon as it answers. */
+/** Adds placeholders at once, and replaces them when the library has answered. */
 export function loadNext(ctrl: AlbumCtrl, count: number): void {
   const { dataAlbumList: list = [], end_cursor: cursor, groupName } = ctrl.data;
   if (!cursor) return;
@@ -43,7 +43,7 @@ export function loadNext(ctrl: AlbumCtrl, count: number): void {
     count,
     cursor,
     (items, next = '') => {
-      // Another album has been chosen meanwhile.
+      // Another album was selected meanwhile.
       if (ctrl.data.groupName !== groupName) return;
       const known = new Set(list.map((entry) => isItem(entry) && entry.image.uri));
       const longer = [...list, ...items.filter(({ image }) => !known.has(image.uri))];
@@ -53,7 +53,7 @@ export function loadNext(ctrl: AlbumCtrl, count: number): void {
   );
 }
 
-/** The first page of the recent items, and the albums; both are kept for the next grid. */
+/** Loads the first recent items and the albums, which are cached for the next grid. */
 export function loadRecent(ctrl: AlbumCtrl): void {
   AlbumUtil.getPhotosByCursor(FIRST_PAGE, null, (items, end_cursor = '') => {
     G.bizInfoCtrl.setData({ albumPhotos: items, end_cursor });

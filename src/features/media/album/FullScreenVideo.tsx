@@ -11,7 +11,7 @@ interface FullScreenVideoProps {
   tray?: Tray<Panel>;
 }
 
-/** A video of the library over the whole screen. */
+/** A video of the photo library in full screen. */
 export const FullScreenVideo = Object.assign(
   function VideoView({ panel, uri, filename }: FullScreenVideoProps & { panel: Dlg }): ReactNode {
     const [source, setSource] = useState<string>();

@@ -15,11 +15,11 @@ const PAGE = 32;
 const SLIDE_MS = 300;
 
 interface PhotoAlbumDrawerProps {
-  /** The tile of the camera first. */
+  /** Starts with the camera button. */
   recentAlbumList: readonly AlbumEntry[];
   selectList: readonly ChosenItem[];
   albumCoverList: readonly AlbumCover[];
-  /** Only hears a choice that the user completes. */
+  /** Called only when the user confirms the selection. */
   onSelectedFinish: (chosen: readonly ChosenItem[]) => void;
   onDrawerClose?: () => void;
 }
@@ -99,7 +99,7 @@ function PhotoAlbum({ drawer, ...props }: PhotoAlbumDrawerProps & { drawer: Draw
 interface AlbumsProps {
   albums: readonly AlbumCover[];
   onOpen: (album: AlbumCover, index: number) => void;
-  /** A touch below the albums. */
+  /** Called when the area below the albums is touched. */
   onLeave: () => void;
 }
 const Albums = ({ albums, onOpen, onLeave }: AlbumsProps): ReactNode => (
@@ -129,7 +129,7 @@ const FINISH = {
   justifyContent: 'center',
 } as const;
 
-/** The whole album in a drawer, with its folders. */
+/** The complete photo library with its albums, in a drawer. */
 export const PhotoAlbumDrawer = Object.assign(PhotoAlbum, {
   show(props: PhotoAlbumDrawerProps): Drawer {
     return openDrawer(PhotoAlbum, props, { aniDuration: SLIDE_MS, isOnce: true });

@@ -17,12 +17,12 @@ interface PhotoGridProps {
   operCtrl: AlbumCtrl;
   pageCount?: number;
   windowSize?: number;
-  /** An arrow that opens the whole album above the grid. */
+  /** Shows an arrow that opens the complete library. */
   showHeaderArrow?: boolean;
   onChangePhotoSelected?: (chosen: readonly ChosenItem[]) => void;
 }
 
-/** The phone's pictures and videos in four columns, to choose from. */
+/** The phone's pictures and videos in four columns, to select from. */
 export function PhotoGrid(props: PhotoGridProps): ReactNode {
   const { operCtrl, pageCount = 24, windowSize = 3, showHeaderArrow } = props;
   useData(operCtrl);
@@ -95,14 +95,14 @@ export function PhotoGrid(props: PhotoGridProps): ReactNode {
   );
 }
 
-/** The same with the recent items, and a choice that goes with it. */
+/** The same with the recent items and its own selection. */
 export function RecentPhotos(props: Omit<PhotoGridProps, 'operCtrl'>): ReactNode {
   const [operCtrl] = useState((): AlbumCtrl => new ke.Emitter());
   useEffect(() => loadRecent(operCtrl), [operCtrl]);
   return <PhotoGrid {...props} operCtrl={operCtrl} />;
 }
 
-/** A fresh picture stands right behind the camera, and is chosen. */
+/** Takes a photo, which is added after the camera button and selected. */
 function shoot(ctrl: AlbumCtrl, select: (chosen: readonly ChosenItem[]) => void): void {
   const { selectList: chosen = [], dataAlbumList: [camera = {}, ...others] = [], lastIndex = 0 } = ctrl.data;
   const now = Date.now();
@@ -173,7 +173,7 @@ function Loading(): ReactNode {
   );
 }
 
-/** The user has not let the app see the album yet; once they have, it shows without any other step. */
+/** Shown without permission for the photo library; once it is granted, the pictures appear automatically. */
 function Locked({ operCtrl }: { operCtrl: AlbumCtrl }): ReactNode {
   const ask = async () => {
     if (!(await mayRead())) return openAppSettings();

@@ -45,7 +45,7 @@ it.each([
   ['a video at the limit', [video(1024 * MB)], 0, ['video above 1G']],
   ['a longer video', [video(MB, 601)], 0, ['video above 10分钟']],
   ['a picture after a video', [video(), picture()], 1, ['one video']],
-  // The veil over it says why.
+  // The overlay on the item explains why.
   ['a video after a picture', [picture(), video()], 1, []],
 ])('%s', (_, items, count, texts) => {
   expect(choose(...items)).toHaveLength(count);

@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 import { valuesOf } from '../../../model/tables';
 import { type AlbumItem, isVideo } from './library';
 
-/** What has been chosen, in that order; `position` is where the item stood in its grid. */
+/** A selected item, in the order of selection; `position` is its index in the grid. */
 export interface ChosenItem extends AlbumItem {
   position: number;
 }
@@ -16,23 +16,23 @@ const SMALL_PHONE_VIDEO = 250 * MEGABYTE;
 /** Large videos are too much for some iPhones. */
 const isSmallPhone = (): boolean => ke.SYS.isIOS && (!G.isIphoneX() || /xr/i.test(G.appInfo.deviceName ?? ''));
 
-/** Pictures of a camera have no time of their own, but every file has its name. */
+/** Photos taken in the app have no timestamp, but every file has a name. */
 const isSame = (one: AlbumItem, other: AlbumItem): boolean =>
   one.image.filename === other.image.filename && one.timestamp === other.timestamp;
 export const placeOf = (item: AlbumItem, chosen: readonly ChosenItem[]): number =>
   chosen.findIndex((each) => isSame(each, item));
 
-/** Whether anything more could be added: as long as it could, everything can be looked at. */
+/** Whether anything else could be selected; until then all items can be viewed. */
 export const isAnyOpen = (chosen: readonly ChosenItem[]): boolean =>
   chosen.length < MOST_PICTURES && !chosen.some(isVideo);
-/** Whether this item could be added; what can't be chosen is veiled. */
+/** Whether this item could be selected; others are greyed out. */
 export const isOpen = (item: AlbumItem, chosen: readonly ChosenItem[]): boolean =>
   isAnyOpen(chosen) && (chosen.length === 0 || !isVideo(item));
 
 const tooLarge = (text: 'image_size_more_than_5m' | 'video_size_limit_tips', size: string): string =>
   ke.STR.placeholder(G.LANG[text], { size });
 
-/** Why an item can't be chosen: a text for the user, or "" where the veil over it says enough. */
+/** Why an item can't be selected: a message, or "" if the overlay on the item is enough. */
 function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undefined {
   const { fileSize, playableDuration = 0 } = item.image;
   const { $piclimit = 0, $videolimit = 0 } = valuesOf('c_media_parameter');
@@ -48,7 +48,7 @@ function refusal(item: AlbumItem, chosen: readonly ChosenItem[]): string | undef
   return undefined;
 }
 
-/** Adds an item to the choice or takes it out; a refusal is told to the user and leaves the choice as it was. */
+/** Selects or deselects an item; if that isn't possible, tells the user and returns the selection unchanged. */
 export function toggle(item: AlbumItem, position: number, chosen: readonly ChosenItem[]): readonly ChosenItem[] {
   const place = placeOf(item, chosen);
   if (place >= 0) return chosen.filter((_, index) => index !== place);

@@ -7,13 +7,13 @@ interface AlbumImage {
   fileSize: number;
   width: number;
   height: number;
-  /** In seconds, of videos. */
+  /** The length of a video in seconds. */
   playableDuration?: number;
-  /** A small copy that views can draw, where they can't draw the library's own. */
+  /** A small copy, for libraries whose files views can't show. */
   newUri?: string;
   videoUri?: string;
 }
-/** A picture or a video of the phone's library. */
+/** A picture or video in the phone's photo library. */
 export interface AlbumItem {
   /** "image/png", "video" ... */
   type: string;
@@ -28,7 +28,7 @@ export interface AlbumCover {
 
 interface Page {
   items: AlbumItem[];
-  /** Address of the last item, when there are more behind it. */
+  /** The address of the last item, if there are more. */
   next?: string;
 }
 
@@ -36,10 +36,10 @@ const KILOBYTE = 1024;
 const SMALL_KB = 150;
 
 export const isVideo = ({ type }: AlbumItem): boolean => !type.startsWith('image');
-/** The picture that stands for an item. */
+/** The picture that represents an item. */
 export const pictureOf = ({ image }: Pick<AlbumItem, 'image'>): string => image.newUri ?? image.uri;
 
-/** Views and players can't read the library of iOS: they get a copy, whole. */
+/** Views and players can't read the photo library of iOS, so they get a full copy. */
 export async function readableCopy({ uri, filename }: Pick<AlbumImage, 'uri' | 'filename'>): Promise<string> {
   if (!uri.startsWith('ph')) return uri;
   const path = `cache/album/${`${uri}_${filename}`.replace(/[^\w.-]/g, '_')}`;
@@ -59,10 +59,10 @@ function getImageCompressPlus(bytes: number, target: number): number {
 }
 const getImageCompress = (bytes: number): number => getImageCompressPlus(bytes, SMALL_KB);
 
-/** Many items of a library share a file name. */
+/** Several items in a library may have the same file name. */
 const uniqueName = ({ timestamp, image }: AlbumItem, name: string): string => `${timestamp}_${image.fileSize}_${name}`;
 
-/** Where the copy of an item is kept; of a video, a still. */
+/** The path for an item's copy; for a video, a still picture. */
 function getImagePath(item: AlbumItem): string {
   const { filename } = item.image;
   const still = isVideo(item) ? filename.replace(/\.\w+$/, '.jpg') : filename;
@@ -75,7 +75,7 @@ async function copyIosAssets(item: AlbumItem, path: string): Promise<string> {
   return ke.host().files.url(path);
 }
 
-/** iOS keeps its library to itself: views draw small copies, each made once. */
+/** On iOS views can't read the photo library, so each item gets a small copy, created once. */
 async function withCopy(item: AlbumItem): Promise<AlbumItem> {
   const path = getImagePath(item);
   const { files } = ke.host();
@@ -108,11 +108,11 @@ export const AlbumUtil = {
   uniqueName,
   getImagePath,
   copyIosAssets,
-  /** The recent items first, then every album that holds something; nothing when the library can't be read. */
+  /** The recent items, followed by all albums that aren't empty; an empty list if the library can't be read. */
   getAlbums(cover: string | undefined, done: (albums: AlbumCover[]) => void): void {
     readAlbums(cover).then(done, () => done([]));
   },
-  /** A page and what to ask for the next one with; of all items, or of one album. */
+  /** One page with the cursor for the next, from all items or one album. */
   getPhotosByCursor(
     count: number,
     cursor: string | null | undefined,
@@ -124,7 +124,7 @@ export const AlbumUtil = {
       () => done([]),
     );
   },
-  /** The items of a page alone. */
+  /** Only the items of a page. */
   getAndroidPhotosByPlayableDuration(
     count: number,
     cursor: string | null | undefined,

@@ -13,12 +13,12 @@ const TALLEST = 0.65;
 interface Props {
   uri: string;
   picture: Size;
-  /** Width by height of what is wanted. */
+  /** The required ratio of width to height. */
   shape: number;
   onPart: (part: Part) => void;
 }
 
-/** A frame in the shape that is wanted; the user moves and scales the picture behind it. */
+/** A frame with the required ratio; the user moves and scales the picture behind it. */
 function Cropper({ panel, uri, picture, shape, onPart }: Props & { panel: Dlg }): ReactNode {
   const zoom = useRef<Zoom>(null);
   const width = Math.min(screen.width - du(64), screen.height * TALLEST * shape);
@@ -58,7 +58,7 @@ function Cropper({ panel, uri, picture, shape, onPart }: Props & { panel: Dlg })
   );
 }
 
-/** Lets the user choose the part of a picture; nothing when they leave without it. */
+/** Lets the user crop a picture; undefined if they cancel. */
 export const choosePart = (picture: Omit<Props, 'onPart'>): Promise<Part | undefined> =>
   new Promise((done) => {
     openDialog(Cropper, { ...picture, onPart: done }, { bgColor: '#000', $doClosed: () => done(undefined) });

@@ -12,11 +12,11 @@ interface Place {
   positionY: number;
 }
 
-/** How many points a pixel of the picture takes where it just fills the frame. */
+/** The scale at which the picture just fills the frame. */
 export const fillingScale = (picture: Size, frame: Size): number =>
   Math.max(frame.width / picture.width, frame.height / picture.height);
 
-/** What of a picture stands in its frame, in pixels, by how far it was moved and scaled there. */
+/** The visible part of a picture in its frame, in pixels, after moving and scaling it. */
 export function partIn(frame: Size, picture: Size, { scale, positionX, positionY }: Place): Part {
   const pixel = fillingScale(picture, frame);
   const width = frame.width / scale / pixel;

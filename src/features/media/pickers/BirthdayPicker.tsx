@@ -8,11 +8,11 @@ const EARLIEST = { year: 1918, month: 1, day: 1 };
 
 interface BirthdayPickerProps {
   birthday?: Date;
-  /** Called once, when the user confirms. */
+  /** Called when the user confirms. */
   onPickDate: (date: Date) => void;
 }
 
-/** A day of the past. */
+/** Selects a date in the past. */
 export const BirthdayPicker = Object.assign(
   ({ drawer, birthday = new Date(), onPickDate }: BirthdayPickerProps & { drawer: Drawer }): ReactNode => (
     <DayWheels

@@ -10,21 +10,21 @@ interface Place {
   city?: string;
 }
 interface CityPickerProps {
-  /** Where the wheels stand at first. */
+  /** The initial selection. */
   from?: Place;
-  /** Of the wheels, in design units. */
+  /** The height of the wheels in design units. */
   height?: number;
-  /** Called once, when the user confirms. */
+  /** Called when the user confirms. */
   onPickDate: (place: { province: string; city: string }) => void;
 }
 const PROVINCES = Object.keys(citiesOfProvince);
 const citiesOf = (province: number): readonly string[] => citiesOfProvince[PROVINCES[province] ?? ''] ?? [];
 
-/** Servers may name a place in the reader's language. */
+/** The server may return the name in the user's language. */
 const rowOf = (places: readonly string[], name: string): number =>
   places.findIndex((place) => place === name || placeName(place) === name);
 
-/** Some profiles know the city alone. */
+/** Some profiles contain only the city. */
 function rowsOf({ province: name, city = '' }: Place = {}) {
   const found = name ? rowOf(PROVINCES, name) : PROVINCES.findIndex((_, at) => rowOf(citiesOf(at), city) >= 0);
   const province = Math.max(0, found);
@@ -64,7 +64,7 @@ function CityWheels({ drawer, height, from, onPickDate }: CityPickerProps & { dr
     </PickerPanel>
   );
 }
-/** A province and one of its cities. */
+/** Selects a province and a city. */
 export const CityPicker = Object.assign(CityWheels, {
   show: (props: CityPickerProps): Drawer => showPicker(CityWheels, props),
 });

@@ -7,12 +7,12 @@ import { showPicker } from './PickerPanel';
 const YEARS_AROUND = 99;
 
 interface DayPickerProps {
-  /** Of the wheels, in design units. */
+  /** The height of the wheels in design units. */
   height?: number;
   onPickDate: (day: Day) => void;
 }
 
-/** Any day, past or to come. */
+/** Selects any date. */
 export const DayPicker = Object.assign(
   ({ drawer, height, onPickDate }: DayPickerProps & { drawer: Drawer }): ReactNode => {
     const today = dayOf(new Date());

@@ -13,7 +13,7 @@ interface DayWheelsProps extends Pick<PickerPanelProps, 'title' | 'height'> {
   onPick: (day: Day) => void;
 }
 
-/** Three wheels that only ever show days that exist. */
+/** Three wheels that show only existing dates. */
 export function DayWheels({ drawer, span, initial, onPick, ...panel }: DayWheelsProps): ReactNode {
   const [wanted, want] = useState(initial);
   const { lists, chosen } = offer(span, wanted);

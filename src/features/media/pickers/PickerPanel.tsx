@@ -11,15 +11,15 @@ const SLIDE_MS = 300;
 
 export interface PickerPanelProps {
   title?: string;
-  /** Of the wheels, in design units. */
+  /** The height of the wheels in design units. */
   height?: number;
   onClose: () => void;
   onConfirm: () => void;
-  /** The wheels, for the height and the rows that they get. */
+  /** Renders the wheels with the given sizes. */
   children: (wheel: { height: number; rowHeight: number }) => ReactNode;
 }
 
-/** The sheet around wheels: what to do with the choice above, a band behind the row that is chosen. */
+/** The sheet around the wheels, with buttons above and the selected row highlighted. */
 export function PickerPanel({ title, height = HEIGHT, onClose, onConfirm, children }: PickerPanelProps): ReactNode {
   const wheel = { height: du(height), rowHeight: du(height) / ROWS };
   return (
@@ -41,7 +41,7 @@ export function PickerPanel({ title, height = HEIGHT, onClose, onConfirm, childr
   );
 }
 
-/** Slides a picker in from below; a touch beside it leaves without a choice. */
+/** Opens a picker from below; a touch outside cancels. */
 export function showPicker<Props extends object>(
   Comp: (props: Props & { drawer: Drawer }) => ReactNode,
   props: Props,

@@ -13,13 +13,13 @@ interface PickerSelection {
 interface PickerViewProps {
   dataList: readonly (string | number)[];
   height: number;
-  /** Stands for the selection while the wheel shows. */
+  /** Gives the owner access to the selection while the wheel is mounted. */
   proxy: ke.EmitterProxy<PickerSelection>;
-  /** The selection of the wheel that this one's entries depend on: when it turns, this one begins anew. */
+  /** The selection of the wheel on which these entries depend: when it changes, this wheel is reset. */
   parentProxy?: ke.EmitterProxy<PickerSelection>;
 }
 
-/** One wheel whose selection its owner reads through a proxy. */
+/** A wheel whose selection the owner reads through a proxy. */
 export function PickerView({ dataList, height, proxy, parentProxy }: PickerViewProps): ReactNode {
   const [selection] = useState(() => {
     const emitter = new ke.Emitter<PickerSelection>();

@@ -3,7 +3,7 @@ export interface Day {
   month: number;
   day: number;
 }
-/** The first and the last day that may be chosen. */
+/** The first and last selectable date. */
 export type Span = readonly [first: Day, last: Day];
 
 export const dayOf = (date: Date): Day => ({
@@ -17,7 +17,10 @@ const range = (from: number, to: number): number[] => Array.from({ length: to - 
 const within = (value: number, values: readonly number[]): number =>
   Math.min(Math.max(value, values[0] ?? value), values.at(-1) ?? value);
 
-/** What the wheels offer around a day, and that day moved to where one exists: 31 January, a month on, is the 28th. */
+/**
+ * The options of the wheels for a date, and the nearest existing date: from 31 January, changing the month to February
+ * selects the 28th.
+ */
 export function offer([first, last]: Span, wanted: Day): { lists: Record<keyof Day, number[]>; chosen: Day } {
   const years = range(first.year, last.year);
   const year = within(wanted.year, years);

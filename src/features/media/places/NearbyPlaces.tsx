@@ -12,11 +12,11 @@ const CHOSEN = '#7374FF';
 interface NearbyPlacesProps {
   location?: Place;
   selectedLocation?: Place;
-  /** Nothing when the user hides where they are. */
+  /** Called without a place if the user hides their location. */
   onLocationSelect: (place?: Place) => void;
 }
 
-/** Where the user is, to choose from places nearby. */
+/** Selects the user's location from places nearby. */
 function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer }): ReactNode {
   const { location, selectedLocation, onLocationSelect } = props;
   const [search] = useState(() => new PlaceSearch(location, selectedLocation));
@@ -79,7 +79,7 @@ function PlaceList({ drawer, ...props }: NearbyPlacesProps & { drawer: Drawer })
   );
 }
 
-/** Chinese addresses have no blanks between their parts. */
+/** Chinese addresses have no spaces between their parts. */
 const isLatin = (text: string): boolean => /^[ -~]*$/.test(text);
 
 const Row = ({ place, isChosen, onPress }: { place: Place; isChosen: boolean; onPress?: () => void }): ReactNode => {

@@ -13,7 +13,7 @@ export interface Place {
 }
 interface Found {
   [field: string]: unknown;
-  /** Nothing until the first answer. */
+  /** Undefined until the first answer. */
   list?: readonly Place[];
 }
 
@@ -21,14 +21,14 @@ const PAGE = 15;
 const PAUSE_MS = 1000;
 const FOUND = 1;
 
-/** What stands above the places nearby: no place at all, then the one chosen before or the city. */
+/** The entries above the nearby places: no location, then the last selection or the city. */
 function withOwn(nearby: readonly Place[], location?: Place, chosen?: Place): Place[] {
   const known = chosen && nearby.find(({ address }) => address === chosen.address);
   const own = known ?? chosen ?? (location && { ...location, name: location.city });
   return [{ name: G.LANG.not_show_location }, ...(own ? [own] : []), ...nearby.filter((place) => place !== known)];
 }
 
-/** Places around the user, page by page, or those that a text finds. */
+/** Places near the user, loaded page by page, or search results. */
 export class PlaceSearch {
   readonly state = new ke.Emitter<Found>();
   private page = 1;
@@ -49,7 +49,7 @@ export class PlaceSearch {
     this.state.destroy();
   }
 
-  /** Asks when the user has stopped typing. */
+  /** Searches when the user has stopped typing. */
   readonly type = (text: string): void => {
     ke.clearTimeout(this.pause);
     this.pause = ke.setTimeout(() => {
@@ -71,7 +71,7 @@ export class PlaceSearch {
     const place = { ...location, latitude: String(latitude), longitude: String(longitude) };
     G.LocationNative.searchAround({ ...place, offset: PAGE, page, keywords: text }, (error, result) => {
       const { status, data = [] } = (result ?? {}) as { status?: number; data?: Place[] };
-      // The user has gone on to something else meanwhile.
+      // The answer belongs to an earlier request.
       const isLate = this.state.destroyed || text !== this.text || page !== this.page;
       if (!ke.isError(error) && status === FOUND && !isLate) this.take(data);
     });

@@ -15,7 +15,7 @@ interface FlightProps {
   onLanded: () => void;
 }
 
-/** A picture on its way between its thumbnail and the whole screen. */
+/** Animates a picture between its thumbnail and full screen. */
 export function Flight({ still, scene, from, to, onLanded }: FlightProps): ReactNode {
   const way = useSharedValue(0);
   useOnce(() => {

@@ -4,12 +4,12 @@ import { PageKind } from './pages';
 
 export interface GalleryProps {
   photos: readonly string[];
-  /** The one that shows first. */
+  /** The index of the first visible picture. */
   index?: number;
   onClose?: () => void;
 }
 
-/** The pictures of a conversation over the whole screen, for as long as this is drawn. */
+/** The pictures of a conversation in full screen, while mounted. */
 export function Gallery({ photos, index, onClose }: GalleryProps): ReactNode {
   const first = useRef({ photos, index });
   const closed = useRef(onClose);

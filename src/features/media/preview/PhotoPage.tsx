@@ -8,12 +8,12 @@ import { originalOf } from './savePhoto';
 interface PhotoPageProps {
   photo: string;
   scene?: ENUM_IMG_SCENE;
-  /** The original instead of the variant for screens. */
+  /** Shows the original instead of the version for screens. */
   isOriginal: boolean;
   isGone: boolean;
 }
 
-/** The thumbnail at once, the large picture as soon as it has come. */
+/** Shows the thumbnail at once, and the large picture when it has loaded. */
 export function PhotoPage({ photo, scene = ENUM_IMG_SCENE.DEFAULT, isOriginal, isGone }: PhotoPageProps): ReactNode {
   const size = sizeOnScreen(photo);
   const sticker = stickerOf(photo);

@@ -31,10 +31,10 @@ import { VoicePage } from './VoicePage';
 const PHOTO_CLOSES_AFTER = 10;
 const CLIP_CLOSES_AFTER = 30;
 const LEAVE_DELETED_MS = 1000;
-/** Where a picture without a thumbnail comes from. */
+/** The start position for a picture without a thumbnail. */
 const MIDDLE: Frame = { left: SCREEN.width / 2 - 80, top: SCREEN.height / 2 - 80, width: 160, height: 160 };
 
-/** Before and after the pages show, one picture flies alone. */
+/** The phases: opening and closing animate a single picture, in between the pages are visible. */
 type Phase =
   { name: 'waiting' | 'showing' | 'leaving' } | { name: 'coming' | 'going'; still: string; from: Frame; to: Frame };
 
@@ -108,7 +108,7 @@ export default function Preview({
     });
   }, [postId]);
 
-  /** Only browsers have keys; what moves a slider on a page doesn't turn it. */
+  /** Keyboard support exists only in browsers; keys for a slider on the page don't change the page. */
   const keys: object = {
     onKeyDown({ key, target }: { key: string; target: Element }) {
       const step = { ArrowRight: 1, ArrowLeft: -1 }[key];
@@ -166,12 +166,12 @@ export default function Preview({
 
 interface Originals {
   has: (photo: string) => boolean;
-  /** Only chats let the user ask for them. */
+  /** Only chats offer the original. */
   areOffered: boolean;
   show: (photo: string) => void;
 }
 
-/** Some pages show smaller pictures first; which of them the user has asked to see whole stays known. */
+/** Some pages show smaller pictures first; remembers for which the user has requested the original. */
 function useOriginals({ isShowBtnSeeBig, scene }: PreviewParams): Originals {
   const [seen, see] = useState<readonly string[]>([]);
   useEffect(() => void readOriginals().then(see), []);
@@ -207,7 +207,7 @@ const Footer = ({ photo, originals }: { photo: string; originals: Originals }): 
   </>
 );
 
-/** Lets white signs be seen on white pictures. */
+/** Keeps white icons visible on white pictures. */
 const GROUND = {
   padding: du(14),
   borderRadius: du(40),

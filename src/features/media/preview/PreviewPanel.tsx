@@ -6,7 +6,7 @@ import type { PreviewParams, ViewRef } from './pages';
 export interface PreviewProps {
   param: PreviewParams;
   tray?: Tray<Panel>;
-  /** The thumbnail that was tapped: the picture flies out of it and back. */
+  /** The pressed thumbnail, from which the picture opens. */
   entryContainerRef?: ViewRef;
   /** The thumbnails of all pages. */
   entryContainerListRef?: { current: readonly ViewRef[] | null } | readonly ViewRef[];
@@ -19,7 +19,7 @@ const LazyPreview = (props: PreviewProps & { panel: Dlg }): ReactNode => (
   </Suspense>
 );
 
-/** Photos, videos and voices over the whole screen, one after the other; what moves them comes with the first. */
+/** Photos, videos and voice recordings in full screen; the code is loaded when it is first used. */
 export const PreviewPanel = {
   show(props: PreviewProps): Dlg {
     return openDialog(LazyPreview, props, { shadeDisabled: true, aniDuration: 0, tray: props.tray, isOnce: true });

@@ -13,7 +13,7 @@ interface VideoPageProps {
   isShown: boolean;
 }
 
-/** A video with its cover until it moves; a touch stops it and lets it go on. */
+/** A video with its cover until it starts; a touch pauses and resumes it. */
 export function VideoPage({ video, isShown }: VideoPageProps): ReactNode {
   const clip = useClip({ isShown, autoPlay: G.NetInfoUtil.autoPlay, length: video.timeLength });
   const [width, setWidth] = useState(0);

@@ -9,7 +9,7 @@ import { SCREEN } from '../stage/screen';
 import type { PreviewPage } from './pages';
 
 const TURN_MS = 10_000;
-/** How often players tell where they are; the ring runs on between. */
+/** How often players report their position; the ring is animated in between. */
 const PROGRESS_MS = 250;
 
 interface VoicePageProps {
@@ -18,7 +18,7 @@ interface VoicePageProps {
   isShown: boolean;
 }
 
-/** Somebody's voice: their face turns while they speak, and a ring runs around it. */
+/** A voice recording: the avatar rotates inside a progress ring. */
 export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactNode {
   const clip = useClip({ isShown, autoPlay: true, length: voice.timeLength });
   const { time, length, isPlaying } = clip;
@@ -65,11 +65,11 @@ export function VoicePage({ voice, headImage, isShown }: VoicePageProps): ReactN
 }
 
 interface PreviewVoiceProps extends Omit<VoicePageProps, 'isShown'> {
-  /** Whose page is shown. */
+  /** The index of the visible page. */
   dlgCtrl: ke.Emitter<{ activeInddex: number }>;
   index: number;
 }
-/** The same for previews that tell their pages which one is shown. */
+/** The same for previews that pass the visible page in a record. */
 export function PreviewedVoice({ dlgCtrl, index, ...page }: PreviewVoiceProps): ReactNode {
   useData(dlgCtrl, ['activeInddex']);
   return <VoicePage {...page} isShown={dlgCtrl.data.activeInddex === index} />;

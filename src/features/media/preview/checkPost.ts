@@ -4,7 +4,9 @@ import { tellGonePost } from '../../../model/posts/gone';
 
 const GONE: readonly number[] = [0, POST_STATUS.deleted, POST_STATUS.blocked];
 
-/** What has become of the post while its pictures were on a screen; `leave` when there is nothing left to see. */
+/**
+ * Whether the post was deleted or hidden while its pictures were open; `leave` is set if nothing can be shown any more.
+ */
 export async function checkPost(postId: number | string): Promise<{ isGone: boolean; leave: boolean }> {
   const status = await G.APIClient.postCheckStatus<number>({ postId }).catch(ke.quietly);
   if (status === POST_STATUS.deleted) tellGonePost(postId);

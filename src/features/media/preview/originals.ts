@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 
-/** Pictures that the user has asked to see whole, on this phone. */
+/** Pictures whose original the user has requested on this phone. */
 export async function readOriginals(): Promise<readonly string[]> {
   const stored = await G.LocalStorage.getItem(G.CommCacheKey.CACHE_ORIGIN_PICTURE);
   return stored?.split(',').filter(Boolean) ?? [];

@@ -21,30 +21,30 @@ export interface PreviewPage {
 
 export interface PreviewParams {
   selfiePhotoVideoList: readonly PreviewPage[];
-  /** The page that was tapped. */
+  /** The index of the pressed page. */
   index?: number;
   scene?: ENUM_IMG_SCENE;
-  /** Pictures show smaller at first; the user may ask for the original. */
+  /** Shows smaller pictures first, with a button for the original. */
   isShowBtnSeeBig?: boolean;
-  /** The post that the pages belong to. */
+  /** The id of the post that contains the pages. */
   postId?: number | string;
-  /** The face on voice pages. */
+  /** The avatar on pages with voice recordings. */
   headImage?: string;
 }
 
 const MARGIN = du(10);
 
-/** A picture fills the width of the screen, whatever height that gives it. */
+/** Pictures fill the width of the screen, at any height. */
 export function sizeOnScreen(photo: string): Size {
   const { width, height } = getSizeFromImgUrlByPattern(photo);
   const drawn = SCREEN.width - 2 * MARGIN;
   return { width: drawn, height: width && height ? (drawn * height) / width : drawn };
 }
 
-/** The still that stands for a page while it flies. */
+/** The picture that represents a page during the opening animation. */
 export const stillOf = ({ photo, video }: PreviewPage): string | undefined => photo ?? video?.coverPhotoUrl;
 
-/** The name under which the app itself has the picture: a big sticker. */
+/** The name of the large sticker behind an address, if it is one. */
 export function stickerOf(photo: string): string | undefined {
   const named = stickerAt(photo);
   if (named !== undefined) return named;
@@ -56,7 +56,7 @@ export function stickerOf(photo: string): string | undefined {
 
 export type ViewRef = RefObject<View | null> | View | null | undefined;
 
-/** Where a view is on the screen; nothing when it is gone. */
+/** A view's position on the screen; undefined if it is unmounted. */
 export function measure(ref: ViewRef): Promise<Frame | undefined> {
   const view = ref && 'current' in ref ? ref.current : ref;
   return new Promise((resolve) => {

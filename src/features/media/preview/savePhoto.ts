@@ -3,7 +3,7 @@ import { resolvePicture } from '../../../framework/rx';
 import { saveToAlbum } from '../../../ui';
 import { stickerOf } from './pages';
 
-/** The whole picture, as it was sent. */
+/** The address of the original picture. */
 export function originalOf(photo: string): string {
   const sticker = stickerOf(photo);
   const source = sticker && resolvePicture(sticker).source;
@@ -11,7 +11,7 @@ export function originalOf(photo: string): string {
   return G.ImagePathUtil.getRealBigChat(G.ImagePathUtil.getRealImagePath(photo) ?? '');
 }
 
-/** Names of files come from others: only letters and digits of theirs get into a path here. */
+/** File names come from other users, so only letters and digits may become part of a path. */
 const extensionOf = (photo: string): string => /\.([a-z0-9]{1,5})$/i.exec(photo.split(/[?&]/)[0] ?? '')?.[1] ?? 'jpg';
 
 export const savePhoto = (photo: string): Promise<void> => saveToAlbum(originalOf(photo), extensionOf(photo));

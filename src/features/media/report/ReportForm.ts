@@ -12,7 +12,7 @@ interface Answers {
   text: string;
 }
 
-/** A report while the user writes it. It only goes out whole: a picture that failed is sent again or taken out first. */
+/** The state of a report. It can only be sent completely: a failed picture has to be retried or removed first. */
 export class ReportForm {
   readonly state = new ke.Emitter<Answers>();
   readonly pictures = new UploadingPictures((file) =>
@@ -29,7 +29,7 @@ export class ReportForm {
     this.pictures.state.destroy();
   }
 
-  /** Who reports a guest of a room has to show what happened. */
+  /** Reports about guests of a room need a picture as evidence. */
   get needsPicture(): boolean {
     return this.target.reportSource === 'voice_room_user';
   }
@@ -48,7 +48,7 @@ export class ReportForm {
     });
   };
 
-  /** True once the server has it. A refusal leaves everything as it was written. */
+  /** Resolves with true when the report was sent. After an error the input stays. */
   async send(): Promise<boolean> {
     if (this.phase !== 'open') return false;
     this.phase = 'sending';
@@ -61,7 +61,7 @@ export class ReportForm {
       await G.APIClient.report({ ...this.target, reportType, pics: this.pictures.stored, desc });
       return this.isOpen;
     } catch {
-      // The client has told the user why.
+      // The user has already been told the reason.
       return false;
     } finally {
       hideLoading();

@@ -16,12 +16,12 @@ interface ReportParams {
 interface ReportPageProps {
   route?: { params?: ReportParams };
   navigation?: { goBack(): void };
-  /** The panel lies in a drawer, which `close` closes. */
+  /** Whether it is shown in a drawer, which `close` closes. */
   isDrawer?: boolean;
   close?: () => void;
 }
 
-/** What is wrong, why, and what shows it. */
+/** A form for reporting something, with reasons, a text and pictures. */
 export function ReportPage({ route, navigation = G.moduleMgr, isDrawer, close }: ReportPageProps): ReactNode {
   const { params: target = {}, content, reportSuccess } = route?.params ?? {};
   const [form] = useState(() => new ReportForm(target));

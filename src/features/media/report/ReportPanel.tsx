@@ -3,7 +3,7 @@ import { type Dlg, type Panel, type Tray, View } from '../../../framework/rx';
 import { openDialog } from '../../../ui/panels';
 import { ReportPage } from './ReportPage';
 
-/** The report panel over a running mini-app. */
+/** The report form above a running mini-app. */
 export const ReportPanel = Object.assign(
   ({ panel }: { panel: Dlg }): ReactNode => (
     <View style={{ width: '100%', height: '100%', justifyContent: 'flex-end' }}>

@@ -3,7 +3,7 @@ import { G } from '../../../framework';
 type ReportSource =
   'user_private_chat' | 'user_center' | 'voice_room' | 'voice_room_user' | 'post' | 'post_comment' | 'note' | 'wall';
 
-/** What is reported, as the feature knows it; the server gets it whole. */
+/** The reported object in the feature's format, which is sent to the server unchanged. */
 export interface ReportTarget {
   [field: string]: unknown;
   uuId?: number | string;
@@ -36,12 +36,12 @@ function textOf(content: ReportedContent): string {
 
 export interface Subject {
   kind: 'person' | 'room' | 'words' | 'note';
-  /** Stands out before or within the text. */
+  /** Highlighted before or within the text. */
   name?: string;
   text: string;
 }
 
-/** How the panel reminds the user of what they report; nothing where they can't mistake it. */
+/** The summary of the reported object; undefined if it is obvious. */
 export function subjectOf(target: ReportTarget, content: ReportedContent = {}): Subject | undefined {
   const { nickname, roomName, vostaId } = target;
   switch (target.reportSource) {

@@ -7,22 +7,22 @@ import { atRest, type Size } from './geometry';
 import { SCREEN } from './screen';
 import { PAGE_STEP, type Stage, type StagePage } from './useStage';
 
-/** Pages this far from the shown one are drawn ahead. */
+/** How many pages beside the visible one are rendered. */
 const AHEAD = 1;
-/** How much of a pull beyond the first or the last page shows. */
+/** How far the pages follow a drag beyond the first or last one. */
 const BEYOND = 1 / 3;
-/** Pulled down, a page shrinks by this share with every point. */
+/** By how much a page shrinks per point while it is pulled down. */
 export const SHRINKS_BY = 1 / 1000;
 
 interface StageViewProps {
   stage: Stage;
   pages: readonly StagePage[];
-  /** The page that is shown, or about to be. */
+  /** The visible page, or the next one during a change. */
   current: number;
   renderPage: (index: number) => ReactNode;
 }
 
-/** A row of pages, each as wide as the screen. */
+/** A row of pages as wide as the screen. */
 export const StageView = ({ stage, pages, current, renderPage }: StageViewProps): ReactNode => (
   <GestureDetector gesture={stage.gesture}>
     <View style={StyleSheet.absoluteFill} collapsable={false}>

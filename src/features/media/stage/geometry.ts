@@ -1,4 +1,4 @@
-/** All lengths are points on the screen; places are told from the middle of the screen. */
+/** All lengths are in points; positions are relative to the centre of the screen. */
 export type Size = {
   width: number;
   height: number;
@@ -7,7 +7,7 @@ export type Point = {
   x: number;
   y: number;
 };
-/** Where a picture lies: how large it is drawn and where its middle is. */
+/** The scale of a picture and the position of its centre. */
 export type Place = Point & {
   scale: number;
 };
@@ -18,7 +18,7 @@ export type Frame = Size & {
 
 const SMALLEST = 0.6;
 const LARGEST = 10;
-/** Faster than this a page turns, however short the way was; per second. */
+/** A faster swipe changes the page whatever its length; in points per second. */
 const FLING = 500;
 
 const between = (value: number, least: number, most: number): number => {
@@ -26,7 +26,7 @@ const between = (value: number, least: number, most: number): number => {
   return Math.min(Math.max(value, least), most);
 };
 
-/** How far the middle may go until an edge of the picture would come into the screen. */
+/** How far the centre may move before an edge of the picture becomes visible. */
 export function reach(picture: Size, screen: Size, scale: number): Point {
   'worklet';
   return {
@@ -35,13 +35,13 @@ export function reach(picture: Size, screen: Size, scale: number): Point {
   };
 }
 
-/** Whole; one that is taller than the screen shows its top. */
+/** The initial position: the whole width, and the top of a picture that is taller than the screen. */
 export function atRest(picture: Size, screen: Size): Place {
   'worklet';
   return { scale: 1, x: 0, y: reach(picture, screen, 1).y };
 }
 
-/** The nearest place in which a picture may stay when nobody holds it. */
+/** The nearest valid position after the picture was released. */
 export function settled(place: Place, picture: Size, screen: Size): Place {
   'worklet';
   const scale = Math.max(1, place.scale);
@@ -49,7 +49,7 @@ export function settled(place: Place, picture: Size, screen: Size): Place {
   return { scale, x: between(place.x, -most.x, most.x), y: between(place.y, -most.y, most.y) };
 }
 
-/** Another size, with the part of the picture that was under `from` now under `to`. */
+/** Changes the scale so that the point under `from` moves to `to`. */
 export function zoomed(place: Place, wanted: number, from: Point, to: Point = from): Place {
   'worklet';
   const scale = between(wanted, SMALLEST, LARGEST);
@@ -58,8 +58,8 @@ export function zoomed(place: Place, wanted: number, from: Point, to: Point = fr
 }
 
 /**
- * Divides a finger's way to the side: the picture moves up to its edge, then the pages do. On the way back the pages
- * come first. `away` is how far the pages are from where they lie at rest.
+ * Splits a horizontal movement: the picture moves up to its edge, then the pages do; on the way back the pages move
+ * first. `away` is the distance of the pages from their resting position.
  */
 export function share(way: number, x: number, most: number, away: number): { x: number; away: number } {
   'worklet';
@@ -70,7 +70,7 @@ export function share(way: number, x: number, most: number, away: number): { x: 
   return { x: held, away: wanted - held };
 }
 
-/** The page on which a released pager comes to rest. */
+/** The page that is shown after the pages were released. */
 export function nextPage(page: number, pages: number, away: number, speed: number, width: number): number {
   'worklet';
   const isFling = Math.abs(speed) > FLING && speed * away > 0;
@@ -78,7 +78,7 @@ export function nextPage(page: number, pages: number, away: number, speed: numbe
   return between(page + turns, 0, pages - 1);
 }
 
-/** The part of the screen that a picture covers. */
+/** The area of the screen that a picture covers. */
 export const frameOf = ({ scale, x, y }: Place, { width, height }: Size, screen: Size): Frame => ({
   left: screen.width / 2 + x - (width * scale) / 2,
   top: screen.height / 2 + y - (height * scale) / 2,

@@ -1,5 +1,5 @@
 import { sizeValue } from '../../../ui';
 import type { Size } from './geometry';
 
-/** Apart from the stage: who only asks for the size doesn't load everything that fingers can do. */
+/** Separate from the gestures, so that callers that need only the size don't load them. */
 export const SCREEN: Size = { width: sizeValue.fullWidth, height: sizeValue.fullHeight };

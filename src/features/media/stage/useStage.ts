@@ -17,23 +17,23 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { atRest, nextPage, type Place, type Point, reach, type Size, settled, share, zoomed } from './geometry';
 import { SCREEN } from './screen';
 
-/** From the left edge of one page to the left edge of the next. */
+/** The distance between the left edges of two pages. */
 export const PAGE_STEP = SCREEN.width + 16;
 
 const DOUBLE_TAP_MS = 300;
-/** A finger that goes further than this is no tap. */
+/** A longer movement isn't a tap. */
 const TAP_WAY = 10;
 const DOUBLE_TAP_SCALE = 2;
 const SETTLE = { duration: 220, easing: Easing.out(Easing.cubic) };
 const NOTHING: Size = { width: 0, height: 0 };
 
-/** What the finger moves, from the first points of its way on. */
+/** What a drag moves, decided by its first movements. */
 type Drag = 'undecided' | 'pages' | 'column' | 'picture' | 'pull';
 
 export interface StagePage {
-  /** The size of its picture; a page without one can't be zoomed and has taps of its own. */
+  /** The size of the picture; pages without one can't be zoomed and handle taps themselves. */
   picture?: Size;
-  /** How far it has to be pulled down to close. */
+  /** How far the page has to be pulled down to close. */
   closeAfter: number;
 }
 interface StageOptions {
@@ -46,21 +46,21 @@ interface StageOptions {
 
 export interface Stage {
   gesture: ComposedGesture;
-  /** Goes to the page beside the shown one, as a finger would. */
+  /** Changes the page like a swipe. */
   turnBy: (step: number) => void;
-  /** The page in the middle, and how far it is from there. */
+  /** The centred page, as a fraction during a change. */
   page: SharedValue<number>;
   away: SharedValue<number>;
-  /** The place of that page's picture; all others rest. */
+  /** The scale and position of the visible picture. */
   scale: SharedValue<number>;
   x: SharedValue<number>;
   y: SharedValue<number>;
-  /** How far the page is pulled. */
+  /** How far the page has been pulled. */
   pullX: SharedValue<number>;
   pullY: SharedValue<number>;
 }
 
-/** Everything that fingers do to a row of pictures. All of it happens on the UI thread; the page hears results. */
+/** All gestures on a row of pictures. They are handled on the UI thread; React only gets the results. */
 export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions): Stage {
   const first = atRest(pages[start]?.picture ?? NOTHING, SCREEN);
   const page = useSharedValue(start);
@@ -73,11 +73,11 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
   const drag = useSharedValue<Drag>('undecided');
   const finger = useSharedValue<Point>({ x: 0, y: 0 });
   const isPinched = useSharedValue(false);
-  /** Two fingers that part don't move on the whole: without this they would count as a tap. */
+  /** A pinch may move its centre so little that it would count as a tap. */
   const isTap = useSharedValue(false);
   const tappedAt = useSharedValue(0);
   const isSecondTap = useSharedValue(false);
-  /** Runs out when no second tap has followed the first. */
+  /** Expires if no second tap has followed the first. */
   const patience = useSharedValue(0);
   const pinchedFrom = useSharedValue({ scale: 1, x: 0, y: 0, focus: { x: 0, y: 0 } });
 
@@ -120,7 +120,7 @@ export function useStage({ pages, start, onPage, onTap, onPulled }: StageOptions
     return changeY > 0 && isAtTop ? 'pull' : 'column';
   };
 
-  /** From where the finger was last to where it is now, also in the first step, in which the gesture is recognised. */
+  /** The movement since the last position, including the first one, in which the gesture was recognised. */
   const follow = (to: Point): void => {
     'worklet';
     const [changeX, changeY] = [to.x - finger.value.x, to.y - finger.value.y];

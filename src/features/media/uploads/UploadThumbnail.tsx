@@ -11,7 +11,7 @@ interface UploadThumbnailProps {
   onRetry: () => void;
 }
 
-/** A chosen picture and how far its upload is; one that failed starts anew when pressed. */
+/** A selected picture with its upload progress; pressing a failed one retries. */
 export const UploadThumbnail = ({ picture, onDelete, onRetry }: UploadThumbnailProps): ReactNode => (
   <View style={THUMBNAIL}>
     <Image source={{ uri: picture.file.uri }} resizeMode="cover" aria-label={G.LANG.image} style={FILL} />

@@ -5,11 +5,11 @@ export interface UploadingPicture {
   id: string;
   file: PickedFile;
   state: 'running' | 'stored' | 'failed';
-  /** Where the server keeps it. */
+  /** The path on the server. */
   path?: string;
 }
 
-/** Pictures that upload themselves once they are chosen; they stay in the order of the choice. */
+/** Pictures that are uploaded as soon as they are selected; they keep the order of selection. */
 export class UploadingPictures {
   readonly state = new ke.Emitter<{ list: readonly UploadingPicture[] }>();
   private readonly running = new Map<string, Promise<void>>();
@@ -21,7 +21,7 @@ export class UploadingPictures {
   get list(): readonly UploadingPicture[] {
     return this.state.data.list ?? [];
   }
-  /** The paths of those that have arrived. */
+  /** The paths of all uploaded pictures. */
   get stored(): string[] {
     return this.list.flatMap(({ path }) => path ?? []);
   }
@@ -43,7 +43,7 @@ export class UploadingPictures {
     this.start(picture);
   }
 
-  /** Completes once nothing is on its way any more. */
+  /** Resolves when no upload is running. */
   async settled(): Promise<void> {
     while (this.running.size) await Promise.all(this.running.values());
   }
@@ -53,7 +53,7 @@ export class UploadingPictures {
       .then(
         (path) => this.change(id, { state: 'stored', path }),
         (error) => {
-          // The picture says so itself.
+          // The picture itself shows the failure.
           ke.quietly(error);
           this.change(id, { state: 'failed' });
         },

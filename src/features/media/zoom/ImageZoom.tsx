@@ -10,7 +10,7 @@ interface Props extends Partial<ImageZoomProps> {
   children?: ReactNode;
 }
 
-/** A frame whose content one finger moves and two fingers scale. */
+/** A frame whose content can be moved and pinched. */
 export function ImageZoom({ ref, children, ...given }: Props): ReactNode {
   const props = { ...USUAL, ...given };
   const latest = useRef(props);

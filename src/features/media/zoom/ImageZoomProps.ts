@@ -6,7 +6,7 @@ export interface Touch {
   pageX: number;
   pageY: number;
 }
-/** Where the picture is to go: from the middle of the frame, in points of the unscaled picture. */
+/** The target position relative to the centre of the frame, in points of the unscaled picture. */
 export interface Placement {
   x: number;
   y: number;
@@ -20,14 +20,14 @@ interface Movement {
   positionX: number;
   positionY: number;
   scale: number;
-  /** Between two fingers, in points. */
+  /** The distance between two fingers in points. */
   zoomCurrentDistance: number;
 }
 
 type Claim = (event: GestureResponderEvent, gesture: PanResponderGestureState) => boolean;
 const nothing = (): void => {};
 
-/** What a zoom view can be told, with what holds when it isn't. Lengths are points, times ms. */
+/** The settings of a zoom view, with defaults. Lengths are in points, times in ms. */
 export class ImageZoomProps {
   cropWidth = 100;
   cropHeight = 100;
@@ -36,15 +36,15 @@ export class ImageZoomProps {
   panToMove = true;
   pinchToZoom = true;
   enableDoubleClickZoom = true;
-  /** A finger that goes further is no tap. */
+  /** A longer movement isn't a tap. */
   clickDistance = 10;
-  /** How far a pull beyond the picture's edge counts. */
+  /** The maximum distance that counts when pulling beyond the picture's edge. */
   maxOverflow = 100;
   longPressTime = 800;
   doubleClickInterval = 175;
   swipeDownThreshold = 230;
   enableSwipeDown = false;
-  /** Released, a picture smaller than its frame grows back, and one of its own size returns to the middle. */
+  /** On release, a picture smaller than its frame is enlarged, and one of its original size is centred. */
   enableCenterFocus = true;
   minScale = 0.6;
   maxScale = 10;
@@ -55,7 +55,7 @@ export class ImageZoomProps {
   onDoubleClick: (touch: Touch) => void = nothing;
   onLongPress: (touch: Touch) => void = nothing;
   onMove: (movement: Movement) => void = nothing;
-  /** How far the finger is beyond the left edge, or with a minus beyond the right one. */
+  /** Called with the distance beyond the left edge; negative beyond the right one. */
   horizontalOuterRangeOffset: (offset: number) => void = nothing;
   responderRelease: (speed: number, scale: number) => void = nothing;
   onSwipeDown: () => void = nothing;

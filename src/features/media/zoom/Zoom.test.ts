@@ -45,7 +45,7 @@ it('tells a tap once no second one can follow; a second one zooms to where it wa
     vi.advanceTimersByTime(1000);
   };
   doubleTap();
-  // 100 points beside the middle of the frame before and after.
+  // 100 points from the centre of the frame, before and after.
   const [scale = 0, x = 0, y = 0] = placeOf(zoom);
   expect([scale, 100 * scale + x * scale, 100 * scale + y * scale]).toEqual([2, 100, 100]);
   doubleTap();

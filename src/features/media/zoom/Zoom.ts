@@ -6,38 +6,38 @@ const SETTLE_MS = 100;
 const CENTRE_MS = 300;
 const DOUBLE_TAP_SCALE = 2;
 const TOGGLED_SCALE = 1.5;
-/** Points between two fingers that change the scale by one. */
+/** The change of distance between two fingers that changes the scale by one. */
 const PINCH_PER_SCALE = 200;
 const SHRINKS_BY = 1 / 1000;
-/** A finger that has gone this far is not resting on the picture. */
+/** A finger that has moved this far can't cause a long press. */
 const RESTLESS = 5;
-/** The least that counts as beyond an edge: further ways in that direction add to it. */
+/** The smallest distance that counts as beyond an edge; further movements in that direction are added. */
 const BARELY = 1e-10;
 
 const clamp = (value: number, most: number): number => Math.min(Math.max(value, -most), most);
 
 type Draw = (place: Placement, done?: () => void) => void;
-/** A double tap and a long press have had their answer: nothing of the same touch follows. */
+/** After a double tap or a long press, the rest of the touch is ignored. */
 type Gesture = 'open' | 'answered';
 
-/** Moves and scales one picture in its frame by what fingers do, and tells every step of it. */
+/** Moves and scales a picture in its frame, and reports every step. */
 export class Zoom {
   scale = 1;
   positionX = 0;
   positionY = 0;
   private gesture: Gesture = 'open';
-  /** The touch moved sideways first: it pulls nothing down. */
+  /** The touch started horizontally, so it can't pull the picture down. */
   private isSideways = false;
-  /** Two fingers that part don't move on the whole: the last one to leave is still no tap. */
+  /** After a pinch, lifting the last finger doesn't count as a tap. */
   private isPinched = false;
-  /** How far the finger was at the last step, and all its steps together. */
+  /** The last position of the finger, and the total movement. */
   private last?: Point;
   private way: Point = { x: 0, y: 0 };
   private overflow = 0;
   private swipeDownOffset = 0;
   private lastDistance?: number;
   private distance = 0;
-  /** The middle between two fingers, from the middle of the frame. */
+  /** The centre between two fingers, relative to the centre of the frame. */
   private pinchedAt: Point = { x: 0, y: 0 };
   private lastClickTime = 0;
   private tap?: ke.Timer;
@@ -90,7 +90,7 @@ export class Zoom {
     ke.clearTimeout(this.longPress);
     onDoubleClick(touch);
     if (!enableDoubleClickZoom) return;
-    // What was tapped stays under the finger.
+    // Keeps the tapped point under the finger.
     const growth = (DOUBLE_TAP_SCALE - 1) / DOUBLE_TAP_SCALE;
     const [x, y] = [(cropWidth / 2 - touch.pageX) * growth, (cropHeight / 2 - touch.pageY) * growth];
     const place = this.scale === 1 ? { scale: DOUBLE_TAP_SCALE, x, y } : { scale: 1, x: 0, y: 0 };
@@ -112,7 +112,7 @@ export class Zoom {
 
   private drag(to: Point): void {
     const { panToMove, getHorizontalSwipe, getSwipeDownStatus } = this.props();
-    // The way before the touch became this view's is not its own.
+    // Movements before this view got the touch are ignored.
     const step = { x: to.x - (this.last ?? to).x, y: to.y - (this.last ?? to).y };
     this.last = to;
     this.way = { x: this.way.x + step.x, y: this.way.y + step.y };
@@ -136,7 +136,7 @@ export class Zoom {
   }
   private moveSideways(step: number): void {
     let way = step;
-    // On the way back the finger first has to come to the edge again.
+    // On the way back the picture first returns to its edge.
     if (this.overflow * step < 0) {
       const rest = this.overflow + step;
       const isBack = rest * this.overflow <= 0;
@@ -161,7 +161,7 @@ export class Zoom {
     }
   }
 
-  /** False when there is nothing to tell: a picture pulled beyond its edge isn't scaled. */
+  /** Returns false if nothing changes: a picture that is pulled beyond its edge isn't scaled. */
   private pinch(first: Touch, second: Touch): boolean {
     const { pinchToZoom, minScale, maxScale, getScaleValue } = this.props();
     ke.clearTimeout(this.longPress);
@@ -187,7 +187,7 @@ export class Zoom {
     const [touch, other] = touches;
     const isOneFinger = !!touch && !other;
     if (isOneFinger && !this.isPinched && Math.hypot(dx, dy) < clickDistance) {
-      // Another touch by then makes a double tap of it.
+      // A second touch within this time makes it a double tap.
       this.tap = ke.setTimeout(() => this.props().onClick(touch), doubleClickInterval);
       return;
     }
@@ -209,7 +209,7 @@ export class Zoom {
     this.imageDidMove('onPanResponderRelease');
   };
 
-  /** How far the picture may go before an edge of it comes into the frame. */
+  /** How far the picture can move before an edge becomes visible. */
   private get reach(): Point {
     const { imageWidth, imageHeight, cropWidth, cropHeight } = this.props();
     const picture = { width: imageWidth, height: imageHeight };

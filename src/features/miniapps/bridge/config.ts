@@ -6,7 +6,7 @@ import { getBottomSpace, getStatusBarHeight } from '../../../ui';
 const CENT = 100;
 const round = (size: number): number => Math.round(size * CENT) / CENT;
 
-/** How the server describes a mini-app, in the words of those who run it. */
+/** Provides the framework with a mini-app's configuration from the server. */
 export function giveConfig(
   { appId = '' }: { appId?: string },
   reply: (error?: unknown, cfg?: ke.MA.MiniAppConfig) => void,
@@ -35,10 +35,10 @@ export function giveConfig(
   });
 }
 
-/** The phone as a page may want to know it, and what the game was opened for. */
+/** Provides a page with data about the phone, and with the options with which the game was opened. */
 export function giveInfo(_miniApp: unknown, reply: (error?: unknown, infoMap?: object) => void): void {
   ke.SYS.native.request('getAppInfo', '', (error, info) => {
-    // A browser doesn't know more than how the app was started.
+    // Browsers know only the launch properties.
     const { deviceName, systemVersion: phoneSystemVersion, platform } = ke.AB.mgr.appInfo;
     const told = ke.isError(error) ? {} : ke.AC.TOOL.jsonParse(typeof info === 'string' ? info : JSON.stringify(info));
     const phone: Record<string, unknown> = { deviceName, phoneSystemVersion, platform, ...told };

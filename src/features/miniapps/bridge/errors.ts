@@ -29,7 +29,7 @@ const CODES = {
 
 type Name = keyof typeof CODES;
 type Names = Readonly<Record<number, Name | undefined>>;
-/** What pages are told when something fails; each name gives its number, and each number its name. */
+/** The error codes for pages, with the names by number and the numbers by name. */
 export const CMINIAPP_ERROR: typeof CODES & Names = {
   ...CODES,
   ...(Object.fromEntries(Object.entries(CODES).map(([name, code]) => [code, name])) as Names),

@@ -3,10 +3,10 @@ import { mayRecord, saysGranted } from '../../../ui/device/permissions';
 
 const ASKED_KEY = 'microphone_Permission_Request';
 
-/** "blocked": the phone asks no more, only its settings help. */
+/** "blocked" means that the phone doesn't ask again, so the user has to change it in the settings. */
 type Permission = 'granted' | 'refused' | 'blocked';
 
-/** Lets the phone ask its owner, the first time. */
+/** Asks for the permission if the user hasn't decided yet. */
 export async function askForMicrophone(): Promise<Permission> {
   if (await G.LocalStorage.getItem(ASKED_KEY)) return (await mayRecord()) ? 'granted' : 'blocked';
   const answer = await new Promise((resolve) => {

@@ -9,7 +9,7 @@ import { failure } from './errors';
 
 type Data = Record<string, unknown>;
 type MiniApp = ke.MA.MiniApp;
-/** Answers a page, at once or later, once or never. */
+/** Handles a request of a page; the answer may come later, or never. */
 export type Handler = (miniApp: MiniApp, data: Data, reply: (error?: unknown, result?: unknown) => void) => void;
 
 interface Person extends Data {
@@ -36,7 +36,7 @@ const openAbove = (miniApp: MiniApp, type: string, params: object = {}): void =>
 const byPublicId = (userId: unknown): Promise<Person[]> =>
   G.APIClient.getUsersInfoByVostaIds<Person[]>([userId as string]);
 
-/** The account as games may see it. */
+/** The account data that games may read. */
 function ownRecord(): Data {
   const { vostaId, nickname, headImage = '', sex, birthday } = G.accCtrl.data;
   const picture = `${headImage.replace(/\.[^./]*$/, '')}.jpg`;
@@ -45,7 +45,7 @@ function ownRecord(): Data {
 }
 
 let isBusy = false;
-/** A second press while a page opens is the same press; nobody answers it. */
+/** Ignores a second press while a page is opening; it gets no answer. */
 function unlessBusy(run: () => void): void {
   if (isBusy) return;
   isBusy = true;
@@ -55,14 +55,14 @@ function unlessBusy(run: () => void): void {
   run();
 }
 
-/** Pages say "no longer" in many ways. */
+/** Pages represent a cancellation in different ways. */
 const isCancelled = (cancel: unknown): boolean =>
   cancel === true || (typeof cancel !== 'boolean' && Number(cancel) === 1);
 
 const defaultTitle = (appId: string): string =>
   ke.STR.placeholder(G.LANG.external_sharing_game_1, { gamename: gameName(appId) });
 
-/** The room that a shared game leads to, if it names one. */
+/** Whether a shared game leads to a certain room. */
 function namesRoom(ext: unknown): boolean {
   return !!ke.AC.TOOL.jsonParse(typeof ext === 'string' ? ext : JSON.stringify(ext ?? {})).roomId;
 }
@@ -83,7 +83,7 @@ const sharing =
     G.modal.show('shareType', { shareInfo, shareState });
   };
 
-/** Writes to one user, from the own account. */
+/** Sends a message from the user's own account. */
 async function invite(userId: unknown, card: object): Promise<void> {
   const { accountId, uid } = await G.APIClient.getVostaUserInfo<Person>({ vostaId: userId });
   if (!uid) throw new Error('nobody has this id');
@@ -111,7 +111,7 @@ async function buy(
   if (diamonds < exchangeMoney) offerRecharge(exchangeMoney);
 }
 
-/** What every mini-app can ask of the app. */
+/** The requests that all mini-apps can send. */
 export const requests: Readonly<Record<string, Handler>> = {
   login({ appId }, _data, reply) {
     G.biCommunity.event('platform_login_game', { game_name: gameName(appId) });

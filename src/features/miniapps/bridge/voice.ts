@@ -18,7 +18,7 @@ const lacksAbility = (reply: Done, isNeeded = true): void => {
 };
 const noMicrophone = () => failure('NOT_MIKE', '麦克风权限未开启');
 
-/** A result with a code is a failure of the platform's. */
+/** A result with a code is an error of the platform. */
 function run(name: string, options: object, reply: Done, then: (result: { id?: unknown }) => void): void {
   ke.deduzaz.run(name, { ...options }, (error, result) => {
     const { code } = (result ?? {}) as { code?: number };
@@ -37,7 +37,7 @@ const video =
     );
   };
 
-/** Speech and videos: abilities of the phone that pages may use. */
+/** Speech recognition and videos, for pages. */
 export const media: Readonly<Record<string, Handler>> = {
   volChat_enable3DSpatialAudioEffect: (_miniApp, { enabled, range }, reply) =>
     G.VoiceManager.enable3DSpatialAudioEffect(!!enabled, String(G.accCtrl.data.vostaId), Number(range), reply),

@@ -5,7 +5,7 @@ import { du } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { gameMap } from '../games';
 
-/** The round picture of a game, as large as asked for in design units. */
+/** The round icon of a game, with its size in design units. */
 export function GameIcon({ appId, size }: { appId: string; size: number }): ReactNode {
   const { icon } = gameMap[appId] ?? gameMap[PARTNER_GAME] ?? {};
   const round = { width: du(size), height: du(size), borderRadius: du(size / 2) };

@@ -18,12 +18,12 @@ function reportVisit(appId: string, visit_source: string | undefined, is_success
   G.APIClient.biInfoUpload({ deviceId, sign, event: 'visit_game', info }).catch(ke.quietly);
 }
 
-/** Covers a game while it loads; one that takes too long is given up. */
+/** Covers a game while it is loading; cancels after a timeout. */
 export function LoadingCover({ miniApp, from }: { miniApp: ke.MA.MiniApp; from?: string }): ReactNode {
   useData(miniApp, ['loading']);
   const { loading, bootMs } = miniApp.data;
   const { appId } = miniApp;
-  // A game that comes back from its ball was not loaded again.
+  // Returning from the floating ball doesn't count as loading.
   const source = useRef(from);
   if (loading) source.current = from;
   useEffect(() => {

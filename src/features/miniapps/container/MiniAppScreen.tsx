@@ -14,14 +14,14 @@ import { LoadingCover } from './LoadingCover';
 import { usePlaying } from './usePlaying';
 
 interface Props {
-  /** Whose name, picture and record are shown. */
+  /** The mini-app whose name, icon and configuration are used. */
   appId: string;
   route?: { params?: { appId?: string; from?: string } };
   registerHandlerMap?: readonly OwnHandler[];
-  /** Each change goes to the page as a notice. */
+  /** Each change is sent to the page as an event. */
   operCtrl?: ke.Emitter<{ event: string; data: object }>;
   onPress_out?: (options?: { isAnti_Addiction: boolean }) => void;
-  /** Whether the phone's keys belong to the game now. */
+  /** Whether the back key controls the game now. */
   isInFront?: () => boolean;
 }
 interface Shown {
@@ -32,7 +32,7 @@ const SPINNER_MS = 8000;
 const MINUTE_S = 59;
 const always = (): boolean => true;
 
-/** What a game can open over itself. */
+/** The panels that a game can open above itself. */
 const drawerOf = (type: string): Shown | undefined =>
   ({
     CChat_list_drawer: G.Chat_Realationship_drawer,
@@ -42,7 +42,7 @@ const drawerOf = (type: string): Shown | undefined =>
     CGamePecharge: PurchaseDialog,
   })[type];
 
-/** Runs one mini-app over the whole screen. */
+/** A running mini-app in full screen. */
 export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...given }: Props): ReactNode {
   const { onPress_out, isInFront = always } = given;
   const { appId: asked = appId, from } = route?.params ?? {};
@@ -56,7 +56,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
   const open = ({ type, params }: { type: string; params: object }): void =>
     void drawerOf(type)?.show({ ...params, tray });
   useListener(miniApp, ['MINI_DRA'], open);
-  // Whoever follows an invitation from the chat over the game wants to see where it leads.
+  // Following an invitation in the chat closes the panels above the game.
   useHear({
     show_mini_container: ({ show }) => {
       if (show) for (const panel of tray.panels) panel.close();
@@ -80,7 +80,7 @@ export function MiniAppScreen({ appId, route, registerHandlerMap, operCtrl, ...g
   );
 }
 
-/** Turns while the app looks something up for the game, though never for ever. */
+/** The loading indicator for a game's request; it disappears after a timeout. */
 function Spinner({ miniApp }: { miniApp: ke.MA.MiniApp }): ReactNode {
   const [isShown, show] = useState(false);
   useListener(miniApp, ['MINI_LOADING'], (isLoading: boolean) => show(isLoading));
@@ -98,7 +98,7 @@ function Spinner({ miniApp }: { miniApp: ke.MA.MiniApp }): ReactNode {
   );
 }
 
-/** Minors are told when their time runs out. */
+/** Warns minors when their time runs out. */
 function useTimeLimit(end: () => void): void {
   useHear({
     'CMiniApp-Anti-Addiction': ({ timeLeft: num = 0 } = {}) => {

@@ -11,26 +11,26 @@ const GREEN = '#00C25F';
 interface Row {
   templateId: number | string;
   title: string;
-  /** 1: the user wants this kind of news. */
+  /** 1 if the user wants this type of notification. */
   status: number;
 }
 interface Props {
   /** Answers the page. */
   cb: (error?: unknown, result?: unknown) => void;
-  /** The kinds that the page asks for. */
+  /** The types that the page requests. */
   tmpIds: readonly (number | string)[];
   gameInfo?: { name: string; icon: string };
   miniApp: { appId: string };
 }
 
-/** Asks for which events a game may write to the user. */
+/** Asks which notifications a game may send. */
 function Subscribe({ cb, tmpIds: templateIds, gameInfo, miniApp, drawer }: Props & { drawer: Drawer }): ReactNode {
   const [rows, setRows] = useState<readonly Row[]>([]);
   const { LANG } = G;
   useOnce(() => {
     const { rnLang: lang } = G.sdkCfg.appConfigData;
     G.APIClient.getGameSubList<Row[]>({ templateIds, lang }).then(setRows, () => {});
-    // However the drawer closes, the page gets its answer; after a choice this one counts no more.
+    // The page gets an answer however the drawer is closed; after a choice, this one is ignored.
     return () => cb();
   });
   useHear({

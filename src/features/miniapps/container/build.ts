@@ -3,13 +3,13 @@ import { screen } from '../../../framework/rx';
 import { isRuntimeAvailable } from '../host/RuntimeView';
 
 type Reply = (error?: unknown, result?: unknown) => void;
-/** A request that only one mini-app's screen answers. */
+/** A request that only the screen of one mini-app handles. */
 export interface OwnHandler {
   api: string;
   handler: (data: Record<string, unknown>, reply: Reply) => void;
 }
 
-/** Testers choose for themselves how games run; for everybody else the server does. */
+/** Testers choose the runtime themselves; for all other users the server does. */
 function runsNatively(appId: string): boolean {
   if (!isRuntimeAvailable()) return false;
   const { isEgretRuntime: own, whileUser } = G.accCtrl.data;

@@ -13,7 +13,7 @@ function share(appId: string): void {
   G.modal.show('shareType', { shareInfo: { title, photo, isInviteGame: true, id: 'game', appId } });
 }
 
-/** Shares and closes the game. New users who were sent straight into it can't close it. */
+/** The buttons to share and close the game. New users who were sent directly into the game can't close it. */
 export function Capsule({ appId, onClose }: { appId: string; onClose: () => void }): ReactNode {
   const { flowDetail } = G.UserAcquisitionUtil;
   if (flowDetail?.hideGameCloseButton) return null;
@@ -32,13 +32,13 @@ export function Capsule({ appId, onClose }: { appId: string; onClose: () => void
 
 const SIZE = du(80);
 const EDGE = du(5);
-/** How far from its own place the button comes to rest, at the nearer side. */
+/** The resting position at the nearer side, relative to the initial one. */
 const restAt = (x: number): number => (x >= screen.width / 2 ? screen.width - du(85) - EDGE : 0);
 
 const [ONE_DIGIT, TWO_DIGITS] = [10, 100];
 const badgeWidth = (count: number): number => du(count < ONE_DIGIT ? 20 : count < TWO_DIGITS ? 45 : 60);
 
-/** Leads to the conversations; it can be dragged out of the game's way. */
+/** Opens the conversations; it can be dragged aside. */
 export function ChatButton({ onPress }: { onPress: () => void }): ReactNode {
   const counter = G.CRedDotMgr.getCtrl('chat');
   useData(counter, ['count']);

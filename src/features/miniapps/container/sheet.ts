@@ -2,7 +2,7 @@ import { du, getStatusBarHeight, registerStyles } from '../../../ui';
 import { BLUE, DUSK, LINE, MUTED, RED } from '../../../ui/colours';
 import { centred, row } from '../../../ui/layout';
 
-/** The app's own layer over a running mini-app. */
+/** The app's own controls above a running mini-app. */
 export const containerSheet = (): void =>
   registerStyles({
     CMiniApp_ctrl: {
@@ -12,7 +12,7 @@ export const containerSheet = (): void =>
       top: du(30) + getStatusBarHeight(),
       width: du(174),
       height: du(64),
-      // Its white signs are seen on a white page, too.
+      // Keeps the white icons visible on white pages.
       backgroundColor: 'rgba(30,24,60,.46)',
       borderRadius: du(32),
       borderWidth: 1,
@@ -50,7 +50,7 @@ export const containerSheet = (): void =>
     },
   });
 
-/** The drawer in which a game asks whether it may send news. */
+/** The drawer in which a game asks for permission to send notifications. */
 export const subscribeSheet = (): void =>
   registerStyles({
     CMiniApp_subscribe_Drawer: {

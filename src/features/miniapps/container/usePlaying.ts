@@ -6,7 +6,7 @@ import { gameName } from '../games';
 
 const REPORT_MS = 60_000;
 
-/** From the game's start to its end: tells the server what the user is at, and the game of the phone's own keys. */
+/** While the game runs: tells the server what the user is doing, and passes the back key to the game. */
 export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () => boolean): void {
   const status = useRef<object>({});
   useEffect(() => {
@@ -30,7 +30,7 @@ export function usePlaying(miniApp: ke.MA.MiniApp, appId: string, isInFront: () 
       G.CMiniApp_isOnline = 1;
     });
     giveScreenToGame();
-    // The page decides what "back" means in it.
+    // The page handles the back key.
     const releaseBack = onBackPress(() => {
       if (!isInFront()) return false;
       miniApp.notify('btnBack', { msg: '触发了返回按钮' });

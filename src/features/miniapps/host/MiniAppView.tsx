@@ -12,7 +12,7 @@ interface Props {
   miniApp: ke.MA.MiniApp;
 }
 
-/** A mini-app on screen: its page, over it the cover while it loads, and the text field that pages can ask for. */
+/** A mini-app's page with its loading cover, and the text field that pages can open. */
 export function MiniAppView({ miniApp, cover }: Props & { cover?: ReactNode }): ReactNode {
   useData(miniApp, ['closed', 'url', 'contentViewEnabled']);
   const { closed, url, contentViewEnabled } = miniApp.data;
@@ -76,7 +76,7 @@ function RuntimeContent({ miniApp, url }: Props & { url: string }): ReactNode {
   );
 }
 
-/** The app's own field for games that draw their texts themselves. */
+/** The app's text field, for games that draw their own. */
 function TextBar({ input }: { input: ke.MA.TextEntry }): ReactNode {
   useData(input, ['inputId', 'text']);
   const { inputId, text } = input.data;

@@ -7,10 +7,10 @@ const NAME = 'GameRuntimeView';
 
 let View: ReturnType<typeof nativeView<typeof NAME>> | undefined;
 
-/** Whether this phone's build has brought the runtime. */
+/** Whether this phone's build includes the game runtime. */
 export const isRuntimeAvailable = (): boolean => UIManager.hasViewManagerConfig(NAME);
 
-/** A game in the phone's own runtime, over the whole screen. */
+/** A game in the phone's own runtime, in full screen. */
 export function RuntimeView({ width, height, onReady, onEvent, ...props }: RuntimeProps): ReactNode {
   const view = useRef<never>(null);
   View ??= nativeView(NAME, ['url', 'showFPS', 'preloadPath'], ['onRuntimeEvent']);

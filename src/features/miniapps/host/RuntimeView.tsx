@@ -5,13 +5,13 @@ export interface RuntimeProps {
   width: number;
   height: number;
   showFPS: boolean;
-  /** Where the phone keeps the game's files. */
+  /** The local folder with the game's files. */
   preloadPath: string | null;
-  /** Brings the way to the game, once it runs. */
+  /** Called with the function that sends messages to the game, once it is running. */
   onReady: (send: (name: string, text: string) => void) => void;
   onEvent: (name: string, payload: unknown) => void;
 }
 
-/** A browser has no game runtime of its own: games run as pages. */
+/** Browsers have no game runtime: games run as web pages. */
 export const isRuntimeAvailable = (): boolean => false;
 export const RuntimeView = (_props: RuntimeProps): ReactNode => null;

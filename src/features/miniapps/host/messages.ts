@@ -1,6 +1,6 @@
 import { ke } from '../../../framework';
 
-/** Takes what a page posts, as long as it is the page that the mini-app was opened with. */
+/** Handles a message from a page, unless the page has navigated elsewhere. */
 export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string): void {
   if (address !== miniApp.cfg.entry || !text) return;
   const message = ke.fromJson(text);
@@ -10,7 +10,7 @@ export function hearPage(miniApp: ke.MA.MiniApp, text: unknown, address: string)
   else if (channel === 'kema') miniApp.receive(content);
 }
 
-/** Takes what the game runtime reports. Older games ask for the start on a channel of its own. */
+/** Handles an event of the game runtime. Older games request the start through a separate event. */
 export function hearRuntime(miniApp: ke.MA.MiniApp, name: string, payload: unknown): void {
   switch (name) {
     case 'onEgretError':
@@ -30,7 +30,7 @@ export function hearRuntime(miniApp: ke.MA.MiniApp, name: string, payload: unkno
 
 const CONSOLE_LEVELS = ['debug', 'log', 'info', 'warn'];
 
-/** What a page learns when it has loaded in a web view. */
+/** The script that passes the configuration to a page after it has loaded in a web view. */
 export function startScript({ cfg, infoMap, data }: ke.MA.MiniApp): string {
   const { logLvl = 0, keConsoleEnabled, apiHasMap = {}, apiOpenedMap = {} } = cfg;
   const { platformScript } = ke.MA.MiniApp;

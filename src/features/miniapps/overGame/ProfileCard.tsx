@@ -17,12 +17,12 @@ interface Person {
   remarkName?: string;
   constellation?: string;
   ipCity?: string;
-  /** Whether they follow the user, and the user them. */
+  /** Whether the two users follow each other. */
   followed?: number;
   userFollow?: number;
 }
 interface Props {
-  /** As the game knows the player. */
+  /** The player's id in the game. */
   userId: string;
   param: Person;
 }
@@ -32,11 +32,11 @@ const FROM_GAME = 23;
 const MUTUAL = 11;
 const FOLLOWING = 1;
 
-/** Two digits: they follow the user, and the user them. */
+/** Two digits: the player follows the user, and the user the player. */
 const statusOf = ({ followed }: Person, isFollowing: boolean): number =>
   Number(`${followed ? 1 : ''}${Number(isFollowing)}`);
 
-/** Opens the conversation over the game. */
+/** Opens the conversation above the game. */
 function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string): void {
   tellChatBegun('game', accountId, uid);
   const open = (param: object) => {
@@ -45,7 +45,7 @@ function chat({ accountId, uid = '' }: Person, tray: Tray<Panel>, userId: string
   G.CIM_GoChatRoom(uid, { from: '', cb: open });
 }
 
-/** What was given in the game is told in the conversation, too. */
+/** Gifts from within the game are also sent as a message. */
 function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }, receiptUser: object): void {
   const isFrame = gift.itemType === G.GIFT_TYPE.AVATAR;
   if (!isFrame) G.modal.show('pagPre', { actionType: 'SHOWPRE', giftItem: gift });
@@ -57,7 +57,7 @@ function tellOfGift({ accountId, uid = '' }: Person, gift: { itemType?: number }
   );
 }
 
-/** Another player, over the game that both are in. */
+/** The card of another player, above the game. */
 function Card({ userId, param, panel }: Props & { panel: Dlg }): ReactNode {
   const [user] = useState(() => {
     const person = new AccountInfoCtrl();

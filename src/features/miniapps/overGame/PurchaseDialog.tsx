@@ -13,13 +13,13 @@ interface Purchase {
   appId: string;
   orderNo: string;
   gradeId: number | string;
-  /** Tells the game: 1 paid, 0 refused, -1 not wanted. */
+  /** Answers the game: 1 paid, 0 refused, -1 cancelled. */
   cb: (error?: unknown, result?: unknown) => void;
 }
 const REFUSED = 0;
 const UNWANTED = -1;
 
-/** Something of a game's, for diamonds. */
+/** Confirms a purchase in a game, paid in diamonds. */
 function Buy({ param, panel }: { param: Purchase; panel: Dlg }): ReactNode {
   const { exchangeMoney, appId, orderNo, gradeId, cb } = param;
   useData(G.accCtrl, ['dmd']);

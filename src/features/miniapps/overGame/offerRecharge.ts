@@ -1,6 +1,6 @@
 import { G, ke } from '../../../framework';
 
-/** Too few diamonds: offers the first top-up that covers the price, else the largest. */
+/** With too few diamonds: offers the smallest package that covers the price, else the largest. */
 export function offerRecharge(price: number): void {
   ke.MSG.show(G.LANG.Insufficient_diamonds);
   G.modal.show('recharge', { amountId: G.GiftConfigOrBiUtil.handleRechargeData(price) });

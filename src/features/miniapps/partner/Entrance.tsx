@@ -8,7 +8,7 @@ import { GameIcon } from '../container/GameIcon';
 import { gameName } from '../games';
 import { enter139Game } from './enter139Game';
 
-/** What a friend does in a game. */
+/** A friend's current activity in a game. */
 interface Behaviour {
   appId?: number | string;
   gameUserId?: number | string;
@@ -18,7 +18,7 @@ interface Behaviour {
   roomUserCount?: number;
 }
 interface Props {
-  /** Where the entrance stands: 0 among playing friends, 1 in a list of people, 2 and 3 beside a name. */
+  /** The variant: 0 among friends in games, 1 in a list of users, 2 and 3 beside a name. */
   type: number;
   gameUserBehaviorVo?: Behaviour | null;
 }
@@ -90,6 +90,6 @@ export const entranceSheet = (): void =>
     CMiniApp_Entrance_Icon: {},
     CMiniApp_Entrance_Image: {},
     CMiniApp_Entrance_Text: { ...text, color: '#9795FF' },
-    // Beside a person there is no room for the whole name of every game.
+    // Beside a user there isn't enough space for long names.
     CMiniApp_Entrance_Text_Border: { ...text, maxWidth: du(170), color: INK, fontWeight: '500' },
   });

@@ -11,11 +11,11 @@ import { gameOverlay } from './gameOverlay';
 
 const SIZE = 100;
 const EDGE = du(2);
-/** How far from its own place, at the right, the ball comes to rest. */
+/** The resting position on the left, relative to the initial one on the right. */
 const LEFT = -(screen.width - du(SIZE) - 2 * EDGE);
 const restAt = (x: number): number => (x <= LEFT / 2 ? LEFT : 0);
 
-/** What is left of the partner game while the user looks at something else. */
+/** The partner game, minimised to a floating ball. */
 export function FloatingBall(): ReactNode {
   useData(gameOverlay, ['place']);
   return gameOverlay.data.place === 'floating' && <Ball />;

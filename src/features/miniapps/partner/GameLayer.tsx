@@ -4,7 +4,7 @@ import { useData, View } from '../../../framework/rx';
 import { gameOverlay } from './gameOverlay';
 import { PartnerGame } from './PartnerGame';
 
-/** Keeps the partner game over every screen. */
+/** Keeps the partner game mounted above all screens. */
 export function GameLayer(): ReactNode {
   useData(gameOverlay);
   const { place, appId = PARTNER_GAME, from } = gameOverlay.data;

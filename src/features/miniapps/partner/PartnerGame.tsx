@@ -10,7 +10,7 @@ import { VoiceChat } from './VoiceChat';
 const ASK_TO_LEAVE = 4131;
 const isInFront = (): boolean => gameOverlay.isInFront;
 
-/** What only the partner game can ask: its players talk with each other. */
+/** Additional requests of the partner game, for voice chat between its players. */
 const requestsOf = (chat: VoiceChat): OwnHandler[] => [
   { api: 'volChat_join', handler: (data, reply) => void chat.join(data, reply) },
   {
@@ -34,7 +34,7 @@ const requestsOf = (chat: VoiceChat): OwnHandler[] => [
   },
 ];
 
-/** The partner game, with the voices of its players. */
+/** The partner game with its voice chat. */
 export function PartnerGame({ route }: { route?: { params?: { appId?: string; from?: string } } }): ReactNode {
   const [chat] = useState(() => new VoiceChat());
   const [operCtrl] = useState(() => new ke.Emitter<{ event: string; data: object }>());

@@ -18,10 +18,10 @@ const COMMON_GROUP = '20000';
 const GROUP_CHAT = 2;
 const RECONNECT_MS = 600;
 
-/** The players of one game hear each other: who speaks and who is there is told to the game. */
+/** Voice chat between the players of one game; the game is told who is present and who is speaking. */
 export class VoiceChat {
   private phase: 'out' | 'entering' | 'in' | 'over' = 'out';
-  /** A join that waits for the user to allow the microphone in the phone's settings. */
+  /** A request to join that waits until the user has changed the permission in the settings. */
   private waiting?: { join: Join; reply: Done };
   private wasSpeaking = false;
   private stopNews?: () => void;
@@ -31,7 +31,7 @@ export class VoiceChat {
   get isJoined(): boolean {
     return this.phase === 'in';
   }
-  /** Passes a notice on to the game. */
+  /** Sends an event to the game. */
   tell: (event: string, data: object) => void = () => {};
 
   async join(join: Join, reply: Done): Promise<void> {
@@ -41,7 +41,7 @@ export class VoiceChat {
     else if (permission === 'refused') this.refuse();
     else leadToMicrophone(() => this.refuse());
   }
-  /** The user comes back, maybe from the settings. */
+  /** The app has returned to the foreground, perhaps from the settings. */
   async resume(): Promise<void> {
     if (!this.waiting) return;
     if (await mayRecord()) this.enter();
@@ -56,7 +56,7 @@ export class VoiceChat {
     waiting?.reply(error, result);
   }
 
-  /** The phone's question sends the app away for a moment: its answer and the return both lead here. */
+  /** Called after the permission dialog and when the app returns to the foreground, as the dialog causes both. */
   private enter(): void {
     if (!this.waiting || this.phase === 'entering') return;
     this.phase = 'entering';
@@ -67,12 +67,12 @@ export class VoiceChat {
       if (this.phase === 'entering') {
         this.phase = isIn ? 'in' : 'out';
         if (isIn) this.enterChat();
-        // Whoever has gone meanwhile must not be heard any longer.
+        // If the user has left meanwhile, the sound must stop.
       } else if (isIn) this.leaveSound();
       if (this.phase !== 'over') this.answer(error, result);
     });
   }
-  /** News of who comes and goes travel in the group's conversation. */
+  /** Notices about members arrive through the group's chat. */
   private enterChat(): void {
     if (!this.isJoined) return;
     const { chatRoomId } = G.dataInfoCtrl.data;
@@ -90,7 +90,7 @@ export class VoiceChat {
     G.handlePartyMessage(pack, rid, rid);
     const members = G.gameRoomDetailMgr.getCurRoomCtrl()?.data.memberVostaIdList ?? [];
     const hasCompany = members.some((id) => !G.isSame(id, G.accCtrl.data.vostaId));
-    // That the last of the others has left is news as well.
+    // Also sent when the last other player has left.
     if (hasCompany || this.hadCompany) this.tell('volChat_onMembersChanged', { members });
     this.hadCompany = hasCompany;
   };
@@ -102,7 +102,7 @@ export class VoiceChat {
       this.tell('volChat_onInterrupted', {});
     }
   };
-  /** Silence is told once, not again and again. */
+  /** Silence is reported only once. */
   private hearVolumes(volumes: readonly Speaker[]): void {
     const own = String(G.accCtrl.data.vostaId);
     const members = volumes
@@ -112,7 +112,7 @@ export class VoiceChat {
     this.wasSpeaking = members.length > 0;
   }
 
-  /** Silent at once, whatever the group's server says to it. */
+  /** Stops the sound at once, without waiting for the server. */
   leave(done?: Done): void {
     this.leaveChat();
     this.phase = 'out';
@@ -128,7 +128,7 @@ export class VoiceChat {
     this.room?.exit();
     this.room = undefined;
   }
-  /** The game is over. */
+  /** The game has ended. */
   end(): void {
     this.phase = 'over';
     this.leaveChat();

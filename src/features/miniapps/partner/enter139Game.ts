@@ -4,11 +4,11 @@ import { G, ke } from '../../../framework';
 
 interface Target {
   appId?: number | string;
-  /** Where the user came from, for the statistics. */
+  /** The calling page, for the statistics. */
   from?: string;
 }
 
-/** The one way into the partner game: a room is left first, names and ages are checked. */
+/** Opens the partner game, after leaving a voice room and checking name and age. */
 export function enter139Game(
   { appId, from }: Target,
   options?: Record<string, unknown> | null,

@@ -2,7 +2,7 @@ import { PARTNER_GAME } from '../../../data/config/partnerGame';
 import { G, ke } from '../../../framework';
 import { giveScreenToGame } from '../../../ui/device/systemBars';
 
-/** Behind a page that was opened above it the game waits; as a ball it stays beside whatever the user looks at. */
+/** "behind": covered by a page that was opened above the game; "floating": minimised to a ball. */
 type Place = 'closed' | 'shown' | 'behind' | 'floating';
 
 interface Visit {
@@ -12,15 +12,15 @@ interface Visit {
 interface OverlayState {
   place: Place;
   appId: string;
-  /** Where the user came from, for the statistics. */
+  /** The calling page, for the statistics. */
   from?: string;
 }
 
 const STAR_CARD_MS = 500;
 
-/** Where the partner game is; it lies over every screen, and goes on while the user looks at a few of them. */
+/** The state of the partner game, which is above all screens and keeps running while some of them are open. */
 class GameOverlay extends ke.Emitter<OverlayState> {
-  /** The screen over which the game lies. */
+  /** The screen above which the game was opened. */
   private ground?: string;
 
   override ctor_b(): void {
@@ -32,7 +32,7 @@ class GameOverlay extends ke.Emitter<OverlayState> {
     return this.data.place === 'shown';
   }
 
-  /** Follows what the rest of the app says about the game, and its screens. */
+  /** Subscribes to events about the game and its screens. */
   follow(): void {
     ke.hear({
       show_mini_container: ({ show, ...visit }) => {
@@ -54,14 +54,14 @@ class GameOverlay extends ke.Emitter<OverlayState> {
         () => this.show(),
       );
     } else {
-      // A game that only waits comes back at once, and without a connection, too.
+      // A running game returns at once, even while offline.
       this.show();
       G.maMgr.receiveList(game, undefined, ke.quietly);
     }
     ke.setTimeout(() => ke.send('ON_STARCARD_CLOSE'), STAR_CARD_MS);
   }
 
-  /** What was opened since the game began is taken back, so that it lies over the screen on which it was opened. */
+  /** Closes the screens that were opened since the game started, and shows the game. */
   private show(): void {
     const wasFloating = this.data.place === 'floating';
     this.move('shown');

@@ -22,7 +22,7 @@ const EVENTS = `on_operation_error on_game_start_loading on_game_started on_play
   on_player_change_seat on_game_key_word_to_hit on_game_public_message on_game_settle on_player_click_settle_close
   on_player_click_settle_again`.split(/\s+/);
 
-/** Sends each call to a game's page by hand; for developers. */
+/** Sends commands to a game's page manually, for development. */
 export default function Demo(): ReactNode {
   useEffect(() => {
     const stops = EVENTS.map((event) =>

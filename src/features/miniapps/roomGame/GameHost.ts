@@ -5,16 +5,16 @@ import type { Id } from '../../../model/ids';
 import { runningGame } from './RunningGame';
 
 interface State {
-  /** Proves to the game's platform who plays. */
+  /** Identifies the player on the game's platform. */
   sudCode: string;
   gameId: Id;
-  /** Folder of the pictures on the buttons. */
+  /** The folder with the pictures of the buttons. */
   gameUIName: string;
   webLoaded: boolean;
   gameIng: boolean;
   gameJoin: boolean;
   gameReady: boolean;
-  /** Takes the page away for a moment, so that it loads again. */
+  /** Unmounts the page briefly, so that it loads again. */
   reloadNode: boolean;
 }
 interface Player {
@@ -27,7 +27,7 @@ interface PublicMessage {
 
 const [RELOAD_MS, PAUSE_MS, START_MS, REPORT_MS] = [100, 300, 500, 800];
 const STAND_UP = 0;
-/** How the platform refuses. */
+/** The platform's error codes. */
 const ERROR = {
   lost: [100200, 100400],
   notIn: 100202,
@@ -39,10 +39,10 @@ const ERROR = {
 const MATCH_FAILURES = [100200, 100201, 100202, 100203, 100204];
 const SAY = { unready: 4225, few: 4223 };
 
-/** The app does this by itself; the user may have left the room meanwhile. */
+/** For automatic actions: the user may have left the room by then. */
 const later = (run: () => void, ms: number): ke.Timer => ke.setTimeout(run, ms);
 
-/** Speaks with the page of a room's game, and brings the room after what happens there. */
+/** Controls the page of a room's game, and updates the room accordingly. */
 export class GameHost extends ke.Emitter<State> {
   static override __className = 'G.GameHost';
   room!: RoomDetailCtrl;
@@ -84,10 +84,10 @@ export class GameHost extends ke.Emitter<State> {
   private changeGame(): void {
     this.takeGame();
     this.tellLoaded(false);
-    // Everybody sits down anew, whether they were playing or only waiting.
+    // After a reload all players have to join again.
     this.setData({ webLoaded: false, gameIng: false, gameReady: false, gameJoin: false });
   }
-  /** Who only watched, or was away, can play once the game is over. Its players look at the result first. */
+  /** Spectators can join when the game is over; its players see the result first. */
   private followRoom(): void {
     const { gameIng, gameJoin, webLoaded } = this.data;
     if (this.room.gameTypeStatus === GAME_STATUS.running || !gameIng || gameJoin) return;
@@ -107,7 +107,7 @@ export class GameHost extends ke.Emitter<State> {
     this.room.updateSeat(stand, () => this.room.setData({ seatIndex: undefined }), ke.quietly);
   }
 
-  /** One report at a time, when the animations are over; the latest holds. */
+  /** Reports the game's state after its animations; only the latest one is sent. */
   private reportStatus(gameTypeStatus: number): void {
     ke.clearTimeout(this.report);
     const { gameType } = this.room;
@@ -125,7 +125,7 @@ export class GameHost extends ke.Emitter<State> {
     G.biCommunity.event('main_tab_party_game_match', { party_game_match_result, party_type: this.matchType });
   }
 
-  /** Those who keep the room are in the game from the start. */
+  /** The owner and administrators join automatically. */
   private enter(becomesCaptain: boolean): void {
     runningGame.notify('selfIn', { isIn: true }, (error) => {
       if (ke.isError(error)) return;
@@ -139,7 +139,7 @@ export class GameHost extends ke.Emitter<State> {
 
   join(): void {
     if (this.isSeated) {
-      // Whoever was away has kept the seat, though not the place in the game.
+      // A player who was disconnected has kept the seat, but lost the place in the game.
       runningGame.notify('selfIn', { isIn: true });
       return void this.setData({ gameJoin: true, gameReady: false });
     }
@@ -156,7 +156,7 @@ export class GameHost extends ke.Emitter<State> {
       this.setData({ gameJoin: false, gameReady: false });
     }, PAUSE_MS);
   }
-  /** The connection was lost for a while. A game that has ended meanwhile is left as any other. */
+  /** After a reconnection. If the game has ended meanwhile, it is handled like a normal end. */
   reconnect(): void {
     runningGame.notify('selfReconnect');
     this.room.refreshRoomInfo({ roomId: this.room.id }, () => {
@@ -164,7 +164,7 @@ export class GameHost extends ke.Emitter<State> {
     });
   }
 
-  /** After the last move: who has a seat stays in the game. */
+  /** After the end of a game: players with a seat stay in the game. */
   private settle(isReady: boolean, staysReady: boolean): void {
     if (this.isSeated) this.setData({ gameIng: false, gameReady: staysReady });
     else {
@@ -175,7 +175,7 @@ export class GameHost extends ke.Emitter<State> {
     this.reportStatus(GAME_STATUS.idle);
   }
 
-  /** What the page says, and what follows from it. */
+  /** The reaction to each event of the page. */
   private reactions() {
     return {
       on_player_in: ({
@@ -219,7 +219,7 @@ export class GameHost extends ke.Emitter<State> {
       },
       on_player_painting: ({ userId, isPainting }: Player & { isPainting: boolean }) =>
         runningGame.setGameStatus(userId, isPainting ? 'drawing' : 'gameing'),
-      // Its players find the result also when they were away; the buttons come once it is put away.
+      // Players who were away see the result too; the buttons appear when it is closed.
       on_game_settle: () => {
         if (this.data.gameJoin) this.setData({ gameIng: true });
       },
@@ -264,7 +264,7 @@ export class GameHost extends ke.Emitter<State> {
   }
 }
 
-/** The platform's own words for what the app says in the user's language. */
+/** Translates the platform's texts to those of the app. */
 function said(text = ''): string {
   if (text.includes('自杀了') && runningGame.isGameOfPPWZQ()) return ` ${G.LANG.party_type_game_ppwzq_notice_1}`;
   return text.includes('逃跑了！') ? ` ${G.LANG.party_type_game_quit_notice}` : text;

@@ -3,7 +3,7 @@ import { ke } from '../../../framework';
 import { GamePage } from './GamePage';
 
 let page: GamePage;
-/** What the page was called with. */
+/** The calls that the page has received. */
 let heard: { API: string; data: unknown; cbkey: string }[];
 
 beforeEach(() => {

@@ -8,7 +8,7 @@ interface Reply {
   err?: unknown;
 }
 
-/** The page of a game: what the app asks it to do, and what it has to say. */
+/** Exchanges commands and events with the page of a game. */
 export class GamePage {
   webview?: { injectJavaScript(script: string): void } | null;
   private readonly callbacks = new Map<string, Callback>();
@@ -31,10 +31,10 @@ export class GamePage {
     this.callbacks.delete(cbkey);
     callback?.(err ?? null, { code, msg });
   }
-  /** Takes what the page posts. */
+  /** Handles a message from the page. */
   hear(text: unknown): void {
     const { API = '', data, ...reply } = ke.AC.TOOL.jsonParse(String(text)) as Reply & { API?: string; data?: unknown };
-    // Events carry their content as JSON text.
+    // Events contain their data as JSON text.
     const content = typeof data === 'string' ? ke.fromJson(data) : undefined;
     if (content === undefined && reply.cbkey) this.doCb(reply);
     else if (API) this.news.emit(API, content ?? data);

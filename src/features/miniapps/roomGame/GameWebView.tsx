@@ -4,7 +4,7 @@ import { Text, useHear, View } from '../../../framework/rx';
 import type { WebPage } from '../../settings/web/webPage';
 import { runningGame } from './RunningGame';
 
-/** The page of a room's game; without a connection, why there is none. */
+/** The page of a room's game, or a message while offline. */
 export function GameWebView({ url }: { url: string }): ReactNode {
   const [isOnline, setOnline] = useState(() => !!G.NetInfoUtil.state.isConnected);
   const page = useRef<WebPage>(null);
@@ -17,7 +17,7 @@ export function GameWebView({ url }: { url: string }): ReactNode {
     },
   });
   useEffect(() => {
-    // The latest page is the one that hears: after an interruption there is a new one.
+    // Commands go to the latest page, as it is replaced after an interruption.
     runningGame.webview = { injectJavaScript: (script) => page.current?.injectJavaScript(script) };
   }, []);
   if (!isOnline) {

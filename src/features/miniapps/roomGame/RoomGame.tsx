@@ -9,11 +9,11 @@ import { GameHost } from './GameHost';
 import { GameWebView } from './GameWebView';
 import { runningGame } from './RunningGame';
 
-/** Design units that the room covers: its head with the seats, its messages, and the bar below them. */
+/** The areas that the room covers, in design units: the header with the seats, the chat, and the bar below. */
 const [HEAD, MESSAGES, BAR, NO_INSET] = [400, 200, 80, 35];
 const footOf = (): number => MESSAGES + BAR + (getBottomSpace() || NO_INSET);
 
-/** The page needs to know who plays where, and how much of it the room covers. */
+/** The page's address contains the player, the room and the covered areas. */
 function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHost['data']): string {
   const { isHttps, servers } = ke.host().deployment;
   const query = new URLSearchParams({
@@ -30,7 +30,7 @@ function pageAddress(room: RoomDetailCtrl, { sudCode = '', gameId = '' }: GameHo
   return `${isHttps ? 'https' : 'http'}://${servers.pages}/games/room?${query}`;
 }
 
-/** The game of a room, where its kind of party is one. */
+/** The game of a room, if the party's type has one. */
 export function RoomGame({ data: room }: { data: RoomDetailCtrl }): ReactNode {
   useData(room, ['gameType']);
   useData(G.dataInfoCtrl, ['gameTypeList']);
@@ -71,7 +71,7 @@ function Game({ host, room }: { host: GameHost; room: RoomDetailCtrl }): ReactNo
   );
 }
 
-/** What the user can do before a game starts. */
+/** The buttons shown before a game starts. */
 export function GameButtons({
   roomDetailCtrl: room,
   ctrl,

@@ -5,7 +5,7 @@ import { getBottomSpace } from '../../../ui';
 import { GamePage } from './GamePage';
 
 type GameType = NonNullable<typeof G.dataInfoCtrl.data.gameTypeList>[number];
-/** What the platform calls its games. */
+/** The platform's ids of the games. */
 const ID = {
   drawing: '1461228410184400899',
   fiveInARow: '1461297734886621238',
@@ -15,7 +15,7 @@ const ID = {
 } as const;
 
 interface Layout {
-  /** In design units above the foot of the screen. */
+  /** The distance from the bottom of the screen in design units. */
   bottom: number;
   gameWidth: '80%' | '100%';
 }
@@ -45,11 +45,11 @@ const layouts = (): Readonly<Record<string, readonly [Layout, Layout]>> => ({
   ],
 });
 
-/** The game that runs in the room, as a page: what the app tells it, and what it has to say. */
+/** The game in the current room. */
 export class RunningGame extends GamePage {
   gameList: readonly GameType[] = [];
   readonly curGameCtrl = new ke.Emitter<Partial<GameType>>();
-  /** What somebody in the room is at in the game, the latest change. */
+  /** The latest change of a player's state. */
   readonly curGameStatusCtrl = new ke.Emitter<{ userId?: Id; status?: string }>();
 
   loadGameList(): void {
@@ -65,7 +65,7 @@ export class RunningGame extends GamePage {
     if (game) this.curGameCtrl.setData(game);
   }
 
-  /** Whether the room in which the user is plays a game. */
+  /** Whether the user's current room is for a game. */
   isGame(): boolean {
     const gameType = G.roomDetailMgr.getCurRoomCtrl()?.gameType;
     return this.gameList.some(({ id, gameId }) => !!gameId && G.isSame(id, gameType));
@@ -101,7 +101,7 @@ export class RunningGame extends GamePage {
     return this.curGameStatusCtrl.data;
   }
 
-  /** Forgets everything of the login that has ended. */
+  /** Clears all data of the login that has ended. */
   destroy(): void {
     this.detach();
     this.gameList = [];
@@ -113,6 +113,6 @@ export class RunningGame extends GamePage {
 
 export const runningGame = new RunningGame();
 
-/** How people call what a room is for. */
+/** The displayed name of a party's type. */
 export const getPartyPlayWayTypeNameByGameTypeId = (id: Id): string =>
   runningGame.gameList.find((game) => G.isSame(game.id, id))?.partyTypeName ?? G.LANG.party_chat_friends;

@@ -5,7 +5,7 @@ import { getStatusBarHeight, NavHeader } from '../../../ui';
 import type { ScreenProps } from '../../../ui/screen';
 import type { WebPage } from '../../settings/web/webPage';
 
-/** A page that a running game has opened; the game waits behind it. */
+/** A web page opened by a running game, which waits in the background. */
 export default function OpenedPage({ route }: ScreenProps<{ url?: string; closeable?: boolean }>): ReactNode {
   const { url = '', closeable } = route.params;
   const page = useRef<WebPage>(null);

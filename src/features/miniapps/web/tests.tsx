@@ -12,7 +12,7 @@ import { enter139Game } from '../partner/enter139Game';
 const IDS = ['138', '139', '140', '141', '142', '143'];
 const TRIAL = '141';
 
-/** Opens mini-apps by their ids; for developers. */
+/** Opens mini-apps by id, for development. */
 export function MiniAppTests(): ReactNode {
   const open = (appId: string): void =>
     G.maMgr.receiveList({ appId }, () => enter139Game({ appId: appId === TRIAL ? PARTNER_GAME : appId }));
@@ -37,7 +37,7 @@ function useMiniApp(appId: string, isNative = false): ke.MA.MiniApp {
   return miniApp;
 }
 
-/** A mini-app by itself, with a button that loads it again. */
+/** A single mini-app with a reload button. */
 export function MiniAppTest(): ReactNode {
   const miniApp = useMiniApp('123456');
   return (
@@ -50,7 +50,7 @@ export function MiniAppTest(): ReactNode {
   );
 }
 
-/** The bare stage of a game. */
+/** An empty container for a game. */
 export function TestGameStage(): ReactNode {
   const miniApp = useMiniApp('test123456', isRuntimeAvailable());
   useEffect(() => {

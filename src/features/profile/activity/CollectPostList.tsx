@@ -2,10 +2,10 @@ import { type ComponentRef, type ReactNode, useRef } from 'react';
 import { G } from '../../../framework';
 import { useHear } from '../../../framework/rx';
 
-/** The posts that the user wants to find again. */
+/** The posts that the user has saved. */
 export function CollectPostList(): ReactNode {
   const list = useRef<ComponentRef<typeof G.PostListView>>(null);
-  // A post has turned out to be gone.
+  // The user has tried to open a post that was deleted.
   useHear({ event_refresh: () => list.current?.refreshWithOutAnimate() });
   return (
     <G.PostListView

@@ -7,7 +7,7 @@ import { HalfTabs } from '../HalfTabs';
 import { CollectPostList } from './CollectPostList';
 import { MyCommentList } from './MyCommentList';
 
-/** What the user did with the posts of others: wrote under them, or kept them. */
+/** The user's comments and saved posts. */
 export default function CommentAndCollection({ navigation }: ScreenProps): ReactNode {
   return (
     <Page style={{ backgroundColor: HAZE }}>

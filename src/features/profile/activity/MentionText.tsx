@@ -8,12 +8,12 @@ import { cutAtMentions, type Mention } from '../../../ui/texts/mentions';
 interface Props {
   content?: string;
   mentions?: readonly Mention[];
-  /** Stands before the text and leads to a person too. */
+  /** Shown before the text, as a link to the user. */
   author?: Mention;
   numberOfLines?: number;
   style?: StyleInput;
 }
-/** A text in which the names of people lead to them. */
+/** A text in which users' names are links. */
 export const MentionText = ({ content = '', mentions, author, numberOfLines, style }: Props): ReactNode => (
   <Text numberOfLines={numberOfLines} style={style}>
     {author && (

@@ -40,7 +40,7 @@ function openPost(row: OwnComment): void {
 const look = (photo: string): void =>
   showPhotos([stickerAt(photo) ?? photo], { scene: G.ENUM_IMG_SCENE.POST_MESSAGE_COMMENT, isShowBtnSeeBig: true });
 
-/** What the comment is about; a press goes there. */
+/** The target of the comment; a press opens it. */
 function Subject({ row }: { row: OwnComment }): ReactNode {
   const { author, nickname, text, mentions, picture, isVideo, seconds } = subjectOf(
     row,
@@ -133,7 +133,7 @@ function Row({ row, onDelete }: { row: OwnComment; onDelete: () => void }): Reac
   );
 }
 
-/** Everything that the user wrote under posts. */
+/** All comments of the user. */
 export function MyCommentList(): ReactNode {
   const list = useRef<PagedListHandle<OwnComment>>(null);
   const remove = ({ cid: commentId }: OwnComment): void => {
@@ -142,7 +142,7 @@ export function MyCommentList(): ReactNode {
       list.current?.change((rows) => rows.filter(({ cid }) => cid !== commentId));
     });
   };
-  // They can be deleted on the post's own page, too.
+  // Comments may have been deleted on the post's own page.
   useReturn(() => list.current?.renew());
   return (
     <PagedList<OwnComment>

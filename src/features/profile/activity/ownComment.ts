@@ -5,16 +5,16 @@ import type { Mention } from '../../../ui/texts/mentions';
 
 type PostFields = 'id' | 'title' | 'content' | 'photo' | 'createAccountId';
 
-/** Something that the user wrote under a post, with the post, or with the comment that it answers. */
+/** A comment of the user, with its post or the comment that it answers. */
 export interface OwnComment extends Pick<RecordOf<'IPostInfoItem'>, PostFields> {
   cid: Id;
   commentContent?: string;
   commentInviteAccountInfos?: readonly Mention[];
   commentPhoto?: string;
   commentCreateTime?: number;
-  /** 2 means that the post is gone. */
+  /** 2 if the post was deleted. */
   postStatus?: number;
-  /** The post's author. */
+  /** The name of the post's author. */
   nickname?: string;
   inviteAccountInfos?: readonly Mention[];
   video?: { videoUrl?: string; coverPhotoUrl?: string };
@@ -31,7 +31,7 @@ export interface OwnComment extends Pick<RecordOf<'IPostInfoItem'>, PostFields> 
 
 export const isGone = ({ postStatus }: OwnComment): boolean => postStatus === POST_STATUS.deleted;
 
-/** What a comment speaks about: a comment of somebody else, or a post. */
+/** The target of a comment: another user's comment, or a post. */
 export interface Subject {
   author: Id | undefined;
   nickname: string;
@@ -39,7 +39,7 @@ export interface Subject {
   mentions: readonly Mention[];
   picture?: string;
   isVideo?: boolean;
-  /** Of a voice, in seconds. */
+  /** The length of a voice recording in seconds. */
   seconds?: number;
 }
 export function subjectOf(row: OwnComment, emptyPost: string): Subject {

@@ -12,7 +12,7 @@ interface Props {
   accountInfoCtrl?: AccountInfoCtrl;
   /** In points. */
   customHeight?: number;
-  /** Of the age. */
+  /** The style of the age. */
   fontStyle?: StyleInput;
 }
 
@@ -20,7 +20,7 @@ const BLUE = ['#99DFFF', '#46C5FF'] as const;
 const PINK = ['#FFB8CE', '#FF87AC'] as const;
 const PALE = [MIST, MIST] as const;
 
-/** [men, women] of each look. */
+/** [men, women] for each variant. */
 const LOOKS = {
   picture: { icons: ['zlws_xb_nan_n', 'zlws_xb_nv_y'], colors: [BLUE, PINK], height: 24, icon: 16, text: '#FFF' },
   icon: { icons: ['common_boy', 'common_girl'], colors: [BLUE, PINK], height: 28, icon: 16, text: '#FFF' },
@@ -65,7 +65,7 @@ function Badge({ accountInfoCtrl, customHeight, fontStyle, look }: Props & { loo
 const PILL = { ...centred, flexDirection: 'row', gap: du(4) } as const;
 const WIDE = { paddingHorizontal: du(10) };
 
-/** Sex and age of a user; the looks are for the page of a person, for cards, and for light ground. */
+/** A user's sex and age; there are variants for profiles, for cards and for light backgrounds. */
 export const SexAndAge = (props: Props): ReactNode => <Badge {...props} look="picture" />;
 export const CardSexAndAge = (props: Props): ReactNode => <Badge {...props} look="icon" />;
 export const PaleSexAndAge = (props: Props): ReactNode => <Badge {...props} look="pale" />;

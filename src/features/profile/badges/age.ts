@@ -5,7 +5,7 @@ export interface Day {
   day: number;
 }
 
-/** Birthdays come as "2004/02/29" and as "2004-02-29". */
+/** Birthdays arrive as "2004/02/29" or "2004-02-29". */
 export function readDay(text: unknown): Day | undefined {
   const parts = /^(\d{4})[-/](\d{1,2})[-/](\d{1,2})/.exec(String(text ?? ''));
   if (!parts) return undefined;
@@ -14,7 +14,7 @@ export function readDay(text: unknown): Day | undefined {
 }
 export const dateOf = ({ year, month, day }: Day): Date => new Date(year, month - 1, day);
 
-/** As the server keeps it. */
+/** The server's format. */
 export const writeDay = (date: Date): string => dayjs(date).format('YYYY-MM-DD');
 
 function ageOn(today: Date, { year, month, day }: Day): number {
@@ -24,7 +24,7 @@ function ageOn(today: Date, { year, month, day }: Day): number {
 
 const GROWN_UP = 18;
 
-/** The age that others see: not that of minors, nor one that its owner keeps hidden. */
+/** The age that others may see: not that of minors, and not if the user hides it. */
 export function shownAge(
   { birthday, showAge }: { birthday?: string; showAge?: number | string },
   today = new Date(),

@@ -12,7 +12,7 @@ export interface PersonProps {
   personalInfoCtrl: PersonalInfoCtrl;
 }
 
-/** The level in the community, which everybody reaches by taking part. */
+/** The user's level in the community, which rises with activity. */
 export function LevelBadge({ personalInfoCtrl: { accountInfoCtrl } }: PersonProps): ReactNode {
   useData(accountInfoCtrl, ['grade']);
   const grade = accountInfoCtrl.data.grade ?? 1;
@@ -33,7 +33,7 @@ const LEVEL = {
 
 const MARKS: Readonly<Record<number, string>> = { 1: 'v_purple1', 3: 'v_yellow1' };
 
-/** What the community vouches for. */
+/** The badge of verified users. */
 export function VerifiedBadge({ personalInfoCtrl }: PersonProps): ReactNode {
   useData(personalInfoCtrl, ['accountType']);
   const { accountType = 0, accountTypeDesc } = personalInfoCtrl.data;
@@ -50,7 +50,7 @@ export function VerifiedBadge({ personalInfoCtrl }: PersonProps): ReactNode {
   );
 }
 
-/** How many people follow whom; each number leads to the people. */
+/** The numbers of followers and followed users; a press opens the list. */
 export function FollowCounts({ personalInfoCtrl }: PersonProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['followCount', 'fansCount', 'likeCount']);
@@ -115,7 +115,7 @@ export const KeptCircles = (props: PersonProps): ReactNode => <Circles {...props
 export const HelpedCircles = (props: PersonProps): ReactNode => (
   <Circles {...props} keeps={false} label={G.LANG.small_circle_owner} />
 );
-/** The circles that the person keeps, and those in which they help. */
+/** The circles that the user owns or helps to manage. */
 export const PersonCircles = (props: PersonProps): ReactNode => (
   <Fragment>
     <KeptCircles {...props} />
@@ -123,7 +123,7 @@ export const PersonCircles = (props: PersonProps): ReactNode => (
   </Fragment>
 );
 
-/** Leads to what the user says of themselves. */
+/** Opens the editor for the user's own profile. */
 export const EditButton = (): ReactNode => (
   <ButtonShell style={EDIT} onPress={() => G.moduleMgr.push('InfoEdit')}>
     <Image source="hp_edit" style={{ width: du(24), height: du(24) }} />

@@ -7,7 +7,7 @@ import { FAINT } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import type { Completion } from './Completion';
 
-/** The user's picture, or the place for one. */
+/** The user's avatar, or a placeholder. */
 export function Avatar({ page }: { page: Completion }): ReactNode {
   useData(G.accCtrl, ['headImage', 'newHeadImage']);
   const { headImage, newHeadImage } = G.accCtrl.data;

@@ -25,7 +25,7 @@ const SUBMIT_WINDOW_MS = 500;
 const COINS = '200';
 const GROWN_UP_YEARS = 18;
 
-/** The first page of a new user: who they are. */
+/** The first page for new users, who enter their name, sex and birthday. */
 export default function CompleteUserInfo(): ReactNode {
   const [page] = useState(() => new Completion());
   useEffect(() => {

@@ -4,7 +4,7 @@ import { tellUploadFailure } from '../../../ui/media/uploadFailure';
 import { enterFlow, leaveFlow } from './acquisition';
 import type { ProfileData, Sex } from './profileData';
 
-/** For a name when the sex is not known yet. */
+/** Requests a name for any sex. */
 const ANY_SEX = 3;
 const BRAND = 'Zirvol';
 const NO_PICTURE = '/default-headimg/def_hp.png';
@@ -15,10 +15,10 @@ const DONE = 2;
 
 const report = (complete_info_type: number): void => G.biCommunity.event('complete_info', { complete_info_type });
 
-/** The path of a picture as the server keeps it. */
+/** A picture's path on the server. */
 const stored = (address: string): string => address.replace(`${ke.PROJ.fileHost}/`, '');
 
-/** A new user says who they are, before they see anybody else. */
+/** The state of a new user's profile, which must be completed before using the app. */
 export class Completion {
   readonly state = new ke.Emitter<ProfileData>();
   private readonly wasEdited = !!G.accCtrl.data.isEdited;

@@ -21,7 +21,7 @@ function skipGame(): void {
   toTabs();
 }
 
-/** Users who come for the partner game get a name and a picture made up, until they choose their own. */
+/** Users who come for the partner game get a generated name and avatar, which they can change later. */
 export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
   const util = G.UserAcquisitionUtil;
   if (!util.isGameUserAcquisition()) return () => {};
@@ -39,7 +39,7 @@ export function enterFlow(state: ke.Emitter<ProfileData>): () => void {
   return ke.hear({ EnterGameBlocked: skipGame });
 }
 
-/** The game opens over the tabs, which wait below it. */
+/** Opens the game above the main tabs. */
 function playFirst(): void {
   if (!G.enter139Game) return toTabs();
   G.enter139Game({ appId: PARTNER_GAME }, null, (error) => {
@@ -51,7 +51,7 @@ function playFirst(): void {
 
 const BACK_TO_GAME_MS = 200;
 
-/** The page is in front again because the game stopped the user: once its checks are done they go on. */
+/** The game has sent the user back for further checks; it continues when these are done. */
 export function resumeFlow(): void {
   const { inFlow, successGuidedBeforeMyHome, shouldGuideBeforeMyHome, stucked, status } =
     G.UserAcquisitionUtil.flowDetail;
@@ -75,7 +75,7 @@ async function leaveGameFlow(): Promise<void> {
   playFirst();
 }
 
-/** Where a user goes who has completed the profile: it depends on what brought them here. */
+/** Where a new user continues after completing the profile, depending on the advertisement they came from. */
 export async function leaveFlow(): Promise<void> {
   const util = G.UserAcquisitionUtil;
   if (util.isCommunityUserAcquisition()) {

@@ -5,7 +5,7 @@ export interface ProfileData {
   sex?: Sex;
   /** As "2004/02/29". */
   birthday?: string;
-  /** What the user has chosen is never replaced by something made up. */
+  /** The user's own choice must not be replaced by a generated name. */
   nameEdited: boolean;
   imageEdited: boolean;
   sexEdited: boolean;

@@ -28,7 +28,7 @@ function pickBirthday(birthday: Date | undefined): void {
   G.CDraPickDate.show({ birthday, onPickDate });
 }
 
-/** Everything that users say of themselves; each thing is saved as it changes. */
+/** Edits the user's profile; each change is saved immediately. */
 export default function InfoEdit({ route, navigation }: ScreenProps<{ callback?: () => void }>): ReactNode {
   const { callback } = route.params;
   useData(G.accCtrl, ['nickname', 'sex', 'birthday', 'signature', 'newVoiceSign', 'province', 'city']);
@@ -118,7 +118,7 @@ function Avatar(): ReactNode {
   );
 }
 
-/** Saved when the user turns to something else, and at the latest with the page. */
+/** Saved when the field loses the focus, at the latest when the page closes. */
 function Signature({ saved }: { saved: string }): ReactNode {
   const text = useRef(saved);
   const last = useRef(saved);
@@ -133,7 +133,7 @@ function Signature({ saved }: { saved: string }): ReactNode {
   });
   useEffect(() => () => save.current(), []);
   useEffect(() => {
-    // Another phone may have written it anew; whoever is writing here goes on with their own words.
+    // Another phone may have changed the text; input that has already begun here is kept.
     if (saved === last.current || text.current !== last.current) return;
     text.current = saved;
     last.current = saved;

@@ -8,7 +8,7 @@ import type { ScreenProps } from '../../../ui/screen';
 
 const MOST_LETTERS = 15;
 
-/** What is wrong with a new name, if anything. */
+/** The error message for an invalid name; undefined if it is valid. */
 export function faultOf(name: string, current = ''): string | undefined {
   const { LANG } = G;
   if (name === current) return LANG.name_no_repeated;

@@ -3,10 +3,10 @@ import { tellUploadFailure } from '../../../ui';
 import type { PickedFile } from '../../media/ImagePickerUtil';
 
 const IS_CHECKED_LATER = 1;
-/** The file is at the server already; the upload only makes its other sizes. */
+/** The type of an upload whose file is already on the server; only the other sizes are created. */
 const KNOWN_FILE = 1;
 
-/** Where nobody looks at pictures later, the account server sees them first. */
+/** Where pictures aren't reviewed later, the account server checks them first. */
 async function store(picture: PickedFile): Promise<string> {
   const { Header_Image } = G.UPLOAD.ENUM_SCENE;
   if (G.bizInfoCtrl.data.shumeiOpen === IS_CHECKED_LATER) {

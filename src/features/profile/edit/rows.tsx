@@ -7,12 +7,12 @@ import { row } from '../../../ui/layout';
 export interface RowProps {
   label: string;
   value: string;
-  /** Something for the user to do. */
+  /** Marks a value that is still missing. */
   isOpen?: boolean;
   onPress?: () => void;
 }
 
-/** One thing that the profile says; pressed, it can be changed. */
+/** A value of the profile; a press edits it. */
 export function Row({ label, value, isOpen, onPress }: RowProps): ReactNode {
   const content = (
     <>

@@ -36,12 +36,12 @@ function AttentionList({ list, title, userId }: ListProps): ReactNode {
   );
 }
 interface Params {
-  /** The title of the list to show first. */
+  /** The title of the list that is open at first. */
   name?: string;
   userInfo: { nickname?: string; accountId?: number | string };
 }
 
-/** Whom somebody follows, and who follows them. */
+/** A user's followers, and the users that they follow. */
 export default function Attention({ route, navigation }: ScreenProps<Params>): ReactNode {
   const { name, userInfo } = route.params;
   const { LANG } = G;

@@ -9,7 +9,7 @@ import { row } from '../../../ui/layout';
 import { nameOf } from '../../../ui/people/user';
 import { askToUnfollow, followLabel, isFollowing, toggleFollow } from './follow';
 
-/** A person in a list; which fields there are depends on the list. */
+/** A user in a list; the available fields depend on the list. */
 export interface FollowRow {
   followedUserId?: Id;
   anotherId?: Id;
@@ -17,12 +17,12 @@ export interface FollowRow {
   nickname?: string;
   anotherName?: string;
   remarkName?: string;
-  /** A line of HTML in which the words looked for stand out. */
+  /** The name as HTML with the search word highlighted. */
   highLightName?: string;
   headImage?: string;
   signature?: string;
   followStatus?: number;
-  /** 1 is about the viewer's party: there is nobody to follow. */
+  /** 1 for followers of the user's party, who can't be followed from here. */
   type?: number;
   status?: number;
   date?: number;
@@ -45,7 +45,7 @@ function newsOf({ type, status }: FollowRow): string {
 interface Scene {
   idOf: (row: FollowRow) => Id | undefined;
   Words: (row: FollowRow) => ReactNode;
-  /** How analytics call the place of a follow. */
+  /** The list's number in the statistics. */
   followType: number;
 }
 const SCENES = {
@@ -93,7 +93,7 @@ interface FollowUserItemProps {
   scene: keyof typeof SCENES;
 }
 
-/** Somebody in a list, and whether the viewer follows them. The list owns its rows: see `useFollowedRows`. */
+/** A user in a list with a follow button. The list owns the rows: see `useFollowedRows`. */
 export const FollowUserItem = memo(function FollowUserItem({ data, scene }: FollowUserItemProps) {
   const { idOf, Words, followType }: Scene = SCENES[scene];
   const id = idOf(data) ?? '';

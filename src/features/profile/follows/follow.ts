@@ -1,20 +1,20 @@
 import { G, ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 
-/** Who follows whom, in one number: the viewer the other, the other the viewer. */
+/** A bit mask: the viewer follows the other user, the other user follows the viewer. */
 export const FOLLOWING = 1;
 const FOLLOW_BACK = 2;
 
 export const isFollowing = (status = 0): boolean => (status & FOLLOWING) !== 0;
 
 const LABELS = ['follow', 'followed', 'fans_other_too', 'follow_each'] as const;
-/** What the follow button says; nothing for a number that means nothing. */
+/** The text of the follow button; undefined for an unknown state. */
 export const followLabel = (status = 0): string | undefined => {
   const label = LABELS[status & (FOLLOWING | FOLLOW_BACK)];
   return status === (status & (FOLLOWING | FOLLOW_BACK)) && label ? G.LANG[label] : undefined;
 };
 
-/** Follows somebody or ends it; `done` hears once the server has taken it. */
+/** Follows or unfollows a user; `done` runs when the server has confirmed. */
 export function toggleFollow(followedUserId: Id, status: number | undefined, done: () => void): void {
   const follow = { followedUserId, status: isFollowing(status) ? 0 : 1, sceneType: 0 };
   if (isFollowing(status)) G.unFollowOwnerWrapper(follow, done);

@@ -37,7 +37,7 @@ const fetch: FetchPage<Receipt> = (currentPage, take, fail) => {
   );
 };
 
-/** Who gave what, and what came of it for the receiver. */
+/** A received gift with its sender and rewards. */
 function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, ...rest }: Receipt): ReactNode {
   const { LANG } = G;
   const told = ke.STR.placeholder(LANG.gift_notify_3, { nickname: '', num: number, gift: '' }).trim();
@@ -68,7 +68,7 @@ function Row({ itemId = '', iconType, itemType, name, isHide, nickname, number, 
   );
 }
 
-/** Every gift that the user was given, the latest first. */
+/** All gifts that the user has received, latest first. */
 export default function PresentsList(): ReactNode {
   const list = useRef<PagedListHandle<Receipt>>(null);
   return (
@@ -95,7 +95,7 @@ export default function PresentsList(): ReactNode {
   );
 }
 const SOFT = 'rgba(255,255,255,0.6)';
-/** What is said there is dark. */
+/** A light background for dark text. */
 const LIGHT = { margin: du(32), paddingBottom: du(60), borderRadius: du(28), backgroundColor: HAZE };
 const ROW = {
   ...row,

@@ -23,11 +23,11 @@ import { givenPicture, shareLit } from './pictures';
 type Gift = RecordOf<'IGiftWall'>;
 
 interface Params {
-  /** Whose wall it is; nobody means the own one. */
+  /** The wall's owner; by default the user. */
   useId?: Id;
   userImg?: string;
   headFrame?: Id;
-  /** The wall of a game's role, with its picture. */
+  /** The id of a game character, for its wall. */
   roleId?: Id;
   roleImage?: string;
 }
@@ -36,7 +36,7 @@ const CLASSIC = 1;
 const RARE = 2;
 const FRAME = 4;
 
-/** What others ask of the same list later does not touch the page. */
+/** Copies the rows, as later requests change the shared list. */
 const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
   new Promise((take, fail) => {
     const wall = roleId ? G.guardGiftWallMgr : G.giftWallMgr;
@@ -45,7 +45,7 @@ const ask = ({ roleId, useId }: Params): Promise<readonly Gift[]> =>
     else G.giftWallMgr.receiveList({ userId: useId ?? '' }, () => take(all()), fail);
   });
 
-/** Whose wall it is, and how much of it is lit. */
+/** The wall's owner, and how many gifts are lit. */
 function Owner({ useId, userImg, headFrame, roleImage }: Params): ReactNode {
   const { litGiftCount = 0, giftTotal = 0 } = G.dataInfoCtrl.data;
   const isOwn = !roleImage && (!useId || String(useId) === String(G.accCtrl.data.id));
@@ -126,7 +126,7 @@ function Section({ title, gifts }: { title: string; gifts: readonly Gift[] }): R
   );
 }
 
-/** What somebody was given, and what there is still to get. */
+/** All gifts that a user has received or can still receive. */
 export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode {
   const params = route.params;
   const { data: gifts, pending, hasFailed } = useAnswer(() => ask(params));
@@ -171,7 +171,7 @@ export default function PresentsWall({ route }: ScreenProps<Params>): ReactNode 
 }
 
 const COVERED = { position: 'absolute', top: 0, left: 0, ...full } as const;
-/** What is said there is written for a light ground. */
+/** A light background for dark text. */
 const FAILED = { borderRadius: du(28), backgroundColor: HAZE } as const;
 const GROUND = { position: 'absolute', top: 0, left: 0, right: 0, width: '100%', height: du(900) } as const;
 const CARD = {

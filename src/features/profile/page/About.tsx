@@ -40,7 +40,7 @@ function Facts(props: PersonProps): ReactNode {
   );
 }
 
-/** What the community knows of a person. */
+/** The facts on a user's profile. */
 export function About(props: PersonProps): ReactNode {
   return (
     <StickyPanel>

@@ -9,10 +9,10 @@ import { banActions } from './superAdmin';
 
 interface Props {
   accountInfoCtrl: AccountInfoCtrl;
-  /** Closes the menu in which the rows stand. */
+  /** Closes the menu that contains the rows. */
   close: () => void;
 }
-/** What administrators can forbid somebody, as rows of a menu. */
+/** The bans that administrators can impose on a user, as rows of a menu. */
 export function BanRows({ accountInfoCtrl, close }: Props): ReactNode {
   useData(G.superAdminCtrl, ['isBanUser', 'isBanCommunity', 'isBanPvt']);
   return banActions(accountInfoCtrl).map(({ title, onPress }) => (

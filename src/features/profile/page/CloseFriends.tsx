@@ -10,10 +10,10 @@ type Relations = PanelProps['operCtrl'];
 
 const WITH_SEATS = 1;
 
-/** The relations of the person whose page is open; asked for again whenever they have changed. */
+/** The relations of the profile's owner; reloaded when they change. */
 export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
   relations: Relations;
-  /** Stands in their place until they are known. */
+  /** Shown until they are loaded. */
   pending?: ReactElement;
 } {
   const [relations] = useState(() =>
@@ -25,7 +25,7 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
       new Promise<void>((done, fail) => {
         const { intimacyRelationMgr: mgr } = G;
         const take = () => {
-          // The manager forgets them with the next pair that is asked for.
+          // The manager replaces its list at the next request.
           const list = mgr.getCurAllIntimacyRelationInfo().map(({ data }) => ({ ...data }));
           relations.setData({ list, seatCount: mgr.getCurIntimacyRelationCount() });
           done();
@@ -33,12 +33,12 @@ export function useRelations({ accountInfoCtrl: account }: PersonalInfoCtrl): {
         mgr.refreshIntimacyRelationInfo({ targetAccountId, type: WITH_SEATS }, take, fail);
       }),
   );
-  // The other side accepts and ends relations, too.
+  // The other user can also accept or end relations.
   useHear({ CSecretFriends_request: reload, UPDATE_INIMACY_RELATION: reload });
   return { relations, pending };
 }
 
-/** The tab with a person's close friends. */
+/** The tab with a user's relations. */
 export function CloseFriends({ pending, ...props }: PanelProps & { pending?: ReactElement }): ReactNode {
   return (
     <StickyPanel>
@@ -47,7 +47,7 @@ export function CloseFriends({ pending, ...props }: PanelProps & { pending?: Rea
   );
 }
 
-/** As long as the reader is nothing to the person. */
+/** Shown while the reader has no relation with the user. */
 export function BecomeClose({ relations, person }: { relations: Relations; person: PersonalInfoCtrl }): ReactNode {
   useData(relations, ['list', 'withFriendCtrl']);
   const { list = [], withFriendCtrl } = relations.data;

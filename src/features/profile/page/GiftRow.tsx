@@ -13,11 +13,11 @@ const RARE = 2;
 
 interface Props {
   accountId?: number | string;
-  /** Whose face the wall shows; the own wall shows the own. */
+  /** The avatar for the gift wall. */
   userImg: string;
 }
 
-/** A look at the wall of gifts; nothing where there is none. */
+/** A preview of the gift wall; hidden if it is empty. */
 export function GiftRow({ accountId, userImg }: Props): ReactNode {
   const { data: gifts = [] } = useAnswer(
     () =>

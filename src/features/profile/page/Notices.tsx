@@ -12,12 +12,12 @@ interface Props {
 }
 
 interface ContentProps {
-  /** What somebody does, and where. */
+  /** The user's current activity and its place. */
   contentStr: string;
   name: string;
   joinStr: string;
 }
-/** Runs by where it is too long. */
+/** Scrolls if it is too long. */
 export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNode {
   const text = `${contentStr}  ${name}`;
   return (
@@ -35,14 +35,14 @@ export function NoticeText({ contentStr, name, joinStr }: ContentProps): ReactNo
   );
 }
 
-/** Where somebody is now; a press goes there. */
+/** The user's current room or game; a press joins it. */
 const Notice = ({ label, children, onPress }: { label: string; children: ReactNode; onPress: () => void }) => (
   <ButtonShell aria-label={label} style={PILL} onPress={onPress}>
     {children}
   </ButtonShell>
 );
 const PASS_MS = 8000;
-/** Its beginning is read first. */
+/** The pause before the text scrolls. */
 const REST_MS = 2000;
 
 const playNameOf = (gameType: unknown): string =>
@@ -123,7 +123,7 @@ export function GameNotice({ personalInfoCtrl }: Props): ReactNode {
   );
 }
 
-/** A game counts for more than a room, where games may be shown. */
+/** A game takes precedence over a room, where games are available. */
 export const Whereabouts = (props: Props): ReactNode => (
   <View style={{ pointerEvents: 'box-none' }}>
     {props.personalInfoCtrl.data.gameUserBehaviorVo && showsGames() ? (

@@ -37,7 +37,7 @@ interface CardProps extends Person {
   onPress_Avator?: (url: string) => void;
 }
 
-/** The owner sees a new background while it is still under review. */
+/** The owner sees a new background while it is still being reviewed. */
 export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['background']);
@@ -52,7 +52,7 @@ export function Background({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   );
 }
 
-/** Where a user has no picture, the one that stands for their sex. */
+/** The default avatar depends on the sex. */
 function headOf({ headImage, sex = SEX.male }: PersonalInfoCtrl['accountInfoCtrl']['data']): string {
   if (headImage) return headImage;
   const who = { [SEX.male]: 'man', [SEX.female]: 'woman' }[Number(sex)];
@@ -151,7 +151,7 @@ export function PersonTags({ personalInfoCtrl, isMine }: CardProps): ReactNode {
   return <TagRow ctrl={ctrl} />;
 }
 
-/** Face, voice and name. */
+/** Avatar, voice introduction and name. */
 export function HeadAndName(props: CardProps): ReactNode {
   const { accountInfoCtrl: account } = props.personalInfoCtrl;
   return (
@@ -170,7 +170,7 @@ export function HeadAndName(props: CardProps): ReactNode {
   );
 }
 
-/** Who somebody is, over their own background. What can't be pressed lets the page scroll. */
+/** The profile's header above the user's background. Areas that can't be pressed scroll the page. */
 export const PersonHeader = (props: CardProps): ReactNode => (
   <View style={[BLOCK, PASSING]}>
     <Background {...props} />
@@ -182,7 +182,7 @@ export const PersonHeader = (props: CardProps): ReactNode => (
   </View>
 );
 
-/** Face, name and a few words. */
+/** Avatar, name and a short text. */
 export const PersonCard = (props: CardProps): ReactNode => (
   <View style={PASSING}>
     <PersonHeader {...props} />

@@ -32,18 +32,18 @@ import { PublishButton } from './PublishButton';
 import { VisitorActions } from './VisitorActions';
 
 const BAR = du(100);
-/** Of the card, until it has been laid out. */
+/** The height of the header until it has been measured. */
 const USUAL_HEIGHT = du(1000);
 const MENU_MS = 500;
 
 interface PersonProps {
   person: PersonalInfoCtrl;
-  /** The task centre leads here to have the background changed. */
+  /** Opened by the task of changing the background. */
   isTaskMine?: boolean;
 }
 interface Params extends Pick<PersonProps, 'isTaskMine'> {
   ctrl?: PersonalInfoCtrl;
-  /** Whose page it is, for whoever has not asked for the person; nobody means the user. */
+  /** The profile's owner, if the caller hasn't loaded the record; by default the user. */
   userId?: Id;
 }
 
@@ -51,7 +51,7 @@ function showHead(photo: string): void {
   if (photo) showPhotos([photo], { scene: G.ENUM_IMG_SCENE.AVATAR });
 }
 
-/** The name follows a remark that is given while the page is open. */
+/** Updates the name when the user sets a remark. */
 function useRemarks(person: PersonalInfoCtrl): void {
   useEffect(() => {
     const { accountInfoCtrl: account } = person;
@@ -65,7 +65,7 @@ function useRemarks(person: PersonalInfoCtrl): void {
   }, [person]);
 }
 
-/** The buttons and the numbers follow at once, wherever the user has pressed. */
+/** Updates buttons and numbers after a follow on any page. */
 function useFollowing(person: PersonalInfoCtrl): void {
   useHear({
     FOLLOW_CHANGED: (change) => {
@@ -88,7 +88,7 @@ function useFollowing(person: PersonalInfoCtrl): void {
   });
 }
 
-/** Whoever reloads the posts also sees where the person is by now; the page itself opens with fresh facts. */
+/** Updates the user's current activity when the posts are reloaded; the page itself opens with fresh data. */
 function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => void {
   const isOpening = useRef(true);
   return () => {
@@ -102,7 +102,7 @@ function useWhereabouts({ accountInfoCtrl: account }: PersonalInfoCtrl): () => v
   };
 }
 
-/** Everything about one person: who they are, what they post. */
+/** A user's profile with their posts. */
 export default function PersonPage({ route }: ScreenProps<Params>): ReactNode {
   const { ctrl, userId, isTaskMine } = route.params ?? {};
   if (ctrl) return <Person person={ctrl} isTaskMine={isTaskMine} />;
@@ -214,7 +214,7 @@ function Person({ person, isTaskMine }: PersonProps): ReactNode {
     </View>
   );
 }
-/** Ends above the buttons at the foot of the page. */
+/** Leaves space for the buttons at the bottom of the page. */
 const NothingPosted = (words: { text: string; hint?: string }): ReactElement => (
   <View style={{ flexGrow: 1, backgroundColor: '#FFF' }}>
     <Empty isSmall picture="empty_posts" {...words} />

@@ -9,7 +9,7 @@ function publish(): void {
   G.moduleMgr.push('Publish', { param: { type: 'image' } });
 }
 
-/** Writes something new, from the own page. */
+/** Writes a new post from the user's own profile. */
 export const PublishButton = (): ReactNode => (
   <GivesWay style={atFoot}>
     <PageFoot>

@@ -8,7 +8,7 @@ import { IRIS } from '../../../ui/colours';
 const SHORT = 2;
 const LONG = 10;
 
-/** What somebody says of themselves: two lines, and the rest on request. */
+/** The user's description: two lines, and the rest on request. */
 export function Signature({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   const { accountInfoCtrl: account } = personalInfoCtrl;
   useData(account, ['signature']);
@@ -24,7 +24,7 @@ export function Signature({ personalInfoCtrl }: { personalInfoCtrl: PersonalInfo
 }
 
 function Words({ text }: { text: string }): ReactNode {
-  /** Unknown until the whole text has been laid out once. */
+  /** Undefined until the full text has been measured. */
   const [isLong, setLong] = useState<boolean>();
   const [isOpen, setOpen] = useState(false);
   return (

@@ -3,7 +3,7 @@ import type { FlatList as List } from 'react-native';
 import { FlatList } from '../../../framework/rx';
 import { useStickyList } from '../../../ui';
 
-/** A tab of the page that is no list, and scrolls the page's header away as the lists do. */
+/** A tab without a list, which collapses the page's header when scrolled, like the lists do. */
 export function StickyPanel({ children }: { children: ReactElement }): ReactNode {
   const list = useRef<List<never>>(null);
   const sticky = useStickyList(list);

@@ -21,7 +21,7 @@ function chat({ accountInfoCtrl }: PersonalInfoCtrl): void {
   void G.CIM_GoChatRoom(uid);
 }
 
-/** What a visitor can do: follow the person, or write to them. */
+/** The visitor's buttons: follow, and send a message. */
 export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl: PersonalInfoCtrl }): ReactNode {
   useData(person, ['followStatus']);
   const label = followLabel(person.data.followStatus);
@@ -48,5 +48,5 @@ export function VisitorActions({ personalInfoCtrl: person }: { personalInfoCtrl:
     </View>
   );
 }
-/** On small phones the tabs of the page lie behind its clear part. */
+/** On small phones the page's tabs are behind its transparent part. */
 const BAR = { ...atFoot, pointerEvents: 'box-none' } as const;

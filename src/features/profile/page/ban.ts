@@ -3,7 +3,7 @@ import { G, ke } from '../../../framework';
 
 const READING_MS = 1000;
 
-/** Leads away from the page of somebody who is banned. */
+/** Closes the profile of a banned user. */
 export function useBan({ isBlockedUser }: { isBlockedUser?: number }): void {
   useEffect(() => {
     if (isBlockedUser !== 1) return;

@@ -43,7 +43,7 @@ function visitorActions({ accountInfoCtrl: account }: PersonalInfoCtrl): SheetAc
   ];
 }
 
-/** What else can be done on a person's page. */
+/** Opens the menu of a profile. */
 export function openMenu(person: PersonalInfoCtrl, isMine: boolean): void {
   if (isMine) {
     ActionSheet.show({ actions: [{ title: G.LANG.update_background_change, onPress: changeBackground }] });

@@ -2,7 +2,7 @@ import { G, ke } from '../../../framework';
 import type { AccountInfoCtrl } from '../../../model';
 import type { SheetAction } from '../../../ui';
 
-/** What administrators can forbid: texts before and after, and the messages that go with it. */
+/** The available bans: their labels before and after, and the numbers of their messages. */
 const BANS = [
   {
     flag: 'isBanUser',
@@ -24,7 +24,7 @@ const BANS = [
   },
 ] as const;
 
-/** Administrators can't forbid each other anything. */
+/** Administrators can't ban each other. */
 export function banActions({ data: { accountId } }: AccountInfoCtrl): SheetAction[] {
   const { superAdminCtrl, accCtrl } = G;
   if (!accCtrl.data.isUserAdmin || superAdminCtrl.data.isSuperAdmin) return [];
@@ -40,12 +40,12 @@ export function banActions({ data: { accountId } }: AccountInfoCtrl): SheetActio
 
 const PAGE_OF_A_PERSON = 2;
 
-/** What is forbidden to somebody is asked anew each time; other users need not know. */
+/** Loads the current bans each time; not needed for other users. */
 export function askForBans({ data: { accountId } }: AccountInfoCtrl, goOn: () => void): void {
   if (!G.accCtrl.data.isUserAdmin) return goOn();
   G.superAdminCtrl.getSuperAdminInfo({ accountId, type: PAGE_OF_A_PERSON }, goOn, (error) => {
     ke.quietly(error);
-    // The last answer was about somebody else.
+    // The previous answer was about another user.
     G.superAdminCtrl.forgetBans();
     goOn();
   });

@@ -42,7 +42,7 @@ function Tags({ ctrl, drawer }: Props & { drawer: Drawer }): ReactNode {
     </View>
   );
 }
-/** All tags of a person. */
+/** All tags of a user. */
 export const AllTags = Object.assign(Tags, {
   show: (props: Props): Drawer => openDrawer(Tags, props, { aniDuration: SLIDE_MS, isOnce: true }),
 });

@@ -4,15 +4,15 @@ import { G, ke } from '../../../framework';
 export type UserTag = RecordOf<'IuserTag'>;
 export type TagType = RecordOf<'IUserTagTypeAndTags'>;
 
-/** What an opener hands over, and what the editor makes of it. */
+/** The state that the editor shares with its caller. */
 export interface TagState {
-  /** The account's tags so far. */
+  /** The account's current tags. */
   tagList?: UserTag[];
-  /** All tags that there are, by kind. */
+  /** All available tags by category. */
   tagListArr: TagType[];
   isUserAcquisition?: boolean;
   newTagList: UserTag[];
-  /** The user has not seen the main tabs yet. */
+  /** The user is new and has not seen the main tabs yet. */
   isInit: boolean;
 }
 
@@ -25,7 +25,7 @@ const SHOWN = 1;
 
 export const isShown = ({ status }: UserTag): boolean => status === SHOWN;
 
-/** The tags that a user chooses to be known by. */
+/** The selection of profile tags. */
 export class TagChoice {
   constructor(
     readonly state: ke.Emitter<TagState>,
@@ -55,7 +55,7 @@ export class TagChoice {
     const { tagList = [] } = this.state.data;
     return tagList.length !== this.chosen.length || tagList.some(({ id }, at) => id !== this.chosen[at]?.id);
   }
-  /** Kinds of which there is something to choose. */
+  /** Categories that contain any tags. */
   get types(): TagType[] {
     return (this.state.data.tagListArr ?? []).filter(({ userTags = [] }) => userTags.some(isShown));
   }
@@ -74,7 +74,7 @@ export class TagChoice {
     else G.moduleMgr.goBack();
   };
 
-  /** The user stays with their choice until the server has it. */
+  /** The editor stays open until the server has saved the selection. */
   readonly save = (tags: readonly UserTag[] = this.chosen) => {
     const userTagIdList = tags.map(({ id }) => id);
     ke.waitFor(

@@ -7,10 +7,10 @@ import { AllTags } from './AllTags';
 import { openTags } from './ownTags';
 import { isShown, type TagState, type UserTag } from './TagChoice';
 
-/** The tags on somebody's page. */
+/** The tags on a profile. */
 export interface TagRowState extends TagState {
   visitor?: boolean;
-  /** Whose tags they are. */
+  /** The id of the profile's owner. */
   accoundId: string;
 }
 

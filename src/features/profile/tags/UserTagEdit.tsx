@@ -15,7 +15,7 @@ interface Props {
   choice: TagChoice;
 }
 
-/** Tags that tell others what a user is like. */
+/** Selects the tags of the user's own profile. */
 export default function UserTagEdit({
   route,
 }: ScreenProps<{ ctrl: ke.Emitter<TagState>; biSource?: string }>): ReactNode {

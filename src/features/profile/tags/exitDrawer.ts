@@ -3,7 +3,7 @@ import type { Drawer } from '../../../framework/rx';
 import { ActionSheet } from '../../../ui';
 import type { TagState } from './TagChoice';
 
-/** Changes are not lost by a careless step back. */
+/** Asks before discarding changes. */
 export const exitDrawer = {
   show: ({ ctrl }: { ctrl: ke.Emitter<TagState> }): Drawer =>
     ActionSheet.show({

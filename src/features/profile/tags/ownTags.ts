@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { G, ke } from '../../../framework';
 import { FIRST_TIME, type TagState, type UserTag } from './TagChoice';
 
-/** Names come in one language, or in all of them. */
+/** Names arrive in one language or in all. */
 const plain = (tag: UserTag): UserTag => {
   const names: unknown = tag.tagName;
   return Array.isArray(names) ? { ...tag, tagName: String(ke.OBJ.getValue(names[0], 'name') ?? '') } : tag;
@@ -10,7 +10,7 @@ const plain = (tag: UserTag): UserTag => {
 
 const ownTags = (): UserTag[] => (G.accCtrl.data.userTags ?? []).map(plain);
 
-/** The user's own tags, brought up to date by the server and by the editor. */
+/** The user's own tags, updated by the server and by the editor. */
 export function useOwnTags(): ke.Emitter<TagState> {
   const [state] = useState(() => {
     const tags = new ke.Emitter<TagState>();
@@ -28,7 +28,7 @@ export function useOwnTags(): ke.Emitter<TagState> {
   return state;
 }
 
-/** Opens the editor once it has all tags that there are. */
+/** Loads all available tags, then opens the editor. */
 export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailure?: () => void): void {
   ke.waitFor(
     (...answered) => G.userTagMgr.receiveList(...answered),
@@ -40,10 +40,10 @@ export function openTags(state: ke.Emitter<TagState>, biSource: string, onFailur
   );
 }
 
-/** The editor for whoever comes from another feature; a new user who can't get the tags goes on without. */
+/** Opens the editor from another feature; if the tags can't be loaded, a new user continues without it. */
 export function openTagEditor({ biSource = '' }: { biSource?: string }, isUserAcquisition = false): void {
   const state = new ke.Emitter<TagState>();
-  // What the user has chosen before stays chosen: the editor replaces all of it.
+  // The editor replaces all tags, so it has to start with the current ones.
   state.setData({ tagList: ownTags(), isUserAcquisition });
   openTags(state, biSource, biSource === FIRST_TIME ? () => G.moduleMgr.reset('MyHome') : undefined);
 }

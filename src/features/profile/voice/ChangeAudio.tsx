@@ -29,7 +29,7 @@ function useVoiceNote(): VoiceNote {
     G.APIClient.getUserInfo<{ userInfo?: Pick<RecordOf<'IAccountInfo'>, 'voiceSign'> }>({
       userId: G.accCtrl.data.accountId,
     }).then(({ userInfo }) => {
-      // Who has begun to record meanwhile keeps that.
+      // A recording that has already begun is kept.
       if (!note.destroyed && note.data.phase === 'idle' && !note.isEdited) note.hold(userInfo?.voiceSign);
     }, ke.quietly);
     return () => note.destroy();
@@ -37,7 +37,7 @@ function useVoiceNote(): VoiceNote {
   return note;
 }
 
-/** Some seconds of the user's voice, for everybody who visits their page. */
+/** Records a short voice introduction for the user's profile. */
 export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   const note = useVoiceNote();
   useData(note, ['phase', 'source']);
@@ -49,7 +49,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   };
   useOnce(() =>
     onBackPress(() => {
-      // A notice may have opened another page above this one.
+      // A notification may have opened another page above this one.
       const isFront = G.moduleMgr.activeScreenName === 'ChangeAudio';
       if (isFront) leave();
       return isFront;
@@ -87,7 +87,7 @@ export default function ChangeAudio({ navigation }: ScreenProps): ReactNode {
   );
 }
 
-/** The voice as it is now; a press plays it, another ends that. */
+/** The current recording; a press plays or stops it. */
 const Held = ({ note, isPlaying }: { note: VoiceNote; isPlaying: boolean }): ReactNode => (
   <View style={HELD}>
     <ButtonShell aria-label={isPlaying ? LABELS.pause : LABELS.play} onPress={note.press}>

@@ -4,7 +4,7 @@ import { fillG } from '../../../framework/testing';
 import { VoiceNote } from './VoiceNote';
 
 const microphone = vi.hoisted(() => ({ tick: (_seconds: number): void => {}, end: vi.fn(async () => {}) }));
-// The widgets need a phone or a browser, and so does the recorder.
+// The components and the recorder need a phone or a browser.
 vi.mock('../../../ui', () => import('../../../ui/media/SoundNote'));
 vi.mock('../../../ui/media/askForMicrophone', () => ({ askForMicrophone: vi.fn() }));
 vi.mock('../../../ui/media/roomSound', () => ({ silenceRoom: () => () => {} }));

@@ -5,10 +5,10 @@ export type Phase = SoundPhase;
 
 const FILE = 'documents/audio.aac';
 
-/** The user's voice signature in the making; the server gets it once they say so. */
+/** The recording of a voice introduction, which is uploaded when the user saves it. */
 export class VoiceNote extends SoundNote {
   static override __className = 'G.VoiceNote';
-  /** Something has changed since the server was asked. */
+  /** Whether there are unsaved changes. */
   isEdited!: boolean;
 
   override ctor_b(): void {
@@ -25,12 +25,12 @@ export class VoiceNote extends SoundNote {
     this.isEdited = true;
   }
 
-  /** What the server has. */
+  /** Sets the recording that is stored on the server. */
   hold({ voiceUrl, timeLength = 0 }: { voiceUrl?: string; timeLength?: number } = {}): void {
     if (voiceUrl && timeLength) this.keep(timeLength, `${ke.PROJ.fileHost}/${voiceUrl}`);
   }
 
-  /** Completes once the server has the change; without one at once. */
+  /** Resolves when the change was saved; at once without a change. */
   async save(): Promise<void> {
     if (!this.isEdited) return;
     const { length: timeLength = 0 } = this.data;

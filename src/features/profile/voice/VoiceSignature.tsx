@@ -12,14 +12,14 @@ interface Props {
   accountInfoCtrl: AccountInfoCtrl;
   style?: StyleInput;
 }
-/** How a voice looks: what it needs to know about the user and whether they are heard. */
+/** The props of the different play buttons. */
 interface LookProps extends Props {
   operCtrl: ke.Emitter<VoiceState>;
   isMine: boolean;
 }
 type Look = (props: LookProps) => ReactNode;
 
-/** The recorded voice of a user; nothing where another user has none. */
+/** A user's voice introduction; hidden if another user has none. */
 export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?: Look }): ReactNode {
   const [operCtrl] = useState(() => G.createEmitter<VoiceState>({ state: 'stop' }));
   useData(accountInfoCtrl, ['voiceSign']);
@@ -35,11 +35,11 @@ export function VoiceSignature({ accountInfoCtrl, style, comp }: Props & { comp?
 }
 
 interface InnerProps extends LookProps {
-  /** Where it is shown. */
+  /** The page that shows it. */
   type?: 'person' | 'chat_user_card';
   uiComp?: Look;
 }
-/** What is pressed to hear a voice. */
+/** The button that plays a voice introduction. */
 export function VoiceButton({ type = 'person', uiComp: Shown = VoiceIcon, ...look }: InnerProps): ReactNode {
   const { accountInfoCtrl, operCtrl, isMine, style } = look;
   useData(operCtrl, ['state']);
@@ -58,7 +58,7 @@ export function VoiceButton({ type = 'person', uiComp: Shown = VoiceIcon, ...loo
   );
 }
 
-/** The sound itself, while it is heard. */
+/** The player, mounted during playback. */
 export function VoiceSound({ accountInfoCtrl, operCtrl }: Omit<LookProps, 'isMine'>): ReactNode {
   useData(operCtrl, ['state']);
   const { voiceUrl } = accountInfoCtrl.data.voiceSign ?? {};
@@ -66,7 +66,7 @@ export function VoiceSound({ accountInfoCtrl, operCtrl }: Omit<LookProps, 'isMin
   return <MediaPlayer source={`${ke.PROJ.fileHost}/${voiceUrl}`} onEnd={() => operCtrl.setData({ state: 'stop' })} />;
 }
 
-/** Where nobody says how it should look. */
+/** The default play button. */
 export function VoiceIcon({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
   useData(operCtrl, ['state']);
   if (operCtrl.data.state === 'playing') {
@@ -76,7 +76,7 @@ export function VoiceIcon({ accountInfoCtrl, operCtrl, isMine }: LookProps): Rea
   return <Image source={hasVoice ? 'dy/animation/homepage/40001/0.png' : 'hp_yqgd'} style={PICTURE} />;
 }
 
-/** Names the voice. */
+/** The text beside the button. */
 export function VoiceTip({ accountInfoCtrl, isMine }: Omit<LookProps, 'operCtrl'>): ReactNode {
   useData(accountInfoCtrl, ['voiceSign']);
   const { LANG } = G;
@@ -111,7 +111,7 @@ function Pill({ accountInfoCtrl, operCtrl, isMine }: LookProps): ReactNode {
   );
 }
 const PersonLook: Look = (props) => <VoiceButton {...props} type="person" uiComp={Pill} />;
-/** The pill beside the head on somebody's page. */
+/** The variant beside the avatar on a profile. */
 export const PageVoiceSignature = (props: Props): ReactNode => <VoiceSignature {...props} comp={PersonLook} />;
 
 const LONG_S = 60;
@@ -136,7 +136,7 @@ const CardLook: Look = ({ style, ...props }) => {
   const pill = [CARD_PILL, { width, backgroundColor }, style];
   return <VoiceButton {...props} style={pill} type="chat_user_card" uiComp={CardPill} />;
 };
-/** The button on the card of a private chat. */
+/** The variant on the card in a private chat. */
 export const CardVoiceSignature = (props: Props): ReactNode => <VoiceSignature {...props} comp={CardLook} />;
 
 const PICTURE = { width: du(150), height: du(150) };

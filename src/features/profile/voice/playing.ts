@@ -12,10 +12,10 @@ export interface VoiceState {
 type Playing = ke.Emitter<VoiceState>;
 
 const NONE_YET = '对方还没设置语音标签哦~';
-/** How analytics call the places. */
+/** The names of the pages in the statistics. */
 const PLACES = { person: '个人主页', chat_user_card: '私聊信息卡片' } as const;
 
-/** Nobody is heard over another page, and a room that runs small falls silent for as long as the clip is heard. */
+/** Stops the recording when another page opens, and mutes a minimised room during playback. */
 export function useHush(playing: Playing): void {
   useData(playing, ['state']);
   const isInFront = useInFront();
@@ -34,7 +34,10 @@ export function useHush(playing: Playing): void {
   }, [isPlaying]);
 }
 
-/** The seconds that a clip has, or still has to go. The clock also ends a clip that never loads. */
+/**
+ * The length of a recording, or the remaining seconds during playback. The timer also ends a recording that fails to
+ * load.
+ */
 export function useLeft(account: AccountInfoCtrl, playing: Playing) {
   useData(account, ['voiceSign']);
   useData(playing, ['state']);
@@ -55,7 +58,7 @@ export function useLeft(account: AccountInfoCtrl, playing: Playing) {
   return { left, length, isPlaying };
 }
 
-/** Plays or stops; who has no voice yet records one. */
+/** Plays or stops the recording; users without one can record it. */
 export function pressVoice(
   account: AccountInfoCtrl,
   playing: Playing,
@@ -75,7 +78,7 @@ export function pressVoice(
 
 const MINUTE = 60;
 
-/** As 1'5" and 59"; a clip that has just ended reads 1". */
+/** Formats seconds as 1'5" or 59"; a recording that has just ended shows 1". */
 export function clipTime(seconds: number): string {
   if (seconds < MINUTE) return `${seconds || 1}"`;
   return `${Math.floor(seconds / MINUTE)}'${seconds % MINUTE}"`;
