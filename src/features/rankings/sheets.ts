@@ -4,7 +4,7 @@ import { DUSK, MUTED, PLUM, TEXT } from '../../ui/colours';
 import { centred, fill, row } from '../../ui/layout';
 
 const OWN_HEIGHT = du(140) + getBottomSpace();
-/** Room for a word about the first of the podium. */
+/** Space for a text about the winner. */
 const ABOVE_CROWN = du(52);
 
 export const topNavSheet = (): void =>
@@ -12,13 +12,13 @@ export const topNavSheet = (): void =>
     CTopNav_Root: { ...row, height: du(110) + getStatusBarHeight(), paddingTop: getStatusBarHeight() },
     CTopNav_Help: { ...centred, width: du(90), height: du(80) },
     CTopNav_Center: { ...row, flex: 1, justifyContent: 'space-between', paddingHorizontal: du(8) },
-    // As wide as its title asks for: the longest one would break otherwise.
+    // As wide as its title, so that long ones don't wrap.
     CTopNav_TapBtn: { ...centred, flexGrow: 1, flexShrink: 1, height: du(80) },
     CTopNav_TapBtnText: { color: 'rgba(255,255,255,0.8)', fontSize: du(27), textAlign: 'center' },
     CTopNav_TapBtnText_Select: { color: '#FFF', fontSize: du(29), fontWeight: '700' },
     CTopNav_TapBtn_Line: {
       position: 'absolute',
-      // Clear of a title in two lines.
+      // Leaves space for a title with two lines.
       bottom: du(-8),
       width: du(52),
       height: du(8),

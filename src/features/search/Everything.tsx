@@ -19,12 +19,12 @@ interface EverythingProps {
   keyword: string;
   onMoreCircle?: () => void;
 }
-/** Circles that go with the text, posts with it, and others worth reading. */
+/** Results of all types: matching circles and posts, followed by recommended posts. */
 export function Everything({ keyword, onMoreCircle }: EverythingProps): ReactNode {
   const [circles, setCircles] = useState<readonly Circle[]>();
   const [people, setPeople] = useState<readonly Person[]>([]);
   const [isFound, setFound] = useState(true);
-  /** The first post that was not looked for: the others follow it. */
+  /** The id of the first recommended post. */
   const besides = useRef<Id>(undefined);
   useHear({
     CircleJoinedStatusChanged: (told) => setCircles((known) => known?.map((circle) => afterJoining(circle, told))),
@@ -118,7 +118,7 @@ function Cell({ circle, isLight }: { circle: Circle; isLight?: boolean }): React
   );
 }
 
-/** The circle that goes best with the text. */
+/** The best matching circle. */
 const BigCard = ({ circle }: { circle: Circle }): ReactNode => (
   <View style={CARD}>
     <View style={{ flex: 1 }}>

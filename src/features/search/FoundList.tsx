@@ -17,7 +17,7 @@ interface Kind<Item> {
   count: 'ref_circle_count' | 'ref_gambit_count' | 'ref_user_count';
   idOf: (item: Item) => Id;
   draw: (item: Item) => ReactElement;
-  /** What tells that the user has joined or followed one of them, or left it. */
+  /** Event handlers that update the list when the user joins, follows or leaves an entry. */
   heard: (list: RefObject<PagedListHandle<Item> | null>) => ke.Heard;
 }
 const CIRCLES: Kind<Circle> = {
@@ -52,7 +52,7 @@ const PEOPLE: Kind<Person> = {
 interface ListProps {
   keyword: string;
 }
-/** One kind of things that were found, with how many there are. */
+/** The results of one type, with their number. */
 function FoundList<Item>({ keyword, kind }: ListProps & { kind: Kind<Item> }): ReactNode {
   const list = useRef<PagedListHandle<Item>>(null);
   useHear(kind.heard(list));

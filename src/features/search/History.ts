@@ -9,7 +9,7 @@ const written = (word: string): string => ESCAPED.reduce((text, [sign, code]) =>
 const read = (text: string): string =>
   ESCAPED.toReversed().reduce((word, [sign, code]) => word.replaceAll(code, sign), text);
 
-/** What the user has searched for, the latest first; searches within circles have a history of their own. */
+/** Recent searches, latest first; searches within circles have their own history. */
 export class History {
   words: readonly string[] = [];
 

@@ -9,7 +9,7 @@ import { pill, row, spread } from '../../ui/layout';
 import type { Found } from './found';
 
 const ORDERS = ['default_1', 'most_hot', 'newest'] as const;
-/** Circles of one game, by the server's numbers. */
+/** The games by which circles can be filtered, by the server's numbers. */
 const GAMES = [
   { title: undefined, value: -1 },
   { title: 'game_dpn', value: 0 },
@@ -71,7 +71,7 @@ interface PostsProps {
   circleId?: Id;
 }
 const POSTS = 1;
-/** Found posts; in a circle each order has a tab of its own, elsewhere a bar chooses. */
+/** Found posts; within a circle each order has its own tab, elsewhere there is a filter. */
 export function Posts({ keyword, sortType = 0, circleId }: PostsProps): ReactNode {
   const [choice, setChoice] = useState<Choice>({ sortType, circleClassify: -1 });
   return (

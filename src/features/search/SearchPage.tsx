@@ -185,7 +185,7 @@ interface Params {
   type?: 'circle';
   circleId?: Id;
 }
-/** Finds posts, circles, topics and people; with a circle, posts there. */
+/** Searches posts, circles, topics and users, or only the posts of one circle. */
 export default function SearchPage({ route }: ScreenProps<Params>): ReactNode {
   const { type, circleId } = route.params;
   const isInCircle = type === 'circle';

@@ -3,16 +3,16 @@ import { searchCommon } from '../../model/rest/services';
 import type { Circle, Found, Topic } from './found';
 import { History } from './History';
 
-/** A name that goes with what has been typed so far, and the tab of its kind. */
+/** A suggested name for the current input, with the tab of its type. */
 interface Suggestion {
   name: string;
   tab: 'circle' | 'gambit';
 }
 interface Search {
   view: 'start' | 'suggestions' | 'results';
-  /** What stands in the field. */
+  /** The text in the field. */
   keyword: string;
-  /** What the results are for. */
+  /** The text for which results are shown. */
   searched: string;
   tab: string;
   history: readonly string[];
@@ -23,12 +23,12 @@ const LONGEST = 60;
 const SUGGESTIONS = { type: 5, sortType: 1, currentPage: 1, pageSize: 10 };
 const ALL = 'all';
 
-/** One visit to the search. */
+/** The state of the search page. */
 export class SearchState extends ke.Emitter<Search> {
   static override __className = 'G.SearchState';
   private past!: History;
   private checks!: number;
-  /** The server knows nothing that goes with what was typed. */
+  /** Whether the server has no suggestions for the current input. */
   private isUnknown!: boolean;
 
   override ctor_b(): void {
@@ -54,11 +54,11 @@ export class SearchState extends ke.Emitter<Search> {
     }
     if (!keyword.trim()) return;
     const found = await searchCommon<Found>({ ...SUGGESTIONS, keyword }).catch(ke.quietly);
-    // Whoever has typed on meanwhile, or started the search, wants no names for the old text.
+    // The user has typed on or started the search meanwhile.
     if (!found || check !== this.checks) return;
     this.isUnknown = !!found.isEmpty;
     if (this.isUnknown) {
-      // Names that went with the text before don't go with this one.
+      // Suggestions for an earlier text are removed.
       if (this.data.view === 'suggestions') this.setData({ view: 'start' });
       return;
     }

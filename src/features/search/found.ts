@@ -10,7 +10,7 @@ export interface Circle {
   hot?: number;
   isFollow?: number;
 }
-/** What the circles' own pages tell of one that the user has joined or left. */
+/** The data of the event after joining or leaving a circle. */
 export interface Joining {
   circleId: Id;
   isLogin?: number;
@@ -33,7 +33,7 @@ export interface Person {
   sex?: number;
   /** 1 the user follows them, 2 the other way round, 3 both. */
   isFollow?: number;
-  /** It is the user. */
+  /** Whether this is the user's own account. */
   isLogin?: number;
 }
 export const afterFollowing = (person: Person, follow: FollowChange): Person =>
@@ -45,7 +45,7 @@ export interface Rows<Row> {
 }
 type PostRecord = RecordOf<'IPostInfoItem'> & Pick<Person, 'nickname' | 'headImage' | 'sex'>;
 
-/** What the server has for a text; kinds that were not asked for are missing. */
+/** The results for a text; only the requested types are included. */
 export interface Found {
   isEmpty?: number;
   postList?: readonly PostRecord[];

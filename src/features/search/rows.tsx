@@ -8,7 +8,7 @@ import type { Circle, Person, Topic } from './found';
 
 export const openCircle = ({ circleId }: Circle): void => G.moduleMgr.push('CircleDetail', { param: { circleId } });
 
-/** Lets the user in, or to where they already are; `from` is the page, as the statistics number it. */
+/** Joins a circle, or opens it if the user is already a member; `from` is the page's number in the statistics. */
 export const enter = (circle: Circle, from: number): void =>
   circle.isFollow ? openCircle(circle) : void G.joinCircle(circle, from);
 

@@ -18,14 +18,14 @@ import { type Friend, type Subject, subjectOf } from './subjects';
 
 const PAGE_SIZE = 10;
 
-/** The user's friends, to hand something on to one after the other. */
+/** A list of friends with whom something can be shared. */
 export function FriendsDrawer(): ReactNode {
   const [subject, setSubject] = useState<Subject>();
   const [isOpen, setOpen] = useState(false);
   const note = useRef<LoadingToastHandle>(null);
   useHear({
     OPEN_SHARE_PANE(shared) {
-      // One panel at a time.
+      // Only one panel can be open.
       if (G.IsShowModal) return;
       setSubject(subjectOf(shared));
       setOpen(true);
@@ -39,7 +39,7 @@ export function FriendsDrawer(): ReactNode {
   useHear({
     MODAL_CLOSE: close,
     SoulMeetMatch_Success: close,
-    // What was to be shared may turn out to be gone.
+    // The shared content may have been deleted.
     event_close_detail_page: close,
   });
   return (
@@ -79,7 +79,7 @@ interface FriendRowProps {
   close: () => void;
   onSent: () => void;
 }
-/** Whoever has got it can be talked to about it. */
+/** After sharing, the button opens the conversation. */
 function FriendRow({ friend, subject, close, onSent }: FriendRowProps): ReactNode {
   const [state, setState] = useState<'free' | 'sending' | 'sent'>('free');
   const send = async () => {

@@ -18,7 +18,7 @@ interface SharePanelProps {
   shareState?: (isShared: boolean) => void;
 }
 
-/** The ways to hand something on: to a friend of the last days at once, to any friend, or out of the app. */
+/** The share panel: recent friends, all friends, and other apps. */
 export function SharePanel({ visible = false, close, shareInfo, shareState }: SharePanelProps): ReactNode {
   const subject = useMemo(() => shareInfo && subjectOf(shareInfo, shareState), [shareInfo, shareState]);
   const [friends, setFriends] = useState<readonly Friend[]>([]);
@@ -35,7 +35,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
   }, [visible]);
   useHear({
     ShareResult_Game: (isShared) => subject?.shareState?.(isShared),
-    // What was to be shared may turn out to be gone.
+    // The shared content may have been deleted.
     event_close_detail_page: () => visible && close(),
   });
   if (!subject) return null;
@@ -43,7 +43,7 @@ export function SharePanel({ visible = false, close, shareInfo, shareState }: Sh
     subject.shareState?.(false);
     close();
   };
-  /** Whatever opens next needs this panel gone. */
+  /** Closes this panel before the next one opens. */
   const then = (next: () => void) => () => {
     close();
     ke.setTimeout(next, AFTER_CLOSE_MS);
@@ -133,7 +133,7 @@ const Way = ({ title, picture, onPress }: { title: string; picture: string; onPr
   </ButtonShell>
 );
 
-/** What the friend will get, in short. */
+/** A preview of the message. */
 function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Subject }): ReactNode {
   if (seconds !== undefined) {
     return (
@@ -162,7 +162,7 @@ function Preview({ subject: { picture, title, seconds, isFilm } }: { subject: Su
   );
 }
 
-/** A few words for the chosen friend, beside what they will get. */
+/** A field for a note to the selected friend. */
 function Note({ subject, friend, close }: { subject: Subject; friend: Friend; close: () => void }): ReactNode {
   const [note, setNote] = useState('');
   const [isSending, setSending] = useState(false);
@@ -220,7 +220,7 @@ const ROUND = {
   ...centred,
   backgroundColor: HAZE,
 } as const;
-/** At the top: at the bottom verified people have their badge. */
+/** At the top, as verified users have their badge at the bottom. */
 const TICK = { ...disc(40), ...centred, position: 'absolute', top: 0, right: du(24), backgroundColor: VIOLET } as const;
 const RING = { padding: du(4), borderWidth: du(4), borderColor: 'transparent', borderRadius: du(53) };
 const VOICE = { ...row, gap: du(6), height: du(44), paddingHorizontal: du(12), borderRadius: du(22) } as const;

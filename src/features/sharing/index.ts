@@ -4,7 +4,7 @@ export { FriendsDrawer as CShareDrawer } from './FriendsDrawer';
 
 const SharePanel = widget(() => import('./SharePanel'), 'SharePanel');
 
-/** Posts, rooms and games are handed on in the same panel. */
+/** The share panel for posts, rooms and games. */
 export const modals = {
   shareType: { Comp: SharePanel, hide: 'close' },
   shareVoiceRoom: { Comp: SharePanel, hide: 'close' },

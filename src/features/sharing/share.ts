@@ -3,7 +3,7 @@ import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import type { Friend, Subject } from './subjects';
 
-/** The panel has to be gone before something else can open. */
+/** Other panels can open only after the share panel has closed. */
 export const AFTER_CLOSE_MS = 500;
 
 export const idOf = ({ accountId, userId = '' }: Friend): Id => accountId ?? userId;
@@ -11,7 +11,7 @@ export const idOf = ({ accountId, userId = '' }: Friend): Id => accountId ?? use
 export const mayShare = ({ occasion }: Subject, cancel: () => void): boolean =>
   G.CheckRealNameAuthentication(SCENE.speak, occasion, cancel);
 
-/** Gives it to one friend, with a note if there is one; answers whether they have it. */
+/** Shares it with a friend, with an optional note; resolves with whether the friend has received it. */
 export async function shareWith(subject: Subject, friend: Friend, note = ''): Promise<boolean> {
   const { kind, content, push, record, report } = subject;
   const friendId = idOf(friend);
@@ -32,12 +32,12 @@ export async function shareWith(subject: Subject, friend: Friend, note = ''): Pr
   return true;
 }
 
-/** By a link: through the phone's own sharing, or over the clipboard. */
+/** Shares a link through the system's dialog or the clipboard. */
 export async function shareLink(subject: Subject, way: 'system' | 'copy'): Promise<void> {
   const { title, picture, link, shared, copy, report } = subject;
   const share_way = way === 'system' ? '系统分享' : '复制链接';
   const where = { share_way, share_friend_position: '快捷好友分享', account_id: G.accCtrl.id };
-  // A room's report names its owner.
+  // The report about a room contains its owner.
   G.biCommunity.event('share_content', { ...where, ...report });
   try {
     const { url, key } = await G.APIClient.postShareCreate<{ url: string; key: string }>(link);

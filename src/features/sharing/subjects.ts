@@ -4,7 +4,7 @@ import { G, ke } from '../../framework';
 import type { Id } from '../../model/ids';
 import { PostInfoItemCtrl } from '../../model/posts/PostListCtrl';
 
-/** Somebody to whom things can be handed on. */
+/** A friend with whom something can be shared. */
 export interface Friend {
   uid: string;
   accountId?: Id;
@@ -15,7 +15,7 @@ export interface Friend {
   accountType?: number;
 }
 type PostRecord = RecordOf<'IPostInfoItem'>;
-/** An invitation to a mini-game, as its page made it. */
+/** An invitation to a mini-game, as created by its page. */
 interface Game {
   isInviteGame: true;
   id: string;
@@ -25,42 +25,42 @@ interface Game {
   shareParam?: unknown;
   roomInfo?: { gameLimitCount?: number; roomId?: Id };
 }
-/** A voice room; whoever shares it adds how it looks and whose it is. */
+/** A voice room, with its picture and owner added by the caller. */
 type Room = RecordOf<'IRoomDetail'> & {
   realCoverSource?: string;
   createAccountId?: Id;
   createNickname?: string;
   createHeadImage?: string;
 };
-/** Whoever asked for it hears whether it was shared in the end. */
+/** Informs the caller whether something was shared. */
 interface Asked {
   shareState?: (isShared: boolean) => void;
 }
 export type Shared = (PostRecord | Game | Room) & Asked;
 type Own = Omit<Subject, keyof Asked | 'shared'>;
 
-/** One thing to hand on: what friends get of it, and what the servers want to know. */
+/** Something to share, with the data for friends and for the servers. */
 export interface Subject extends Asked {
   shared: Shared;
   title: string;
   picture?: string;
-  /** It is a film, or a voice of so many seconds. */
+  /** Whether it is a video, and the length of a voice recording in seconds. */
   isFilm?: boolean;
   seconds?: number;
-  /** Why a verified name is asked for. */
+  /** The action for which a verified name may be required. */
   occasion: string;
   kind: 'SHARE_POST' | 'GAME_ROOM_INVITE' | 'VOICE_ROOM_INVITE';
   content: string;
-  /** What the server counts, before anything is sent. */
+  /** Reports the share to the server before anything is sent. */
   record: (friendId: Id) => Promise<unknown>;
-  /** The notice on the friend's phone. */
+  /** The push notification for the friend. */
   push: object;
   link: { postId: Id; type?: number; param?: unknown };
-  /** What goes onto the clipboard; the app finds the ids in it again. */
+  /** The text for the clipboard, which contains the ids for the receiving app. */
   copy: (link: string) => string;
-  /** How analytics call it. */
+  /** The data for the statistics. */
   report: object;
-  /** The post that a forward starts from. */
+  /** The post to forward. */
   origin?: PostRecord;
 }
 
@@ -95,7 +95,7 @@ function secondsOf({ voice }: PostRecord): number | undefined {
   return timeLength === undefined ? undefined : Math.round(Number(timeLength));
 }
 
-/** What its reader has done with a post, and may do: the friend is another one. */
+/** Fields that depend on the reader and must not be sent to the friend. */
 const OF_THE_READER: readonly string[] = ['isLike', 'isCollection', 'isFollow', 'distance', 'circleAuthorityVo'];
 
 function postSubject(post: PostRecord): Own {
@@ -112,7 +112,7 @@ function postSubject(post: PostRecord): Own {
     seconds: secondsOf(origin),
     occasion: '捎句话',
     kind: 'SHARE_POST',
-    // The friend's phone may never have seen the author.
+    // The friend's phone may not have the author's record.
     content: JSON.stringify({ ...post, ...authorOf(post) }, (field, value) =>
       OF_THE_READER.includes(field) ? undefined : value,
     ),
@@ -191,7 +191,7 @@ function roomSubject(room: Room): Own {
 const isGame = (shared: object): shared is Game => 'isInviteGame' in shared && !!shared.isInviteGame;
 const isRoom = (shared: object): shared is Room => 'realCoverSource' in shared;
 
-/** Posts come as their lists hold them, everything else as it is. */
+/** Posts are observable records, everything else is a plain one. */
 export function subjectOf(given: Shared | PostInfoItemCtrl, asked?: Asked['shareState']): Subject {
   const { shareState = asked, ...shared }: Shared = given instanceof PostInfoItemCtrl ? given.data : given;
   const own = isGame(shared) ? gameSubject(shared) : isRoom(shared) ? roomSubject(shared) : postSubject(shared);

@@ -7,20 +7,20 @@ import type { SkyProps } from './StarrySky';
 
 const SCREEN_MS = 10_000;
 const ROWS = [0, 1, 2];
-/** With fewer there is nothing to choose from. */
+/** Fewer texts are not shown. */
 const FEWEST = 3;
 
 interface StripProps {
   texts: readonly string[];
-  /** Starts again after each pass. */
+  /** Repeats the animation. */
   loop?: boolean;
-  /** Length of a pass, in widths of the screen. */
+  /** The length of a pass, in screen widths. */
   loopCount?: number;
   style?: object;
   onItemClick: (text: string) => void;
 }
 
-/** Texts that drift across the sky; each can be caught. */
+/** Texts that move across the sky; a press catches one. */
 export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onItemClick }: StripProps): ReactNode {
   const pass = [{ translateX: 0 }, { translateX: -screen.width * loopCount }];
   return (
@@ -38,7 +38,7 @@ export function DriftingTexts({ texts, loop = false, loopCount = 1, style, onIte
   );
 }
 
-/** Ready-made words for one's own star. */
+/** Suggested texts for the user's own star. */
 export function ReadyWords({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['isDrifting']);
   useData(G.starrySkyCtrl, ['universalStar']);

@@ -3,7 +3,7 @@ import { Image, KeyboardAvoidingView, View } from '../../framework/rx';
 import { ButtonShell, du, Icon, LABELS } from '../../ui';
 import { fill, row } from '../../ui/layout';
 
-/** Somebody speaks: a bubble over the sky, with a box of stars at its tip. */
+/** A speech bubble over the sky, with a box of stars at its tip. */
 export const Letter = ({ onClose, children }: { onClose: () => void; children: ReactNode }): ReactNode => (
   <KeyboardAvoidingView behavior="padding" style={OVER}>
     <ButtonShell aria-label={LABELS.close} hitSlop={du(20)} style={CLOSE} onPress={onClose}>

@@ -11,7 +11,7 @@ import { WayButton } from './WayButton';
 
 const LONGEST = 200;
 
-/** Where one writes what goes up into the sky; ready-made words fly by when they are called. */
+/** The form for a new star, with suggested texts on request. */
 export function NewStar({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['text', 'isDrifting']);
   const { text = '', isDrifting } = sky.data;

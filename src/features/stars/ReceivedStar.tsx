@@ -16,7 +16,7 @@ function report(): void {
   G.moduleMgr.push('Report', { param });
 }
 
-/** Somebody's words, without their name: one answers, or lets them fly on. */
+/** A stranger's anonymous message; the user can answer it or let it go. */
 export function ReceivedStar({ starCtrl: sky }: SkyProps): ReactNode {
   const [text, setText] = useState('');
   useData(sky, ['isSending']);

@@ -73,7 +73,7 @@ export const SkyFooter = ({ starCtrl: sky }: SkyProps): ReactNode => (
   </View>
 );
 
-/** The user writes a star, or reads one. */
+/** Whether the user is writing or reading a star. */
 const isInHand = (scene: StarrySky['data']['scene']): boolean => scene === 'write' || scene === 'read';
 
 function Scenes({ sky }: { sky: StarrySky }): ReactNode {
@@ -83,7 +83,7 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
     if (!isInHand(scene)) return;
     return onBackPress(() => {
       if (scene === 'read') sky.throwBack();
-      // Words that are written already go only where their writer says.
+      // A text that has already been entered is not discarded without asking.
       else if (!sky.data.text) sky.leaveWriting();
       return true;
     });
@@ -106,7 +106,7 @@ function Scenes({ sky }: { sky: StarrySky }): ReactNode {
   );
 }
 
-/** The starry sky: messages without a name. */
+/** The page for anonymous messages, called stars. */
 export default function SkyPage({ route }: ScreenProps<{ isPicked?: boolean }>): ReactNode {
   const [sky] = useState(() => new StarrySky());
   const isPicked = route.params.isPicked === true;

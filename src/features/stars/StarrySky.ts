@@ -6,18 +6,18 @@ import { PriceDialog } from './dialogs';
 import { hasStarMusic, setStarMusicState } from './sounds';
 import { kindOf, payFor, type Question, type Way } from './ways';
 
-/** What goes on above the page: a star flies up, comes near, or passes by out of reach. */
+/** The running animation: a star is sent, a star arrives, or one is missed. */
 export type Flight = 'fly' | 'near' | 'miss';
 export type Scene = 'rest' | 'write' | 'read' | Flight;
 
 interface Sky {
   scene: Scene;
   hasMusic: boolean;
-  /** What the user writes; it stays when they think about the price. */
+  /** The entered text, which is kept while the user considers the price. */
   text: string;
-  /** Ready-made words fly by and can be caught. */
+  /** Whether suggested texts are shown. */
   isDrifting: boolean;
-  /** Words are on their way to the server; a second press must not send them again. */
+  /** Prevents sending the same text again. */
   isSending: boolean;
 }
 
@@ -30,7 +30,7 @@ const UNDER_MAINTENANCE = 4150;
 const MEN = 1;
 const THROWN_BACK = 0;
 
-/** A sky full of messages that nobody has signed: one sends them up, picks one, answers it or lets it fly on. */
+/** The state of the sky with its anonymous messages: users send stars, catch one, answer it or let it go. */
 export class StarrySky extends ke.Emitter<Sky> {
   static override __className = 'G.StarrySky';
   private timers!: ke.Timer[];
@@ -50,13 +50,13 @@ export class StarrySky extends ke.Emitter<Sky> {
   private show(scene: Scene): void {
     this.setData({ scene, isDrifting: false });
   }
-  /** Shows a flight, and the resting sky once it is over. */
+  /** Plays an animation, then returns to the sky. */
   private play(flight: Flight): void {
     this.show(flight);
     this.after(FLIGHT_MS, () => this.data.scene === flight && this.show('rest'));
   }
 
-  /** `isPicked`: the user comes because a star flew by. */
+  /** `isPicked` means that the user has pressed a star on another page. */
   async open(isPicked: boolean): Promise<void> {
     ke.send('ON_SOULCARD_CLOSE', { from: 0 });
     for (const starType of [0, 1]) G.starrySkyCtrl.starList({ starType }, undefined, ke.quietly);
@@ -80,7 +80,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     payFor(way, { go, ask });
   }
 
-  // One's own star
+  // Sending a star
 
   openWriting(): void {
     this.show('write');
@@ -90,7 +90,7 @@ export class StarrySky extends ke.Emitter<Sky> {
     this.write('');
     this.show('rest');
   }
-  /** The user writes, or has caught ready-made words. */
+  /** Opens the form, with a suggested text if the user has caught one. */
   write(text: string): void {
     this.setData({ text });
   }
@@ -125,13 +125,13 @@ export class StarrySky extends ke.Emitter<Sky> {
     };
     const failed = () => {
       this.setData({ isSending: false });
-      // The words are still there.
+      // The text is still in the form.
       this.show('write');
     };
     G.starrySkyCtrl.takeStar({ starContent: text, starType: isReadyMade ? 1 : 0 }, sent, failed);
   }
 
-  // Somebody else's
+  // Receiving a star
 
   pick(): void {
     G.biCommunity.event('harvest_stars', { harvest_stars_type: kindOf('pick') });
@@ -175,7 +175,7 @@ export class StarrySky extends ke.Emitter<Sky> {
       G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: THROWN_BACK }, gone),
     );
   }
-  /** The star stays open until the answer is on its way. */
+  /** The star stays open until the answer has been sent. */
   async reply(text: string): Promise<void> {
     if (this.data.isSending) return;
     this.setData({ isSending: true });
@@ -190,7 +190,7 @@ export class StarrySky extends ke.Emitter<Sky> {
   }
 }
 
-/** What everything in the sky is given. */
+/** The props of all components on the page. */
 export interface SkyProps {
   starCtrl: StarrySky;
 }

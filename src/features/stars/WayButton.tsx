@@ -15,7 +15,7 @@ interface Props extends SkyProps {
   style?: StyleInput;
   onPress: () => void;
 }
-/** Sends up or picks a star; says how often that is still free today, or what it costs. */
+/** The button that sends or catches a star, with the number of free ones left today or the price. */
 export function WayButton({ way, starCtrl: sky, disabled, style, onPress }: Props): ReactNode {
   useData(sky, ['hasMusic', 'isSending']);
   const isOff = disabled || !!sky.data.isSending;

@@ -2,14 +2,14 @@ import { SCENE } from '../../data/config/scenes';
 import { G, ke } from '../../framework';
 import { isChatBanned } from '../../model/account/chatBan';
 
-/** Stops the home screen from sending stars to who knows the sky by now. */
+/** The storage key that stops the home page from showing stars to users who know the feature. */
 const SEEN = 'CSTAR_FIRST_AUTO_PICK_';
 const REFUSED = 0;
 const FIRST_WORD = 5;
 const REPLY_MS = 1000;
 const ANSWERED = 1;
 
-/** Whether others may be shown these words. */
+/** Has the text moderated. */
 async function isDecent(content: string, recAccountId: number | string): Promise<boolean> {
   const verdict = await G.APIClient.msgAudit<number>({
     env: G.appInfo.env,
@@ -26,8 +26,8 @@ async function isDecent(content: string, recAccountId: number | string): Promise
 }
 
 /**
- * Answers the star that was picked: a conversation begins in which neither knows the other. Tells whether the answer
- * is on its way; else the user has heard why not.
+ * Answers the star, which starts an anonymous conversation. Resolves with whether the answer was sent; otherwise the
+ * user has been told why not.
  */
 export async function answerStar(text: string): Promise<boolean> {
   const { id: starlightId, content = '', createAccountId: accountId = '', uid = '', sex } = G.starrySkyCtrl.data;
@@ -42,7 +42,7 @@ export async function answerStar(text: string): Promise<boolean> {
     G.starrySkyCtrl.replyOrThrowStarlight({ starlightId, type: ANSWERED });
     void G.LocalStorage.setItem(SEEN + G.accCtrl.data.accountId, '1');
     ke.MSG.show(G.LANG.star_reply_success);
-    // Also when the page has been left: the answer is on its way.
+    // Continues even if the page was closed.
     const message = { rec, msgType: 'TEXT', sendStatus: FIRST_WORD, prohibit: 0, msgValue: text } as const;
     const send = () => G.writeInPassing(room, message).catch((error) => G.log.info('An answer did not leave', error));
     ke.setTimeout(send, REPLY_MS);

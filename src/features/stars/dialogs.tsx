@@ -9,7 +9,7 @@ import { openDialog } from '../../ui/panels';
 import { NO_ASK_AGAIN } from './ways';
 
 const SHADE = 'rgba(0,0,0,0.46)';
-/** What is kept when the user wants no more questions: a shot's answer counts for picks too. */
+/** The stored value when the user wants no more questions; the one for sending counts for catching too. */
 const CHOSEN = { emit: '2', pick: '1' } as const;
 
 const useLogout = (panel: Dlg): void =>
@@ -29,7 +29,7 @@ interface TimesProps {
   onCancel?: () => void;
   onConfirm?: () => void;
 }
-/** Asks whether the next star may cost diamonds, and whether to ask again. */
+/** Asks whether to pay for the next star, and whether to ask again. */
 function PriceQuestion({ panel, title, content, cancel, confirm, isEmit, ...props }: TimesProps & { panel: Dlg }) {
   const [noAskAgain, setNoAskAgain] = useState(true);
   useLogout(panel);
@@ -81,7 +81,7 @@ export const PriceDialog = Object.assign(PriceQuestion, {
 interface RulesProps {
   onConfirm?: () => void;
 }
-/** What the starry sky is for. */
+/** Explains the feature. */
 function Introduction({ panel, onConfirm }: RulesProps & { panel: Dlg }): ReactNode {
   useLogout(panel);
   const { LANG } = G;

@@ -13,7 +13,7 @@ const ROUND_MS = 7000;
 const FADE_MS = 500;
 const READ_MS = 3000;
 
-/** Spread without pattern, and the same on every visit. */
+/** Pseudo-random positions that are the same on every visit. */
 const spot = (index: number, step: number): number => {
   const noise = Math.sin(index * 12.9898 + step) * 43_758.5453;
   return noise - Math.floor(noise);
@@ -51,7 +51,7 @@ interface Round {
 }
 const SILENCE: Round = { round: 0, whispers: [] };
 
-/** What others have sent up floats by while nothing else happens. */
+/** Shows texts of other users while nothing else happens. */
 export function FloatingWhispers({ starCtrl: sky }: SkyProps): ReactNode {
   useData(sky, ['scene']);
   useData(G.starrySkyCtrl, ['guideStar']);
@@ -72,7 +72,7 @@ export function FloatingWhispers({ starCtrl: sky }: SkyProps): ReactNode {
   return whispers.map((whisper) => <Whispered key={`${round} ${whisper.place}`} {...whisper} />);
 }
 
-/** Comes up, can be read, and is gone. */
+/** A text that fades in and out. */
 function Whispered({ text, place, delay }: Whisper): ReactNode {
   const [shown] = useState(() => new Animated.Value(0));
   useEffect(() => {
@@ -98,7 +98,7 @@ const FAR = -screen.height * 0.7;
 const NEAR = -screen.height * 0.3;
 interface Way {
   ms: number;
-  /** From the foot of the page, and from side to side. */
+  /** Goes up from the bottom of the page while moving from side to side. */
   up: readonly [number, number];
   along: readonly [number, number];
   size: readonly [number, number];
@@ -115,7 +115,7 @@ const WAYS: Readonly<Record<Flight, Way>> = {
     light: [1, 0],
   },
 };
-/** A light that goes up with one's own words, comes near with somebody else's, or gets away. */
+/** The animation of a star that is sent, that arrives, or that is missed. */
 export function FlyingStar({ starCtrl }: SkyProps): ReactNode {
   const { ms: duration, up, along, size, light } = WAYS[starCtrl.data.scene as Flight] ?? WAYS.fly;
   const [way] = useState(() => new Animated.Value(0));

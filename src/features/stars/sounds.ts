@@ -2,5 +2,5 @@ import { G } from '../../framework';
 
 const MUSIC = 'StarMusicState';
 export const setStarMusicState = (value: '0' | '1'): void => void G.LocalStorage.setItem(MUSIC, value);
-/** On unless the user has turned it off. */
+/** On by default. */
 export const hasStarMusic = async (): Promise<boolean> => (await G.LocalStorage.getItem(MUSIC)) !== '0';

@@ -1,18 +1,18 @@
 import { G, ke } from '../../framework';
 import { canPayDiamonds } from '../../ui/community/diamonds';
 
-/** With the account's id: what the user has agreed to pay without being asked. */
+/** Followed by the account's id: what the user has agreed to pay without being asked. */
 export const NO_ASK_AGAIN = 'CHOOSE_NO_ASK_AGAIN_';
 const PRICE = 10;
 
-/** The two things that cost diamonds once the free ones of the day are gone. */
+/** The two actions that cost diamonds after the free ones of the day. */
 const WAYS = {
   emit: {
     price: '$emission_Price',
     title: 'star_starlight_exhausted',
     cost: 'star_emit_consume_diamonds',
     confirm: 'confirm',
-    /** Whoever was only asked about picks is asked again. */
+    /** The answer for catching doesn't cover sending. */
     accepted: ['2'],
     place: '11',
   },
@@ -27,14 +27,14 @@ const WAYS = {
 } as const;
 export type Way = keyof typeof WAYS;
 
-/** Only the server knows what was done today. */
+/** Whether the server has reported today's counts. */
 export const isCounted = (): boolean => G.starrySkyCtrl.data.extractFreeCount !== undefined;
 export function freeLeft(way: Way): number {
   const { emissionFreeCount = 0, starCount = 0, extractFreeCount = 0, pickStarCount = 0 } = G.starrySkyCtrl.data;
   return Math.max(0, way === 'emit' ? emissionFreeCount - starCount : extractFreeCount - pickStarCount);
 }
 export const priceOf = (way: Way): number => Number(ke.D.get('c_star_secret', -1)?.[WAYS[way].price]) || PRICE;
-/** As the statistics call it. */
+/** The name in the statistics. */
 export const kindOf = (way: Way): string => (freeLeft(way) > 0 ? '免费' : '付费');
 
 export interface Question {
@@ -46,11 +46,11 @@ export interface Question {
   onConfirm: () => void;
 }
 interface Steps {
-  /** Runs once nothing stands in the way. */
+  /** Called when the user may continue. */
   go: () => void;
   ask: (question: Question) => void;
 }
-/** Spends diamonds where nothing is free any more: after a question, unless the user wants no more of them. */
+/** Pays with diamonds if no free action is left, after asking unless the user has agreed permanently. */
 export function payFor(way: Way, steps: Steps): void {
   const pay = () => void payNow(way, steps);
   if (isCounted()) pay();

@@ -1,8 +1,8 @@
 export interface Whisper {
   text: string;
-  /** One of the four in the sky. */
+  /** The index of one of four positions. */
   place: number;
-  /** In milliseconds, from the start of a round. */
+  /** In ms, from the start of a round. */
   delay: number;
 }
 
@@ -10,7 +10,7 @@ const PLACES = [0, 1, 2, 3];
 const MOST = 3;
 const STEP_MS = 1000;
 
-/** One to three texts that follow each other in the list, one after the other, each in a place of its own. */
+/** Selects one to three consecutive texts, each with its own delay and position. */
 export function whispersOf(texts: readonly string[], random = Math.random): Whisper[] {
   const free = [...PLACES];
   const count = texts.length < MOST ? 1 : 1 + Math.floor(random() * MOST);

@@ -9,15 +9,15 @@ interface CommentRichTextProps
   extends Pick<ComponentProps<typeof Text>, 'children' | 'numberOfLines' | 'onLongPress' | 'onPress' | 'selectable'> {
   content?: string;
   style?: StyleInput;
-  /** Parts that look their own way and can be pressed. */
+  /** Parts with their own style that can be pressed. */
   parse?: ComponentProps<typeof ParsedText>['parse'];
-  /** One line of a list: stickers are named, not drawn. */
+  /** For one line in a list: stickers are shown as text. */
   isMessageMain?: boolean;
   isChatList?: boolean;
-  /** 0: the last gift has not been opened. */
+  /** 0 if the latest message is an unopened gift. */
   giftOpen?: number;
   darkTheme?: boolean;
-  /** An older app can't show the message. */
+  /** The message requires a newer version of the app. */
   isNeedUp?: boolean;
 }
 
@@ -28,12 +28,12 @@ function colourOf(text: string, props: CommentRichTextProps): StyleInput {
   if (isChatList && giftOpen === 0 && [G.LANG.gift, G.LANG.chat_gift_information_remind].includes(text)) {
     return { color: PINK };
   }
-  // Names in brackets keep the colour of their row.
+  // Texts with stickers keep the colour of their row.
   if (isMessageMain && !text.includes('[')) return { color: darkTheme ? PALE : isNeedUp ? '#FFAF14' : '#828297' };
   return darkTheme && { color: PALE };
 }
 
-/** What somebody wrote, with the small stickers in it. */
+/** A text with its small stickers. */
 export function CommentRichText(props: CommentRichTextProps): ReactNode {
   const { content, style, parse = [], isMessageMain, isNeedUp, children, ...text } = props;
   const { numberOfLines, onLongPress, onPress, selectable } = text;

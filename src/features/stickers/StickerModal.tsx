@@ -3,12 +3,12 @@ import { ke } from '../../framework';
 import { getBottomSpace, StickerBoard, type StickerBoardProps } from '../../ui';
 
 interface StickerModalProps extends Omit<StickerBoardProps, 'most'> {
-  /** 0 takes the usual height of a keyboard. */
+  /** 0 uses the default height of a keyboard. */
   height?: number;
   isNoSend?: boolean;
   isNoDeleteOrSend?: boolean;
   isOnlySmallSticker?: boolean;
-  /** Offers moving pictures of others as well. */
+  /** Also offers animated pictures. */
   isGetSMGif?: boolean;
 }
 
@@ -19,7 +19,7 @@ function usualHeight(): number {
   return getBottomSpace() ? 360 : 258;
 }
 
-/** Stickers in the place of the keyboard. */
+/** The sticker panel in place of the keyboard. */
 export function StickerModal({
   height,
   isNoSend,

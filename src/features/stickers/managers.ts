@@ -1,6 +1,6 @@
 import { bigStickers, SMALL_STICKERS, type StickerItem } from './table';
 
-/** Stickers of one kind, and the pages that they fill in a picker. */
+/** The stickers of one category, split into the pages of a picker. */
 export interface StickerCategory {
   name: string;
   stickers: readonly StickerItem[];
@@ -16,7 +16,7 @@ const COLUMNS = 7;
 const ROWS = 4;
 const PAGE_SIZE = COLUMNS * ROWS;
 
-/** The stickers that stand in texts. */
+/** The small stickers, which are used within texts. */
 export class StickerManagerSmall {
   private static readonly one = new StickerManagerSmall();
   static getInstance = (): StickerManagerSmall => StickerManagerSmall.one;
@@ -30,7 +30,9 @@ export class StickerManagerSmall {
   getCagegoryPageCount = (): number => Math.ceil(SMALL_STICKERS.length / PAGE_SIZE);
 }
 
-/** The stickers that are sent by themselves, a page for each series; the first page is the small ones'. */
+/**
+ * The large stickers, which are sent as messages, with a page for each series; the first page is for the small ones.
+ */
 export class StickerManagerColumn {
   private static one?: StickerManagerColumn;
   static getInstance(): StickerManagerColumn {

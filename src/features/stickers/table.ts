@@ -3,14 +3,14 @@ import type { Sticker } from '../../ui/keyboard/stickers';
 
 export interface StickerItem extends Sticker {
   type: 'gif' | 'SM';
-  /** The place in its series, from 1. */
+  /** The position in its series, from 1. */
   number: number;
   text: string;
-  /** Of a picture that no phone has: a small form of it. */
+  /** The address of a small version, for pictures from the file host. */
   thumbUri?: string;
 }
 
-/** The codes of each series in their order; the first letter names the series. */
+/** The codes of each series in order; the first letter stands for the series. */
 const SERIES = {
   OrangeCatGIF: `
     ccut cpaw cgig csad cpuh ccry ctfl cspr cdlk cwhy cmad csip catv ccis csml cang cidf cnau csnc ccoy cglo cpad ctrm
@@ -26,7 +26,7 @@ const SERIES = {
   `,
 };
 
-/** What the app's home country reads below a large sticker: by the last three letters, which say what the animal does. */
+/** The captions below large stickers in Chinese, by the last three letters of the code, which describe the action. */
 const CAPTIONS: Readonly<Record<string, string>> = {
   ang: '生气',
   atv: '机智',
@@ -109,7 +109,7 @@ const describe = (code: string) => ({
   resource: code,
 });
 
-/** They stand in texts by their names. */
+/** Texts contain them by name. */
 export const SMALL_STICKERS: readonly StickerItem[] = codes
   .flat()
   .map((code, index) => ({ ...describe(code), name: `[${code}]`, category: 'small', number: index + 1 }));
@@ -124,7 +124,7 @@ const ANIMALS = Object.keys(SERIES).map(
   ],
 );
 
-/** The file host sets them in motion. */
+/** Animated by the file host. */
 const SIGNS = `partying-face fire face-with-tears-of-joy clapping-hands rocket hundred-points sleeping-face
   sparkling-heart eyes microphone see-no-evil-monkey rainbow waving-hand handshake popcorn`.split(/\s+/);
 const signs = (): readonly StickerItem[] =>
@@ -133,5 +133,5 @@ const signs = (): readonly StickerItem[] =>
     const [uri, thumbUri] = [address(200), address(100)];
     return { name, uri, thumbUri, resource: thumbUri, type: 'SM', category: 'big', number: index + 1, text: '' };
   });
-/** In the order in which pickers show them; read once the file host is known. */
+/** In the order of the pickers; can be read only after the file host is known. */
 export const bigStickers = (): readonly Group[] => [...ANIMALS, ['HotGIF', signs()]];

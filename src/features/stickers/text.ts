@@ -1,7 +1,7 @@
 import { SMALL_STICKERS } from '../../ui/media/stickerNames';
 import { StickerManagerSmall } from './managers';
 
-/** A text as it is drawn: words, and small stickers between them. */
+/** A text split into words and small stickers. */
 export type ContentItem = { Content: string } | { Resources: string; attr: { Type: '0' } };
 
 const TOKEN_LENGTH = '[ccut]'.length;
@@ -13,7 +13,7 @@ export function splitStickers(text = ''): ContentItem[] {
   const say = (Content: string) => Content && items.push({ Content });
   for (const { 0: match, index } of text.matchAll(SMALL_STICKERS)) {
     say(text.slice(end, index));
-    // Some texts carry a stroke before the bracket.
+    // Some texts have a slash before the closing bracket.
     const name = match.replace(/\/\]$/, ']');
     const picture = Object.hasOwn(pictures, name) ? pictures[name] : undefined;
     if (picture) items.push({ Resources: picture, attr: { Type: '0' } });
@@ -24,7 +24,7 @@ export function splitStickers(text = ''): ContentItem[] {
   return items.length ? items : [{ Content: '' }];
 }
 
-/** Edits a text at the cursor, which counts as fields report it. */
+/** Edits a text at the cursor, whose position is counted like in text fields. */
 export class StickerEventManager {
   private static readonly one = new StickerEventManager();
   static getInstance = (): StickerEventManager => StickerEventManager.one;
@@ -35,7 +35,7 @@ export class StickerEventManager {
     return text.slice(0, at) + insert + text.slice(at);
   }
 
-  /** Takes away a whole sticker, or else one sign. */
+  /** Deletes a whole sticker or a single character. */
   deleteSticker(text: string, cursor: number): string {
     const before = text.slice(0, cursor);
     const length = StickerManagerSmall.isSticker(before.slice(-TOKEN_LENGTH))

@@ -12,7 +12,7 @@ import { CHANGED, Status } from './status';
 
 const GREAT_BOX = 70;
 
-/** How long until the day of the server ends. */
+/** The time until the server's day ends. */
 export function TimeLeft(): ReactNode {
   const [left, setLeft] = useState('');
   useEffect(() => {
@@ -33,7 +33,7 @@ export function TimeLeft(): ReactNode {
   return <Text style={RESET}>{ke.STR.placeholder(G.LANG.activity_reset, { time: left })}</Text>;
 }
 
-/** The points of the day, and the boxes that they open. */
+/** Today's points, and the reward boxes that they open. */
 export function Activity(): ReactNode {
   useEvents(G.actBoxDlyMgr, [CHANGED]);
   useEffect(() => void G.actBoxDlyMgr.getRefMbs(), []);
@@ -70,12 +70,12 @@ function press({ data }: ActBoxDlyCtrl, position: number): void {
     G.modal.show('taskRewards', { rewards, onClose });
     G.UserInfoService.updateUserInfo();
   };
-  // Another phone may have claimed it.
+  // The user may have claimed it on another phone.
   const refresh = () => G.actBoxDlyMgr.receiveList({}, undefined, ke.quietly);
   ke.waitFor((...answered) => G.actBoxDlyCtrl.receive({ taskId }, ...answered), claimed, refresh);
 }
 
-/** The way from the box before to this one, and the beginning of the next; neighbours make one track. */
+/** The progress line from the previous box to this one, and the start of the next; together they form one line. */
 function Way({ needed, before, points, isLast }: { needed: number; before: number; points: number; isLast: boolean }) {
   const isReached = points >= needed;
   const share = isReached ? 1 : Math.max(0, points - before) / needed;
@@ -95,13 +95,13 @@ function Way({ needed, before, points, isLast }: { needed: number; before: numbe
 interface BoxProps {
   box: ActBoxDlyCtrl;
   position: number;
-  /** The points of the box before. */
+  /** The points needed for the previous box. */
   before: number;
   isLast: boolean;
 }
 function Box({ box, position, before, isLast }: BoxProps): ReactNode {
   const { id, name, status, icon, iconLock, iconUnlock, actNumber = 0 } = box.data;
-  // A box that can be opened moves.
+  // A box that can be opened is animated.
   const [[moving] = []] = (iconLock ?? []) as [string?][];
   const isClaimed = status === Status.claimed;
   return (

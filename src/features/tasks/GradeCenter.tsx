@@ -14,10 +14,10 @@ import { LevelReward } from './LevelReward';
 import { CHANGED, Status } from './status';
 
 const SCROLL_MS = 300;
-/** Levels that stay in sight before the chosen one. */
+/** The number of levels visible before the selected one. */
 const BEFORE = 2;
 
-/** How far the user is on the way to the next level. */
+/** The progress towards the next level. */
 interface Points {
   grade?: number;
   requiredIntegral?: number;
@@ -25,7 +25,7 @@ interface Points {
   thresholdIntegral?: number;
 }
 
-/** The levels, how far the next one is, and what each brings. */
+/** The levels with their rewards, and the progress towards the next one. */
 export default function GradeCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
   const screen = useNavigation();
   const [points, setPoints] = useState<Points>();
@@ -106,7 +106,7 @@ interface LevelsProps {
   chosen: number;
   onChoose: (index: number) => void;
 }
-/** All levels side by side, the user's own in sight. */
+/** All levels in a row, scrolled to the user's own. */
 function Levels({ levels, grade, chosen, onChoose }: LevelsProps): ReactNode {
   const strip = useRef<List<GradeCtrl>>(null);
   useEffect(() => {

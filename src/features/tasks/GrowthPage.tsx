@@ -16,7 +16,7 @@ interface GrowthPageProps extends Pick<ScreenProps, 'navigation'> {
   page: keyof typeof PAGES;
   children: ReactNode;
 }
-/** What tasks and levels stand on, with the way to their rules. */
+/** The layout for tasks and levels, with a button for their rules. */
 export function GrowthPage({ page, navigation, children }: GrowthPageProps): ReactNode {
   const { title, told: page_name, from: page_from } = PAGES[page];
   const openRules = (): void => {
@@ -51,7 +51,7 @@ export const HEADING = { fontSize: du(32), fontWeight: '700', color: INK } as co
 /** A title with its button. */
 export const HEAD = { ...spread, gap: du(20) } as const;
 
-/** How far something has come, from 0 to 1. */
+/** A progress bar; `share` goes from 0 to 1. */
 export const Progress = ({ share }: { share: number }): ReactNode => (
   <View style={TRACK}>
     <LinearGradient

@@ -7,22 +7,22 @@ import { centred } from '../../ui/layout';
 import { Status } from './status';
 
 export const LEVEL_WIDTH = du(132);
-/** Every so many levels the reward is larger. */
+/** At multiples of this level the reward is larger. */
 const GREAT_LEVEL = 5;
-/** The words on a level, and its ground from left to right. */
+/** The text colour and the background gradient of a level. */
 const CHOSEN = ['#FFF', '#E9BCFD', '#A0ADFC'] as const;
 const REACHED = ['#A1A6FF', '#E0E3FD', '#F8E7FD'] as const;
 const AHEAD = [GREY, GROUND, GROUND] as const;
 
 interface LevelBallProps {
   level: GradeCtrl;
-  /** The level that the user has. */
+  /** The user's level. */
   grade: number;
   isChosen: boolean;
   isLast: boolean;
   onPress: () => void;
 }
-/** One level on the way from the first to the last. */
+/** A level in the row of all levels. */
 export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }: LevelBallProps): ReactNode {
   const id = Number(data.id);
   const [colour, ...ground] = isChosen ? CHOSEN : id <= grade ? REACHED : AHEAD;
@@ -41,5 +41,5 @@ export function LevelBall({ level: { data }, grade, isChosen, isLast, onPress }:
 
 const CELL = { width: LEVEL_WIDTH, height: du(120), ...centred } as const;
 const BALL = { width: du(100), height: du(100), borderRadius: du(50), ...centred } as const;
-/** To the next level; the balls lie over it. */
+/** The line to the next level, behind the balls. */
 const WAY = { position: 'absolute', left: LEVEL_WIDTH / 2, width: LEVEL_WIDTH, height: du(6) } as const;

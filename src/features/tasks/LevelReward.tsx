@@ -9,7 +9,7 @@ import { CARD, HEAD, HEADING } from './GrowthPage';
 import { inviteRating } from './rating';
 import { Status } from './status';
 
-/** Who has come further may be asked what they think of the app. */
+/** From this level on, users may be asked for a rating. */
 const PROUD_OF = 4;
 
 function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
@@ -18,12 +18,12 @@ function claim({ data: { id: grade, rewards } }: GradeCtrl): void {
     const onClose = () => Number(grade) > PROUD_OF && void inviteRating('等级中心');
     G.modal.show('taskRewards', { rewards, isTask: false, onClose });
   };
-  // Another phone may have claimed it.
+  // The user may have claimed it on another phone.
   const refresh = () => G.gradeMgr.receiveList({}, undefined, ke.quietly);
   ke.waitFor((...answered) => G.gradeCtrl.receive({ grade }, ...answered), claimed, refresh);
 }
 
-/** What a level brings, once. */
+/** The reward of a level, which can be claimed once. */
 export function LevelReward({ level }: { level: GradeCtrl }): ReactNode {
   const { id, status, rewards = [] } = level.data;
   const { get_gift, getted_gift, no_finish, grade_gift } = G.LANG;

@@ -9,13 +9,13 @@ import { GrowthPage } from './GrowthPage';
 import { CHANGED, Status } from './status';
 import { type Kind, TaskList, tasksOf } from './TaskList';
 
-/** The tab says when a reward waits behind it. */
+/** Adds a red dot to the tab if it contains an unclaimed reward. */
 function tabOf(key: Kind, title: string) {
   const tasks: readonly { data: { status?: number } }[] = tasksOf(key).getMbs();
   return { key, title, hasNews: tasks.some(({ data }) => data.status === Status.done) };
 }
 
-/** What one can do today and altogether, and what it brings. */
+/** The daily and the permanent tasks with their rewards. */
 export default function TaskCenter({ route, navigation }: ScreenProps<{ from?: string }>): ReactNode {
   const screen = useNavigation();
   useEffect(() => {

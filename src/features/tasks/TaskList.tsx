@@ -11,7 +11,7 @@ import { findNew } from './newTasks';
 import { CHANGED, Status } from './status';
 
 type Task = TaskCtrl | GroTaskCtrl;
-/** More than there are: all tasks come at once. */
+/** All tasks arrive at once, so there is never a second page. */
 const WHOLE_LIST = 9999;
 
 const KINDS = {
@@ -29,12 +29,12 @@ function claim({ data }: Task, kind: Kind): void {
     const { told: task_type } = KINDS[kind];
     G.biCommunity.event('task_complete', { task_name: title, task_type, task_id: String(taskId) });
   };
-  // Another phone may have claimed it.
+  // The user may have claimed it on another phone.
   const refresh = () => tasksOf(kind).receiveList({}, undefined, ke.quietly);
   ke.waitFor((...answered) => claims.receive({ taskId }, ...answered), claimed, refresh);
 }
 
-/** What is to do, with the way to where it is done, and what it has brought. */
+/** The tasks with buttons to start them or to claim their reward. */
 export function TaskList({ kind }: { kind: Kind }): ReactNode {
   const tasks = tasksOf(kind);
   const list = useRef<PagedListHandle<Task>>(null);
@@ -51,7 +51,7 @@ export function TaskList({ kind }: { kind: Kind }): ReactNode {
       ok(all, WHOLE_LIST);
     };
     if (!isKnown.current) return tasks.receiveList({}, show, fail);
-    // What is known shows at once; the page is asking for the rest already.
+    // Cached tasks are shown at first, as the page is already loading them.
     isKnown.current = false;
     show();
   };

@@ -14,7 +14,7 @@ const to =
   <Name extends ScreenName>(name: Name, param?: ParamsOf<Name> & object): Jump =>
   () =>
     G.moduleMgr.open('navigate', name, { param: { ...param, ...DOING } });
-/** The square, and which of its tabs comes to the front. */
+/** Opens the square with the given tab. */
 const toSquare =
   (tab: number | string): Jump =>
   () => {
@@ -30,11 +30,11 @@ const publish =
     to('Publish', param)(title);
   };
 
-/** What is done in a room: its panel opens at once. */
+/** Tasks inside a room: the matching panel opens at once. */
 type RoomTask = 'share' | 'gift' | '';
 const taskIn = (title: string): RoomTask => (title.includes('分享') ? 'share' : title.includes('送出') ? 'gift' : '');
 
-/** Into the user's own voice room, or to where they can open one. */
+/** Enters the user's own voice room, or opens the page that creates one. */
 const toRoom =
   (task?: RoomTask): Jump =>
   async (title) => {
@@ -58,7 +58,7 @@ const playGame: Jump = () => {
   G.enter139Game({ appId: PARTNER_GAME });
 };
 
-/** Where each task is done, by the code that the tables give it. */
+/** Where each task can be completed, by the code in the tables. */
 const JUMPS: Readonly<Record<number, Jump>> = {
   1: to('home'),
   2: toSquare(3),

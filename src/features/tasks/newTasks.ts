@@ -6,7 +6,7 @@ interface Task {
   id?: number | string;
   newLabel?: number;
 }
-/** Tasks that nobody has shown to the user yet; on the very first visit none is new. */
+/** Tasks that the user has not seen yet; at the first visit none counts as new. */
 export async function findNew(prefix: 'day' | 'grow', tasks: readonly Task[]): Promise<Set<unknown>> {
   const stored = await G.LocalStorage.getItem(SEEN);
   const seen = new Set<string>(readSeen(stored));

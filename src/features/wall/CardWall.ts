@@ -24,17 +24,17 @@ export interface LitEntry extends Entry {
   card: Card & Light;
 }
 
-/** Whose cards to see: 1 men, 2 women, 3 everybody. */
+/** Which cards to show: 1 men, 2 women, 3 everybody. */
 export type Wish = 1 | 2 | 3;
 const EVERYBODY = 3;
-/** As the statistics call them. */
+/** The names in the statistics. */
 const WISHES_TOLD = { 1: '男', 2: '女', 3: '全部' } as const;
 
 interface Wall {
   cards: readonly Entry[];
-  /** Cards whose owners pay to be seen. */
+  /** Cards with a paid highlight. */
   lit: readonly LitEntry[];
-  /** Nothing while nobody knows whether there is one. */
+  /** Undefined until it is known whether there is one; null if there is none. */
   own: ExpandWallCtrl | null;
   wish: Wish;
   isLoading: boolean;
@@ -45,21 +45,21 @@ const MORE_MS = 500;
 const LIT_MS = 60_000;
 const REVIEW_MS = 10_000;
 
-/** Each card once, where it came first. */
+/** Adds new cards without duplicates. */
 export const merged = (shown: readonly Entry[], more: readonly Entry[]): Entry[] => {
   const known = new Set(shown.map(({ card }) => card.id));
   return [...shown, ...more.filter(({ card }) => !known.has(card.id))];
 };
 
-/** The wall on which people look for company, and the user's own card there. */
+/** The wall on which users look for company, with the user's own card. */
 export class CardWall extends ke.Emitter<Wall> {
   static override __className = 'G.CardWall';
   private pages!: number;
-  /** Counts how often the cards were asked for; only the last answer is shown. */
+  /** Counts the requests, so that only the latest answer is shown. */
   private turn!: number;
   private review?: ke.Timer;
   private loadMore!: { (): void; cancel(): void };
-  /** Waits until it is known whether there is an own card. */
+  /** Called when it is known whether the user has a card. */
   private onOwn?: (own: ExpandWallCtrl | null) => void;
 
   override ctor_b(): void {
@@ -72,7 +72,7 @@ export class CardWall extends ke.Emitter<Wall> {
     this.loadMore = G.debounce(() => this.load(true), MORE_MS, false);
   }
 
-  /** Keeps the wall up to date until the answer is called. */
+  /** Keeps the wall up to date until the returned function is called. */
   open(): () => void {
     const count = (press: CardPress): void => {
       const gender_preference = WISHES_TOLD[this.data.wish ?? EVERYBODY];
@@ -115,14 +115,14 @@ export class CardWall extends ke.Emitter<Wall> {
     this.loadOwn();
   }
 
-  /** An empty answer is not believed at once. */
+  /** An empty answer is checked by a second request. */
   private load(isMore = false, isRepeat = false): void {
     const { wish: expandWallLikeType, cards = [] } = this.data;
     this.setData({ isLoading: true, hasFailed: false });
     const wall = G.expandWallMgr0;
     const turn = ++this.turn;
     const take = (): void => {
-      // What an older question brings must not mix with the answer that is still to come.
+      // The answer to an older request must not be mixed with the next one.
       if (turn !== this.turn) return wall.rmMbMap();
       const found = entries(wall.getMbs(), wall);
       if (!found.length && !isMore && !isRepeat) return this.load(false, true);
@@ -151,7 +151,7 @@ export class CardWall extends ke.Emitter<Wall> {
       });
     lit.receiveList({}, take, ke.quietly);
   }
-  /** A card under review is asked about until it has been decided on. */
+  /** Loads the user's card, and repeats that while it is being reviewed. */
   loadOwn(): void {
     ke.clearTimeout(this.review);
     const take = (): void => {
@@ -163,7 +163,7 @@ export class CardWall extends ke.Emitter<Wall> {
     };
     G.expandWallMgr1.findMyExpandCard({}, take, ke.quietly);
   }
-  /** For whoever needs to know of the own card, however long the server takes to tell. */
+  /** Calls back with the user's card, as soon as it is known. */
   withOwn(run: (own: ExpandWallCtrl | null) => void): void {
     const { own } = this.data;
     if (own === undefined) this.onOwn = run;
@@ -175,7 +175,7 @@ export class CardWall extends ke.Emitter<Wall> {
     G.userMatchPlayCtrl.saveMatchLikeType({ expandWallLikeType: wish });
     this.load();
   }
-  /** Hides, shows again, polishes or deletes the own card. */
+  /** Hides, shows, refreshes or deletes the user's card. */
   change(status: CardStatus): void {
     const { own } = this.data;
     G.expandWallMgr1.updateExpandStatus({ cardId: own?.data.id, status }, () => this.refresh());
@@ -196,7 +196,7 @@ export class CardWall extends ke.Emitter<Wall> {
 interface Owners {
   getAccountInfoCtrl(id: number | string | undefined): AccountInfoCtrl | undefined;
 }
-/** A card whose owner is unknown can't be answered. */
+/** Cards without a known owner can't be answered and are left out. */
 const entries = (cards: readonly ExpandWallCtrl[], owners: Owners): Entry[] =>
   cards.flatMap(({ data: card }) => {
     const owner = owners.getAccountInfoCtrl(card.accountId);

@@ -7,7 +7,7 @@ const WAIT_MS = 10_000;
 const SHOWN_MS = 5000;
 const TIMES_A_DAY = 3;
 
-/** Invites whoever has no card to write one, a few times a day; at once whoever has just taken theirs down. */
+/** Asks users without a card to write one, a few times a day; at once if they have just deleted theirs. */
 export function GuideTip({ isAtOnce }: { isAtOnce: boolean }): ReactNode {
   const [isShown, setShown] = useState(false);
   useEffect(() => {

@@ -13,7 +13,7 @@ import { StatusTag } from './StatusTag';
 
 const SHADE = { bgColor: 'rgba(0,0,0,0.46)' };
 
-/** The user's own card and what to do with it; who has none writes one. */
+/** Opens the user's card with its actions, or the editor if there is none. */
 export function openOwnCard(wall: CardWall): void {
   G.biCommunity.event('expansion_card');
   wall.withOwn((own) => {
@@ -22,7 +22,7 @@ export function openOwnCard(wall: CardWall): void {
 }
 
 const TIP_KEY = 'Expand_Polish_Tips';
-/** Whether the card asks to be polished: the first time on a day that somebody looks at it. */
+/** Whether to suggest refreshing the card: only at the first visit of a day. */
 function usePolishTip(status: CardStatus): boolean {
   const [isShown, setShown] = useState(false);
   const isDue = status === CardStatus.unpolished;
@@ -116,7 +116,7 @@ function Menu({ wall, status, close }: MenuProps): ReactNode {
   const act = (action: Action): void => {
     const { told, status: next } = ACTIONS[action];
     tell(told);
-    // The card lies below, and shows again when its editor is left.
+    // The card stays open below its editor.
     if (next === undefined) return void openDialog(PublishCard, { wall }, SHADE);
     if (action === 'hide') ke.MSG.show(G.CFG_ID.c_msgCode.HIDE_EXPANSION_CARD, () => wall.change(next));
     else wall.change(next);

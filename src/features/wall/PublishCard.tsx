@@ -15,7 +15,7 @@ interface PublishProps {
   wall: CardWall;
   panel: Dlg;
 }
-/** Writes the user's card, or writes it anew. */
+/** Creates or edits the user's card. */
 export function PublishCard({ wall, panel }: PublishProps): ReactNode {
   const { own } = wall.data;
   const [content, setContent] = useState(own?.data.content ?? '');

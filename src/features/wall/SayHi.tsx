@@ -8,7 +8,7 @@ import { sayHi } from './greet';
 export const countPress = ({ owner: { data } }: Entry, isLit: boolean, click_type: CardPress['click_type']): void =>
   tellPress(isLit, { click_type, account_id: data.accountId, card_dimensions: data.cardType });
 
-/** Greets the owner of a card, once. */
+/** Sends a greeting to the owner of a card, once. */
 export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean }): ReactNode {
   const [hasGreeted, setGreeted] = useState(false);
   const greet = (): void => {
@@ -28,7 +28,7 @@ export function SayHi({ entry, isLit = false }: { entry: Entry; isLit?: boolean 
     />
   );
 }
-/** Can be read on white, and belongs to the warm ground around it. */
+/** Readable on white, and matches the warm colours around it. */
 const EMBER = '#C2410C';
 const SMALL = { height: du(56), minWidth: du(150) } as const;
 const LARGE = { height: du(68), minWidth: du(200) } as const;

@@ -12,7 +12,7 @@ interface Props {
   innerStyle?: StyleInput;
   children: ReactNode;
 }
-/** A tag that says in which state something is. */
+/** A label with a state. */
 export const StatusTag = ({ statusBg, borderColor, borderWidth, style, innerStyle, children }: Props): ReactNode => (
   <LinearGradient colors={[borderColor, borderColor]} style={[SHAPE, { padding: borderWidth }, style]}>
     <LinearGradient colors={statusBg} angle={90} style={[SHAPE, INNER, innerStyle]}>

@@ -16,7 +16,7 @@ interface WordsProps {
   card: Entry['card'];
   isLit?: boolean;
 }
-/** What a card says, in the reader's language if it has another one. */
+/** The text of a card, translated if necessary. */
 export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProps): ReactNode => {
   const isLong = G.appInfo.isCN && !isLit && content.length > LONGEST_IN_CHINA;
   return (
@@ -30,7 +30,7 @@ export const Words = ({ card: { content = '', lang }, isLit = false }: WordsProp
   );
 };
 
-/** Somebody's card: who they are, and whom they would like to meet. */
+/** A user's card with their profile data and text. */
 export function WallCard({ entry }: { entry: Entry }): ReactNode {
   const { owner, card } = entry;
   const { accountId, nickname = '', cardType } = owner.data;
@@ -81,12 +81,12 @@ const CARD = {
   borderRadius: du(24),
   backgroundColor: '#FFF',
 } as const;
-/** Beside the words, as high as the card of two lines. */
+/** Beside the text, as high as a card with two lines. */
 const PHOTO = { width: du(224), height: du(270), borderRadius: du(20) };
 const ROW = { ...row, gap: du(20) } as const;
 const NAME = { fontSize: du(30), lineHeight: du(42), fontWeight: '600', flexShrink: 1, color: INK } as const;
 const SMALL = { fontSize: du(22), lineHeight: du(30), color: '#697BBE' };
 const WORDS = { fontSize: du(32), lineHeight: du(44), color: INK } as const;
-/** Of a card that is paid for. */
+/** The line height of a highlighted card. */
 export const LIT_LINE = du(52);
 const LIT_WORDS = { fontSize: du(40), lineHeight: LIT_LINE, fontWeight: '700', color: '#FFF' } as const;

@@ -53,7 +53,7 @@ function openRules(): void {
   wallRules.show();
 }
 
-/** Leads to a place on top of the wall; who has no card writes one first. */
+/** Opens the shop for highlights; users without a card write one first. */
 function buyExposure(wall: CardWall): void {
   G.biCommunity.event('overlord_expansion_click');
   const offer = () => {
@@ -68,7 +68,7 @@ function buyExposure(wall: CardWall): void {
 const FADE_MS = 200;
 const REST_MS = 200;
 
-/** How far the wall is scrolled; what lies over it is out of the way while it moves. */
+/** The scroll position, and whether the wall is moving, as floating buttons are hidden meanwhile. */
 function useScroll() {
   const [offset] = useState(() => new Animated.Value(0));
   const [opacity] = useState(() => new Animated.Value(1));
@@ -87,7 +87,7 @@ function useScroll() {
   return { offset, opacity, onScroll };
 }
 
-/** Whom the wall shows, and the user's own card. */
+/** The filter, and the button for the user's own card. */
 function Footer({ wall, opacity }: { wall: CardWall; opacity: Animated.Value }): ReactNode {
   useData(wall, ['wish', 'own']);
   const { wish = 3, own } = wall.data;
@@ -131,7 +131,7 @@ function Ending({ wall }: { wall: CardWall }): ReactNode {
   return hasFailed ? <Failed retry={() => wall.refresh()} /> : <Empty text={G.LANG.list_empty} />;
 }
 
-/** People who look for company, each with a card. */
+/** The wall with the cards of users who look for company. */
 export default function WallPage({ route, navigation }: ScreenProps<{ isTask?: boolean }>): ReactNode {
   const [wall] = useState(() => new CardWall());
   const { isTask } = route.params;

@@ -1,6 +1,6 @@
 import { G, ke } from '../../framework';
 
-/** What an open wall can be told to load anew. */
+/** The parts that an open wall can be asked to reload. */
 export const EXPAND_EVENT = {
   SUPERCARDLIST_UPDATE: 'SUPERCARDLIST_UPDATE',
   CARDLIST_UPDATE: 'CARDLIST_UPDATE',
@@ -10,7 +10,7 @@ export const EXPAND_EVENT = {
 } as const;
 export type ExpandEvent = keyof typeof EXPAND_EVENT;
 
-/** Somebody's card was pressed; an open wall counts that. */
+/** Data about a pressed card, for the wall's statistics. */
 export interface CardPress {
   card_area: '超级曝光' | '推荐列表';
   click_type: '用户信息' | '我可按钮' | '照片';
@@ -23,7 +23,7 @@ export const tellPress = (isSuper: boolean | undefined, press: Omit<CardPress, '
 
 const QUIET_MS = 3000;
 let send: ((kind: ExpandEvent) => void) | undefined;
-/** Once for whatever happens within a few seconds. */
+/** Debounced, so that several changes cause one reload. */
 export function tellWallSoon(kind: ExpandEvent): void {
   send ??= G.debounce((what: ExpandEvent) => ke.send('EXPAND_EVENT', what), QUIET_MS);
   send(kind);

@@ -6,10 +6,10 @@ import { isChatBanned } from '../../model/account/chatBan';
 const DRAWER_MS = 500;
 const FROM_THE_WALL = 1;
 const GREETING = 6;
-/** The other one, or both, don't want to hear from each other. */
+/** The other user has blocked this one, or both have blocked each other. */
 const SHIELDED = [2, 3];
 
-/** In China whoever speaks to strangers is known by a phone number. */
+/** In China, contacting strangers requires a verified phone number. */
 export function lacksPhone(): boolean {
   if (!G.appInfo.isCN || (G.accCtrl.data.phone ?? '').length > 1) return false;
   Keyboard.dismiss();
@@ -17,7 +17,7 @@ export function lacksPhone(): boolean {
   return true;
 }
 
-/** Sends the owner of a card a first word, and answers whether it went out. */
+/** Sends a greeting to the owner of a card; resolves with whether it was sent. */
 export async function sayHi({ accountId, uid, sex }: AccountInfoCtrl['data']): Promise<boolean> {
   if (!accountId || !uid || lacksPhone() || isChatBanned()) return false;
   const shield = await G.APIClient.getShieldInfo<{ shieldStatus?: number }>(accountId, 0).catch(() => undefined);

@@ -9,10 +9,10 @@ interface State {
     | 'expand_hiding'
     | 'expand_be_polished'
     | 'expand_exposure';
-  /** Of its tag. */
+  /** The colours of its label. */
   colors: readonly [from: string, to: string];
   ink?: string;
-  /** What can be done beside deleting the card. */
+  /** The available actions besides deleting. */
   actions: readonly Action[];
 }
 export type Action = 'hide' | 'open' | 'polish' | 'edit' | 'again';
@@ -40,7 +40,7 @@ export const ACTIONS = {
   again: { title: 'expand_re_edit', told: '编辑', status: undefined },
 } as const satisfies Readonly<Record<Action, object>>;
 
-/** How the own card is doing; one that nobody knows of is being looked at. */
+/** The state of the user's card; an unknown one counts as under review. */
 export const stateOf = (status = CardStatus.inReview): State =>
   STATES[status as CardStatus] ?? STATES[CardStatus.inReview];
 

@@ -6,7 +6,7 @@ import { ActionSheet } from '../../ui';
 
 type Person = AccountInfoCtrl['data'];
 
-/** How lately somebody was here. */
+/** How recently a user was active. */
 export function activityOf(lastLoginTime: unknown): string {
   if (!lastLoginTime) return '';
   const away = ke.DATE.now() - Number(lastLoginTime);
@@ -14,7 +14,7 @@ export function activityOf(lastLoginTime: unknown): string {
   return away < 24 * HOUR_MS ? G.LANG.expand_recently_active : '';
 }
 
-/** In whole years; whoever doesn't say counts as grown up. */
+/** In full years; without a birthday the user counts as an adult. */
 export function ageOf(birthday: unknown): number {
   if (typeof birthday !== 'string' || !birthday) return 18;
   const [year = 0, month = 1, day = 1] = birthday.split(/[-/]/).map(Number);
@@ -23,12 +23,12 @@ export function ageOf(birthday: unknown): number {
   return now.getFullYear() - year - Number(!hasHadBirthday);
 }
 
-/** The signs of men and women on the cards. */
+/** The symbols for men and women on cards. */
 export const sexMap: Readonly<Record<number, string>> = { 1: 'common_boy', 2: 'common_girl' };
 
 const isWithin = (place = '', own = ''): boolean => !!own && place.includes(own);
 
-/** How near somebody is or, if they are far, how lately they were here. */
+/** The distance of a user or, if they are far away, how recently they were active. */
 export function whereaboutsOf(person: Person, tellsActivity = false): string {
   const { ipCity, ipProvince = '' } = G.accCtrl.data;
   if (isWithin(person.ipCity, ipCity)) return G.LANG.expand_same_city;
@@ -36,7 +36,7 @@ export function whereaboutsOf(person: Person, tellsActivity = false): string {
   return tellsActivity ? activityOf(person.lastLoginTime) : '';
 }
 
-/** What one can do about the owner of a card. */
+/** The actions for the owner of a card. */
 export const cardMenu = {
   show({ userInfo: { accountId } }: { userInfo: Pick<Person, 'accountId'> }): void {
     const params = { uuId: accountId, reportType: '0', reportSource: 'wall' as const };

@@ -14,7 +14,7 @@ interface PhotoProps {
   isSuper?: boolean;
   style?: StyleInput;
 }
-/** The photo on a card; a press shows it whole. */
+/** The photo of a card; a press opens it in full size. */
 export function CardPhoto({ source, accountId, cardType, isSuper, style }: PhotoProps): ReactNode {
   const open = (): void => {
     tellPress(isSuper, { click_type: '照片', account_id: accountId, card_dimensions: cardType });
@@ -27,7 +27,7 @@ export function CardPhoto({ source, accountId, cardType, isSuper, style }: Photo
   );
 }
 
-/** Makes a picture of the own card open whole. */
+/** Opens the picture of the user's own card in full size. */
 export const OpensWhole = ({ imageUrl, children }: { imageUrl: string; children: ReactNode }): ReactNode => (
   <ButtonShell aria-label={G.LANG.image} onPress={() => preview(imageUrl)}>
     {children}

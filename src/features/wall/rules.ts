@@ -1,6 +1,6 @@
 import { G } from '../../framework';
 
-/** What people agree to who put a card on the wall. */
+/** The rules for cards on the wall. */
 export const wallRules = {
   show(): void {
     const { expand_illustrate, i_know, ...lang } = G.LANG;

@@ -4,7 +4,7 @@ import { AD_PLACE } from '../../model/shared/AdInfoMgr';
 import { widget } from '../../ui';
 import type { ScreenTable } from '../../ui/screen';
 
-/** The page is worth opening without its banners, and nobody sees that it waits for them. */
+/** The banners are optional, so the page opens without them after this time. */
 const PATIENCE_MS = 800;
 
 function refreshBanners(next: () => void, closeLoading: () => void): void {
@@ -14,7 +14,7 @@ function refreshBanners(next: () => void, closeLoading: () => void): void {
   ke.setTimeout(open, PATIENCE_MS);
 }
 
-/** The page of the pack for newcomers, also for those who hold it by name. */
+/** The page with the bonus for a first purchase, also for callers that need the component. */
 export const RechargeFirstView = lazy(() => import('./pack/RechargeFirstView'));
 
 export const modals = {

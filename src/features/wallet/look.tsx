@@ -9,11 +9,11 @@ import { wordsIn } from '../../ui/words';
 export const MAIN = '#A360FF';
 export const text = wordsIn(TEXT);
 
-/** Cards stand three to a row. */
+/** Three cards per row. */
 export const [SIDE, GAP] = [du(30), du(20)];
 export const THIRD = (screen.width - 2 * SIDE - 2 * GAP) / 3;
 
-/** What the user has. */
+/** The user's balances. */
 export const Chips = (props: Pick<WalletChipProps, 'needOperation' | 'onPress'>): ReactNode => (
   <View style={BALANCE}>
     <Text style={{ ...text(26, FAINT), marginRight: du(16) }}>{G.LANG.recharge_balance}</Text>
@@ -34,7 +34,7 @@ const BALANCE = {
 export const SHEET_BOX = { borderTopLeftRadius: du(40), borderTopRightRadius: du(40), paddingTop: du(18) } as const;
 export const HANDLE = { width: du(72), height: du(8), borderRadius: du(4), backgroundColor: '#E2E2EA' } as const;
 
-/** A card in the middle of the screen that draws all of itself. */
+/** The style of a modal that draws its own card. */
 export const CARD_IN_MODAL = {
   width: du(568),
   paddingTop: 0,
@@ -49,7 +49,7 @@ interface TitledCardProps {
   title: string;
   children: ReactNode;
 }
-/** Such a card under its title; what is in it closes it. */
+/** Such a card with a title; its content closes it. */
 export const TitledCard = ({ visible, title, children }: TitledCardProps): ReactNode => (
   <KeComps.KeModal
     visible={visible}

@@ -9,7 +9,7 @@ interface Params {
   listActivityType?: number;
   listActivityId?: number | string;
 }
-/** An event as a poster. */
+/** An event shown as a poster. */
 export default function GraphicActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityType: activeType, listActivityId: activeId } = route.params;
   const [poster, setPoster] = useState<{ title?: string; uri?: string }>({});

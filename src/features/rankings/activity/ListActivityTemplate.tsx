@@ -39,7 +39,7 @@ interface Params {
   activityTitle?: string;
 }
 
-/** Brings both lists, and again every minute. */
+/** Loads both lists, and reloads them every minute. */
 function useLists(activeId: Id | undefined) {
   const [isLoading, setLoading] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -58,7 +58,7 @@ function useLists(activeId: Id | undefined) {
           ),
         ),
     );
-    // Each list shows as it comes.
+    // Each list is shown as soon as it arrives.
     for (const answer of answers) void answer.then(redraw);
     void Promise.all(answers).then((loaded) => {
       setLoading(false);
@@ -84,7 +84,7 @@ interface SidesProps {
   pictures: Pictures;
   colour: string;
 }
-/** The event may bring a picture of its own for each state of the tabs, with their names in it. */
+/** The event may provide a picture for each state of the tabs, including their titles. */
 const Sides = ({ side, choose, pictures: { leftTab, rightTab }, colour }: SidesProps): ReactNode => (
   <View role="tablist" style={TABS}>
     {!!leftTab && <CacheImage source={{ uri: side ? rightTab : leftTab }} resizeMode="contain" style={fill} />}
@@ -109,7 +109,7 @@ const Sides = ({ side, choose, pictures: { leftTab, rightTab }, colour }: SidesP
   </View>
 );
 
-/** An event in which people compete: who gives most, and who is given most. */
+/** An event with rankings of the top givers and the top receivers. */
 export default function ListActivityTemplate({ route }: ScreenProps<Params>): ReactNode {
   const { listActivityId: activeId, colorConfig = {}, pictureConfigObj: pictures = {}, ...params } = route.params;
   const [side, setSide] = useState<0 | 1>(0);
@@ -187,6 +187,6 @@ const PODIUM_ROW = {
 } as const;
 const PANEL = { marginHorizontal: du(20), marginTop: du(-24), padding: du(6), borderRadius: du(36) };
 const PART = { borderRadius: du(30), paddingVertical: du(8) };
-/** For words that are dark on any event's ground. */
+/** A light background for dark text, on any event's background. */
 const LIGHT = { margin: du(20), paddingBottom: du(40), borderRadius: du(24), backgroundColor: 'rgba(255,255,255,0.8)' };
 const RULES = { position: 'absolute', right: 0, top: du(420) } as const;

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, View } from '../../../framework/rx';
 import { CacheImage, du, getSizeFromImgUrlByPattern, SlotHeader } from '../../../ui';
 
-/** A page that is one long picture; its address says how large it is. */
+/** A page with one tall picture, whose size is part of its address. */
 export function LongPicture({ title, uri }: { title?: string; uri?: string }): ReactNode {
   const { width, height } = getSizeFromImgUrlByPattern(uri ?? '');
   return (

@@ -17,7 +17,7 @@ const DISCS = {
   first: { size: 148, colour: '#FFDC82' },
   third: { size: 128, colour: '#DDC5C5' },
 } as const;
-/** The podium from left to right. */
+/** The places on the podium from left to right. */
 export const STEPS = ['second', 'first', 'third'] as const;
 
 const userOf = (id: unknown) => (id ? G.rankingMgr.getAccountInfoCtrl(id as Id) : undefined);
@@ -71,7 +71,7 @@ export function Step({ row, step, icon, colour }: LookProps & { row: Place; step
     </View>
   );
 }
-/** Somebody below the podium. */
+/** A user below the podium. */
 export function Row({ row, icon, colour, ground }: LookProps & { row: RankingItemCtrl; ground?: string }): ReactNode {
   const user = userOf(row.accountId);
   if (!user) return null;
@@ -97,7 +97,7 @@ export const Nobody = ({ picture }: { picture?: string }): ReactNode => (
   </View>
 );
 
-/** Where the user stands. */
+/** The user's own position. */
 export function OwnBar({ own, ground, icon }: { own?: RankingItemCtrl; ground?: string; icon?: string }): ReactNode {
   const me = userOf(G.accCtrl.id) ?? (G.accCtrl as ShownUser);
   const standing = own?.ext as EventStanding | undefined;

@@ -6,13 +6,13 @@ interface Period {
   showBeginTime?: unknown;
   showEndTime?: unknown;
 }
-/** An event that has not begun or is over still shows itself, and says so. */
+/** An event outside its period can still be opened, with a message. */
 export function warnAbout({ activitySwitch = 1, showBeginTime, showEndTime }: Period, now = ke.DATE.now()): void {
   if (now < Number(showBeginTime ?? 0)) ke.MSG.show(G.LANG.gradient_not_start);
   else if (now > Number(showEndTime ?? 0) || activitySwitch === 0) ke.MSG.show(G.LANG.gradient_end);
 }
 
-/** How the user stands in an event. */
+/** The user's position in an event. */
 export interface EventStanding {
   type?: number;
   gapValue?: number;

@@ -10,17 +10,17 @@ import { GuardianRow, OwnGuardRank } from './Rows';
 import { guard, type Role, type RoleOper, roleOf } from './role';
 
 interface GuardedRoleProps {
-  /** Opened to give something at once: the role keeps quiet. */
+  /** Opened for a gift: the character's voice doesn't play automatically. */
   roleInfo: Role & { isShowBool?: boolean };
   wallMgr: typeof G.guardGiftWallMgr;
   rankingMgr: typeof G.rankingMgr;
   onPress_Back?: () => void;
 }
 
-/** One role of a game: who it is, what it has been given, and who guards it. */
+/** A game's character with its gifts and guardians. */
 export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: GuardedRoleProps): ReactNode {
   const { roleId } = roleInfo;
-  // The phone keeps the guardians of one role only: by now another page may have asked for those of another.
+  // Only one character's guardians are stored, and another page may have loaded others.
   const guardians = () => rankingMgr.getMbByType(RANKING.guardians);
   const [list, setList] = useState(guardians);
   const [oper] = useState<RoleOper>(() => createEmitter({ params: roleInfo, litGiftCount: 0, giftTotal: 0 }));
@@ -33,7 +33,7 @@ export function GuardedRole({ roleInfo, wallMgr, rankingMgr, onPress_Back }: Gua
     });
   }, [list, roleId]);
 
-  // Whoever gives from elsewhere asks for the role again: points and guardians come with it.
+  // Another page that gives something reloads the character, including its points and guardians.
   useListener(G.guardDetailCtrl, [ke.Emitter.ON_DATA], () => {
     if (isSame(G.guardDetailCtrl.data.roleInfo?.roleId, roleId)) setList(guardians);
   });

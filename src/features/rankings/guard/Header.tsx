@@ -19,7 +19,7 @@ import { type Role, type RoleProps, roleOf } from './role';
 const SPEAK_AFTER_MS = 1000;
 const isInRoom = (): boolean => G.bizInfoCtrl.data.isFloatVoiceRoom === 1;
 
-/** The role itself, over the best of those who guard it. */
+/** The character above its top guardians. */
 export const RoleHeader = ({ data, ...shared }: RoleProps & { data: readonly RankingItemCtrl[] }): ReactNode => (
   <>
     <View style={{ height: PORTRAIT, justifyContent: 'flex-end' }}>
@@ -103,7 +103,7 @@ function Voice({ role, isQuiet }: { role: Role; isQuiet: boolean }): ReactNode {
     const timer = ke.setTimeout(() => player.current?.play(), SPEAK_AFTER_MS);
     return () => ke.clearTimeout(timer);
   }, [isQuiet]);
-  // The gift wall and whatever else opens above is quiet.
+  // The character's voice stops when another page opens.
   G.usePageBlur(() => player.current?.stop());
   const speak = () => {
     if (isInRoom()) ke.MSG.show(G.CFG_ID.c_msgCode.UNABLE_PLAY_DURATION_PARTY);

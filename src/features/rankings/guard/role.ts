@@ -2,7 +2,7 @@ import { G, type ke } from '../../../framework';
 import type { Id } from '../../../model/ids';
 import type { RankingItemCtrl } from '../../../model/rankings/RankingMgr';
 
-/** A role of a game, as people guard it. */
+/** A game's character whom users guard with gifts. */
 export interface Role {
   roleId: Id;
   roleName?: string;
@@ -10,16 +10,16 @@ export interface Role {
   roleImage?: string;
   roleHeadImg?: string;
   roleVoice?: string;
-  /** What it was given in all, and where that puts it among all roles. */
+  /** The total value of its gifts, and its position in the ranking. */
   guardCount?: number;
   sort?: number;
   circleId?: Id;
   circleName?: string;
 }
-/** Whose page it is, and how much of its wall of gifts is lit. */
+/** The character of the page, and how many gifts on its wall are lit. */
 export type RoleOper = ke.Emitter<{ params: Role & { isShowBool?: boolean }; litGiftCount: number; giftTotal: number }>;
 export interface RoleProps {
-  /** The user's own row brings what is new about the role. */
+  /** The user's own row, which contains the latest data about the character. */
   selfDataCtrl?: RankingItemCtrl;
   rankingRewardCtrl: RoleOper;
 }
@@ -31,7 +31,7 @@ export const roleOf = ({ selfDataCtrl, rankingRewardCtrl }: RoleProps): Role & {
 export const pointsText = (value: unknown): string => `${G.convertNum(Number(value ?? 0))} ${G.LANG.circle_guard_num}`;
 
 const GIFTS_OF_ROLES = '4';
-/** Opens the panel with gifts for a role. */
+/** Opens the gift panel for a character. */
 export const guard = (role: Role, onTipped: () => void): void => {
   const place = { ownerSys: G.GIFT_OWNER_SYS.role_guardian, receiptID: role.roleId, biType: GIFTS_OF_ROLES };
   G.CGiftPanel.show({ ...place, postData: role, onTipped });

@@ -17,7 +17,7 @@ export interface ActionProps {
 }
 const RICH = 1;
 
-/** A cheer for somebody who has spent a lot; one a day or a week, as the list goes. */
+/** Cheers for a top giver: once a day or once a week, depending on the list. */
 export function CheerButton({
   typeId,
   data,

@@ -55,7 +55,7 @@ export const PastListsButton = ({ btnTitle, onPress_HistoryBtn }: PastListsButto
   </ButtonShell>
 );
 
-/** The periods of the current lists, and the way to the past ones. */
+/** The periods of the current rankings, and the button for past ones. */
 export const CurrentPeriods = (props: OperProps & Omit<Handlers, 'onPress_TapBtn' | 'onPress_BackBtn'>) => (
   <View role="tablist" style="CRankingPartyList_Type_Root">
     <PeriodButton typeIndex={0} btnTitle={G.LANG.gift_star_day} {...props} />
@@ -63,7 +63,7 @@ export const CurrentPeriods = (props: OperProps & Omit<Handlers, 'onPress_TapBtn
     <PastListsButton btnTitle={G.LANG.historical_list} {...props} />
   </View>
 );
-/** The periods of the past lists. */
+/** The periods of the past rankings. */
 export const PastPeriods = (props: OperProps & Pick<Handlers, 'onPress_TypeBtn'>): ReactNode => (
   <View role="tablist" style="CRankingPartyList_Type_Root">
     <PeriodButton typeIndex={0} btnTitle={G.LANG.yesterday_list} {...props} />
@@ -83,7 +83,7 @@ export function PartyHeader({ rankListOperCtrl: oper, ...handlers }: OperProps &
   const { tapIndex = 0, isHistoryList = false } = oper.data;
   const [tabs] = useState(() => createEmitter({ selectTapIndex: tapIndex }));
   useEffect(() => {
-    // A swipe moves the highlight too.
+    // Swiping between lists also changes the highlighted tab.
     const follow = (index: number) => void tabs.setData({ selectTapIndex: index });
     oper.on('tapIndex', follow);
     return () => oper.off('tapIndex', follow);

@@ -12,7 +12,7 @@ import { type PartyOper, tabOf } from './lists';
 import { PartyPodium } from './Podium';
 
 interface RowProps {
-  /** From 1, below the podium. */
+  /** The position below the podium, from 1. */
   index: number;
   data: RankingItemCtrl;
   typeId: number;
@@ -43,7 +43,7 @@ export const StripedRow = memo(({ index, data, typeId, rankListOperCtrl }: RowPr
 
 export const refreshed = (typeId: number): string => `on_Refresh_Finish_PartyList_${typeId}`;
 
-/** One ranking: its podium, and everybody below who has done something worth telling. */
+/** A ranking with its podium and all further rows above the minimum score. */
 export function PartyRanking({ typeId, rankListOperCtrl: oper }: Omit<RowProps, 'index' | 'data'>): ReactNode {
   const ranking = useRanking({ type: typeId }, () => oper.emit(refreshed(typeId)));
   const { list, load } = ranking;

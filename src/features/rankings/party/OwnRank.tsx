@@ -12,13 +12,13 @@ import { currentList, type PartyOper, pastList, type Standing, standingText } fr
 const RICH = 1;
 const LAST_SHOWN = 30;
 
-/** Back into the user's own party, or to the settings of a new one. */
+/** Returns to the user's own party, or opens the page that creates one. */
 const openParty = (): void =>
   toOwnParty(() => {
     if (!G.CheckRealNameAuthentication(SCENE.openParty, '派对榜去开播')) return;
     G.moduleMgr.push('PartySetting', { param: { isOpenParty: true } });
   });
-/** The rich are found where parties are. */
+/** Wealth is earned by gifts in parties, so this opens the list of parties. */
 function openHall(): void {
   const open = () => openPartyHall();
   G.adInfoMgr.getList({ type: AD_PLACE.partyHall }, open, ke.regardless(open));

@@ -11,7 +11,7 @@ interface PagerProps {
   rankListOperCtrl: PartyOper;
   isHistory?: boolean;
 }
-/** The lists side by side; a swipe moves to the next period, and from the last to the next tab. */
+/** The lists side by side; a swipe leads to the next period, and after the last one to the next tab. */
 export function Pager({ rankListOperCtrl: oper, isHistory = false }: PagerProps): ReactNode {
   useData(oper, ['tapIndex', 'typeIndex']);
   const { tapIndex = 0, typeIndex = 0 } = oper.data;
@@ -37,7 +37,7 @@ interface MessageProps {
   rankListOperCtrl: PartyOper;
   page_FromIndex?: number;
 }
-/** The lists of the page; whoever leads to the open page once more says which of them to show. */
+/** The lists of the page; if the page is already open, navigating to it selects the requested list. */
 export function CurrentLists({ rankListOperCtrl: oper, page_FromIndex }: MessageProps): ReactNode {
   useOnce(() => {
     const show = (place: object) => void oper.setData(place);

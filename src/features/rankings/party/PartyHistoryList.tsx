@@ -16,10 +16,10 @@ export const PastLists = ({ rankListOperCtrl }: { rankListOperCtrl: PartyOper })
 interface Params {
   tapIndex?: number;
   typeIndex?: number;
-  /** Only notices say where they lead from. */
+  /** Set only by notices. */
   from_Index?: number;
 }
-/** How one of the party rankings ended yesterday and last week. */
+/** The results of a party ranking for yesterday and last week. */
 export default function PartyHistoryList({ route }: ScreenProps<Params>): ReactNode {
   const { tapIndex = 0, typeIndex = 0, from_Index } = route.params;
   const [oper] = useState<PartyOper>(() => createEmitter({ tapIndex, typeIndex }));

@@ -110,7 +110,7 @@ export const CrownedHead = ({ index, accoutInfoCtrl: user, rankListOperCtrl }: I
   </View>
 );
 
-/** How long the first has been first. */
+/** How long the winner has been in first place. */
 export const LongReign = ({ topNum }: { topNum: number }): ReactNode => (
   <LinearGradient colors={['#CB6CFE', '#9D6DFE']} angle={180} style="CList_Dominate_Root">
     <Text numberOfLines={1} style="CList_Dominate_Title">

@@ -20,7 +20,7 @@ export const PartyLists = ({ rankListOperCtrl, from_Index, handlers }: InnerProp
   </View>
 );
 
-/** The best parties, the most generous guests and the most popular hosts of today and this week. */
+/** The best parties, the top givers and the most popular hosts of today and this week. */
 export default function RankingPartyList({ route }: ScreenProps<Place>): ReactNode {
   const [oper] = useState<PartyOper>(() => {
     const { tapIndex = 0, typeIndex = 0, from_Index = 0, isHistory = false } = route.params;

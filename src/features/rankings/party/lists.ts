@@ -2,7 +2,7 @@ import type { TextKey } from '../../../data/lang';
 import { G, ke } from '../../../framework';
 import { explain } from '../../../ui/community/explain';
 
-/** What the pages of the party rankings share: which list is in front, and where the user came from. */
+/** State that the pages of the party rankings share: the visible list, and the calling page. */
 export type PartyOper = ke.Emitter<{
   tapIndex: number;
   typeIndex: number;
@@ -14,7 +14,7 @@ interface PartyTab {
   title: TextKey;
   past: TextKey;
   unit: TextKey;
-  /** Lists of this day and this week, of the day and the week before. */
+  /** The numbers of the lists for today and this week, and for yesterday and last week. */
   now: readonly [day: number, week: number];
   before: readonly [day: number, week: number];
   ground: string;
@@ -22,7 +22,7 @@ interface PartyTab {
   tint: string;
   colour: string;
   rules: string;
-  /** What the statistics call it, and a follow from it. */
+  /** The name in the statistics. */
   name: string;
   follow: number;
 }
@@ -75,13 +75,13 @@ const PARTIES = 0;
 const PERIODS = 2;
 
 export const tabAt = (index = PARTIES): PartyTab => PARTY_TABS[index] ?? (PARTY_TABS[PARTIES] as PartyTab);
-/** The tab that a list belongs to. */
+/** The tab that contains a list. */
 export const tabOf = (type: number): PartyTab =>
   PARTY_TABS.find(({ now, before }) => [...now, ...before].includes(type)) ?? tabAt();
 
 export const currentList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).now[typeIndex] ?? 0;
 export const pastList = (tapIndex: number, typeIndex: number): number => tabAt(tapIndex).before[typeIndex] ?? 0;
-/** The lists in which the rich are cheered, not followed. */
+/** Lists whose users can be cheered for instead of followed. */
 export const getIsRoomHeroism = (type: number): boolean => currentList(1, 0) === type || currentList(1, 1) === type;
 
 /** The lists side by side: those of all tabs, or the past ones of a single tab. */
@@ -99,7 +99,7 @@ const NOW_NAMES = ['日榜', '周榜'];
 const PAST_NAMES = ['昨日榜', '上周榜'];
 const FIRST_TAB_ORIGIN = 4;
 
-/** Tells which ranking is visited, and from where. A tab beyond the last is the page of the rules. */
+/** Reports a visit to a ranking. A tab beyond the last one stands for the page with the rules. */
 export function reportVisit(tapIndex: number, typeIndex: number, from = 0, isHistory = false): void {
   const tab = PARTY_TABS[tapIndex];
   const page_name = tab ? `${tab.name}-${(isHistory ? PAST_NAMES : NOW_NAMES)[typeIndex]}` : '派对榜单说明页';
@@ -112,7 +112,7 @@ export function openRules({ data: { tapIndex = PARTIES } }: PartyOper, isHistory
   explain(rules, G.LANG[title]);
 }
 
-/** How the user stands in a list, as the server sees it. */
+/** The user's position in a list, according to the server. */
 export interface Standing {
   type?: number;
   gapValue?: number | string;

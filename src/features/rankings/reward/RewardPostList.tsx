@@ -28,7 +28,7 @@ const Support = ({ value }: { value: unknown }): ReactNode => (
   </>
 );
 
-/** One of those who gave something, the best three on a ground of their own. */
+/** A giver; the top three have their own background. */
 export function GiverRow({ data: row, index }: { data: RankingItemCtrl; index: number }): ReactNode {
   const user = G.rankingMgr.getAccountInfoCtrl(row.accountId);
   const best = BEST[index];
@@ -75,9 +75,9 @@ interface PageProps {
   postData: Post;
   onPress_Desc?: () => void;
 }
-/** Everybody who gave something for a post, and a gift of one's own. */
+/** All givers for a post, with a button to give something. */
 export function GiverRanking({ postData: post, onPress_Desc }: PageProps): ReactNode {
-  // The phone keeps the givers of one post only: by now another page may have asked for those of another.
+  // Only one post's givers are stored, and another page may have loaded others.
   const givers = () => G.rankingMgr.getMbByType(RANKING.postGivers);
   const [list, setList] = useState(givers);
   const own = list?.getSelfItemCtrl();
@@ -88,7 +88,7 @@ export function GiverRanking({ postData: post, onPress_Desc }: PageProps): React
     }
     const renew = (rewardNumber: number): void => {
       G.rankingMgr.sync({ type: RANKING.postGivers, postId: post.id }, () => setList(givers));
-      // Whoever shows the post tells what it has got.
+      // Updates the post's total on other pages.
       ke.send('UPDATE_POST_LIST_ITEM', { operation: 'reward', item: { id: post.id, rewardNumber } });
     };
     const place = { ownerSys: G.GIFT_OWNER_SYS.tip_post, receiptID: post.id, biType: GIFTS_OF_POSTS };

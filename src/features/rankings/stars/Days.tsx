@@ -10,7 +10,7 @@ import { TodayPodium, YesterdayPodium } from './Podium';
 import { NoStars, OwnStarRank, StarRow } from './Rows';
 import { NOW, type StarProps, starOf, YESTERDAY } from './stars';
 
-/** Below this nobody is a star. */
+/** The minimum score to be listed. */
 const LEAST = 100;
 
 export const TodayList = (props: StarProps): ReactNode => <Days {...props} period={NOW} />;

@@ -11,7 +11,7 @@ import { HALL, type StarOper, type StarProps, starOf } from './stars';
 
 const A_LINE = 3;
 const NOBODY = 2;
-/** What statistics call a visit from here: the gifts' star, the others. */
+/** The numbers of profile visits from here in the statistics: for the gifts ranking, and for others. */
 const VISITS = [21, 24] as const;
 
 interface Victory {
@@ -23,7 +23,7 @@ const victoryOf = ({ ext }: RankingItemCtrl): Victory => (ext ?? {}) as Victory;
 interface Line {
   month: string;
   winners: RankingItemCtrl[];
-  /** The month begins here. */
+  /** Whether this row starts a new month. */
   isFirst: boolean;
 }
 function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
@@ -41,7 +41,7 @@ function linesOf(rows: readonly RankingItemCtrl[]): Line[] {
   );
 }
 
-/** The first of each day, month by month; further pages come at the end. */
+/** The daily winners by month, loaded page by page. */
 export function HallOfFame({ rankingOperCtrl }: StarProps): ReactNode {
   const [rows, setRows] = useState<readonly RankingItemCtrl[]>([]);
   const [page, setPage] = useState(1);
@@ -112,7 +112,7 @@ interface LineProps extends StarProps {
   data: readonly RankingItemCtrl[];
   isFeatured?: boolean;
 }
-/** Three winners; the newest of all is as large as the two before together. */
+/** Three winners; the latest of all is larger than the two before. */
 export function WinnerLine({ data, isFeatured, rankingOperCtrl }: LineProps): ReactNode {
   const card = (item: RankingItemCtrl, itemWidth: number) => (
     <WinnerCard key={item.index} item={item} itemWidth={itemWidth} rankingOperCtrl={rankingOperCtrl} />

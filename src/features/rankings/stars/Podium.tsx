@@ -9,7 +9,7 @@ import { vacant } from '../widgets/useRanking';
 import { tellVisitor } from './Rows';
 import { GAME, type StarProps, starOf } from './stars';
 
-/** Second, first, third, as they stand. */
+/** From the left: second, first, third. */
 const STEPS = [
   { size: 116, colour: '#AFCAD4', crown: 'vosta_star_two' },
   { size: 184, colour: '#FFD464', crown: 'vosta_star_one' },
@@ -105,7 +105,7 @@ const NAMES = {
   alignItems: 'center',
   gap: du(6),
   maxWidth: du(210),
-  // Below the ring of somebody who is in a room.
+  // Leaves space for the ring of a user in a voice room.
   marginTop: du(30),
   marginBottom: du(4),
 } as const;

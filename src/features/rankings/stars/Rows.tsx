@@ -9,7 +9,7 @@ import { PODIUM, rankText } from '../widgets/rules';
 import { Sex } from '../widgets/Sex';
 import { type StarOper, type StarProps, starOf } from './stars';
 
-/** What statistics call a visit from today's and from yesterday's list: the gifts' star, the wealth's. */
+/** The numbers of profile visits from today's and yesterday's list in the statistics, for gifts and wealth. */
 const VISITS = [
   [19, 22],
   [20, 23],
@@ -82,7 +82,7 @@ interface OwnProps extends StarProps {
   selfDataCtrl: RankingItemCtrl;
   isRealList?: boolean;
 }
-/** Where the user stands, below the list. */
+/** The user's own position, below the list. */
 export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }: OwnProps): ReactNode {
   const { index = 0 } = data;
   const user = userOf(data);
@@ -99,7 +99,7 @@ export function OwnStarRank({ selfDataCtrl: data, rankingOperCtrl, isRealList }:
 }
 
 interface EmptyProps {
-  /** 0 today, 1 yesterday, 2 the months, 3 and 4 a circle's lists. */
+  /** 0 today, 1 yesterday, 2 by month, 3 and 4 the lists of a circle. */
   type: number;
   tapType?: number;
 }

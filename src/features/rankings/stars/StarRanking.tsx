@@ -16,7 +16,7 @@ interface PageProps {
   onPress_Type?: (star: number, period: number) => void;
   onPress_Desc?: (star: number) => void;
 }
-/** Who is given most, and who gives most: today, yesterday and in the months before. */
+/** The top receivers and givers: today, yesterday and in previous months. */
 export function StarRanking({ type, onOpened, onPress_Type, onPress_Desc }: PageProps): ReactNode {
   const [oper] = useState<StarOper>(() => {
     const { star, period } = placeOf(type);

@@ -1,6 +1,6 @@
 import { G } from '../../../framework';
 
-/** "This month", "Last month", the month's name, and for older ones the year before it. */
+/** "This month", "Last month" or the month's name, with the year for older ones. */
 export function monthTitle(month = '', today = new Date()): string {
   const [year = 0, number = 0] = month.split('-').map(Number);
   if (!year || !number) return '';

@@ -8,19 +8,19 @@ export const HALL = 2;
 
 export interface Star {
   title: TextKey;
-  /** What its points are called. */
+  /** The name of its points. */
   unit: TextKey;
-  /** The lists of today, of yesterday and of the months, by their numbers. */
+  /** The numbers of the lists for today, for yesterday and by month. */
   lists: readonly [now: number, yesterday: number, hall: number];
-  /** What it is called in statistics. */
+  /** The name in the statistics. */
   name: string;
   ground: string;
   hallGround: string;
   colour: string;
-  /** The same for words on white. */
+  /** The same colour, darkened for text on white. */
   ink: string;
   paleText: string;
-  /** Most rows of today and of yesterday. */
+  /** The maximum number of rows for today and yesterday. */
   rows?: readonly [now: number, yesterday: number];
 }
 
@@ -63,13 +63,13 @@ export const STARS: readonly Star[] = [
 ];
 export const GAME = 2;
 
-/** The stars that the server wants to be seen. */
+/** The rankings that the server has enabled. */
 export const shownStars = (): readonly Star[] => {
   const switches = G.dataInfoCtrl.data.commonSwitch as { game_star_open_ranking?: number } | undefined;
   return switches?.game_star_open_ranking === 1 ? STARS : STARS.slice(0, GAME);
 };
 
-/** Which star and which period are in front. */
+/** The selected ranking and period. */
 export type StarOper = ke.Emitter<{ tapIndex: number; typeIndex: number }>;
 export interface StarProps {
   rankingOperCtrl: StarOper;
@@ -80,7 +80,7 @@ export interface Place {
   star: number;
   period: number;
 }
-/** Where a list stands; an unknown one leads to yesterday's gifts. */
+/** The position of a list in the tabs; an unknown one leads to yesterday's gifts. */
 export function placeOf(type?: number): Place {
   const star = STARS.findIndex(({ lists }) => lists.some((list) => list === type));
   if (star < 0) return { star: 0, period: YESTERDAY };

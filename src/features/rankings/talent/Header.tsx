@@ -94,7 +94,7 @@ export function TalentPeriodTab(props: ButtonProps & { typeIndex: number }): Rea
   );
 }
 
-/** Above those who gave something for a post. */
+/** The header above the givers for a post. */
 export const GiverHeader = ({ onPress_NavigationIcon }: { onPress_NavigationIcon?: () => void }): ReactNode => (
   <View style="RankListHeader-Reward-Contain">
     <BackButton icoColor={TEXT} />

@@ -16,7 +16,7 @@ interface PageProps {
   circleId: Id;
   onPress_Desc?: () => void;
 }
-/** Who moves a circle most: by what others make of them, by posts and by replies. */
+/** A circle's most active members: by influence, posts and replies. */
 export function TalentRanking({ type, circleId, onPress_Desc }: PageProps): ReactNode {
   const [oper] = useState<TalentOper>(() => createEmitter(placeOfTalents(type)));
   return (

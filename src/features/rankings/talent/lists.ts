@@ -4,7 +4,7 @@ import { isSame } from '../../../model/ids';
 import type { Place } from '../widgets/rules';
 
 export type TalentOper = ke.Emitter<{
-  /** 0 of the week, 1 of the month. */
+  /** 0 for the week, 1 for the month. */
   tapIndex: number;
   /** 0 influence, 1 posts, 2 replies. */
   typeIndex: number;
@@ -14,7 +14,7 @@ export interface TalentProps {
   rankingOperCtrl: TalentOper;
 }
 
-/** Whom a circle listens to: weeks and months, by influence, posts and replies. */
+/** The rankings of a circle by week and month, each by influence, posts and replies. */
 export const TALENTS = [
   [300, 301, 302],
   [303, 304, 305],
@@ -22,7 +22,7 @@ export const TALENTS = [
 const COUNTS = ['affectCount', 'sendPostCount', 'replyCount'] as const;
 type Counts = Partial<Record<(typeof COUNTS)[number], number>>;
 
-/** The own count comes with the user's own row, fresher than the list. */
+/** The user's own row is more recent than the list. */
 export function shownOf(
   { accountId, value, ext }: Pick<Place, 'accountId' | 'value' | 'ext'>,
   oper: TalentOper,
@@ -36,7 +36,7 @@ interface TalentPlace {
   tapIndex: number;
   typeIndex: number;
 }
-/** From what a notice or a link says, or from the number of the list itself. */
+/** Finds the ranking by the parameters of a notice or link, or by the list's number. */
 export function placeOfTalents(type?: number, listDateType = 0, listType = 0): TalentPlace {
   if (TALENTS[listDateType - 1]?.[listType - 1]) return { tapIndex: listDateType - 1, typeIndex: listType - 1 };
   const tapIndex = TALENTS.findIndex((lists) => lists.some((list) => list === type));

@@ -6,17 +6,17 @@ interface DiscProps {
   user?: ShownUser;
   size: number;
   colour: string;
-  /** Stands where nobody does. */
+  /** Shown if the place is empty. */
   vacant: Source;
   vacantTint?: string;
-  /** Lies over the lower edge. */
+  /** Shown over the lower edge. */
   medal?: Source;
-  /** Lies around the head. */
+  /** Shown around the avatar. */
   frame?: Source;
 }
 const RING = 7;
 
-/** Somebody's face on a podium, or the place that waits for one. */
+/** An avatar on a podium, or an empty place. */
 export function Disc({ user, size, colour, vacant, vacantTint, medal, frame }: DiscProps): ReactNode {
   const [outer, half] = [du(size + 2 * RING), du(size / 2)];
   const round = { width: outer, height: outer, borderRadius: outer / 2, backgroundColor: colour };

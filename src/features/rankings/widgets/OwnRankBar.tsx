@@ -21,16 +21,16 @@ interface OwnRankBarProps extends CentreProps, ActionProps {
   rank?: number;
   maxRank: number;
   avatarSize?: number;
-  /** Says that the user has no place; a sign does otherwise. */
+  /** The text for users without a position; by default a symbol. */
   unlisted?: string;
-  /** Told to whoever hears the button. */
+  /** Passed to the button's handler. */
   btnType?: number;
   rankListOperCtrl?: PartyOper;
   centerChildren?: ReactNode;
   rightChildren?: ReactNode;
 }
 
-/** Where the user stands, fixed to the bottom of a ranking. */
+/** The user's own position at the bottom of a ranking. */
 export function OwnRankBar({ rank = 0, maxRank, accountInfoCtrl, ...props }: OwnRankBarProps): ReactNode {
   const { btnType = 0, btnTitle, btnolors, onPress_Right } = props;
   const isLocked = getAccountHeadEnable(accountInfoCtrl, props.rankListOperCtrl);

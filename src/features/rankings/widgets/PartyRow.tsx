@@ -12,7 +12,7 @@ interface ContentProps {
   userInfoStyle?: StyleInput;
 }
 interface PartyRowProps extends ContentProps {
-  /** From 1, below a podium of three. */
+  /** The position below a podium of three, from 1. */
   index: number;
   rankListOperCtrl?: PartyOper;
   containStyle?: StyleInput;
@@ -22,7 +22,7 @@ interface PartyRowProps extends ContentProps {
 }
 const TO_ROOM = 2;
 
-/** For a head in a ranking: leads into the user's room, unless the reader comes from one. */
+/** The action of an avatar in a ranking: joins the user's room, unless the ranking was opened from a room. */
 export const headPress = (user?: ShownUser, oper?: PartyOper) =>
   getAccountHeadEnable(user, oper)
     ? { onPress: () => ke.MSG.show(G.CFG_ID.c_msgCode.VOICE_ROOM_REPEAT_OPEN) }

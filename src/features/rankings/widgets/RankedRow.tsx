@@ -6,23 +6,23 @@ import { row } from '../../../ui/layout';
 import { Sex } from './Sex';
 
 interface RankedRowProps {
-  /** Nothing where a crown tells it. */
+  /** Undefined if a crown shows the position. */
   rank?: number;
   user: ShownUser & { signature?: string };
-  /** What the user is called here, and how that looks. */
+  /** The displayed name and its style. */
   name?: string;
   nameColour?: string;
-  /** In place of the plain face. */
+  /** Replaces the default avatar. */
   face?: ReactNode;
-  /** Stands beside the name. */
+  /** Shown beside the name. */
   badge?: ReactNode;
-  /** The whole row leads to the user, not only their face. */
+  /** Whether pressing anywhere in the row opens the profile, not only the avatar. */
   isDoor?: boolean;
-  /** What the user is ranked by. */
+  /** The score. */
   children: ReactNode;
 }
 
-/** Somebody in a ranking: their place, their face, and what they say of themselves. */
+/** A row of a ranking with position, avatar and description. */
 export function RankedRow({ rank, user, name = user.nickname, isDoor = false, ...props }: RankedRowProps): ReactNode {
   const { signature } = user;
   const content = (

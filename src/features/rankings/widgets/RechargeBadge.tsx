@@ -10,7 +10,7 @@ interface Props {
   accoutInfoCtrl: ShownUser;
   iconStyle?: StyleInput;
 }
-/** Worn by whoever has bought diamonds; a press tells what it is. */
+/** The badge of users who have bought diamonds; a press explains it. */
 export const RechargeBadge = ({ accoutInfoCtrl, iconStyle = { width: du(32), height: du(32) } }: Props): ReactNode => (
   <View style={{ flexDirection: 'row' }}>
     {accoutInfoCtrl.userBageList

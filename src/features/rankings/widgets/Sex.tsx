@@ -7,7 +7,7 @@ const PICTURES = ['qgzx_lwzx_male_wk', 'qgzx_lwzx_female_wk'];
 interface SexProps {
   sex?: number | string;
   size?: number;
-  /** On a coloured ground, where the sign alone is hard to see. */
+  /** For coloured backgrounds, on which the symbol alone is hard to see. */
   onDisc?: boolean;
 }
 export function Sex({ sex, size = 24, onDisc }: SexProps): ReactNode {

@@ -12,15 +12,15 @@ interface TabsProps {
 }
 interface TopBarProps extends Omit<TabsProps, 'headerTapOperCtrl'> {
   initIndex?: number;
-  /** Of a caller that moves the highlight itself, after a swipe. */
+  /** Set by callers that change the highlighted tab themselves, after a swipe. */
   headerTapOperCtrl?: TopNavOper;
-  /** Stands in the middle in place of the tabs. */
+  /** Replaces the tabs. */
   centerChildren?: ReactNode;
   onPress_GoBack?: () => void;
   onPress_Help?: () => void;
 }
 
-/** The way back, a few tabs as words, and help. */
+/** The back button, a few tabs as text, and the help button. */
 export function TopBar({ initIndex = 0, headerTapOperCtrl, centerChildren, ...props }: TopBarProps): ReactNode {
   const [own] = useState(() => headerTapOperCtrl ?? createEmitter({ selectTapIndex: initIndex }));
   return (

@@ -6,18 +6,18 @@ import { Failed, Waiting } from '../../../ui';
 
 interface Query {
   type: number;
-  /** Circles have lists of their own. */
+  /** For the rankings of a circle. */
   circleId?: Id;
 }
 interface State {
-  /** The list that this is about. */
+  /** The number of the list. */
   type: number;
   phase: 'idle' | 'asked' | 'failed' | 'unknown';
   code?: ke.NetError['code'];
 }
 export interface Ranking extends State {
   list?: RankingCtrl;
-  /** Whether the server has said who is there. */
+  /** Whether the list has been loaded. */
   isKnown: boolean;
   load: () => void;
 }
@@ -25,13 +25,13 @@ export interface Ranking extends State {
 const isFresh = ({ type, circleId }: Query): boolean =>
   !!(circleId ? G.rankingMgr.getMbByTypeAndCircleId(type, circleId) : G.rankingMgr.getMbByType(type));
 
-/** A ranking as it stands. It is asked for when it first shows, and again where its time is over; the last one stays. */
+/** Loads a ranking when it first shows, and again when it has expired; the old list stays visible meanwhile. */
 export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   const { type } = query;
   const [last, setState] = useState<State>({ type, phase: 'idle' });
   const state: State = last.type === type ? last : { type, phase: 'idle' };
   const load = (): void => {
-    // Whoever has turned to another list meanwhile waits for that one.
+    // If the user has switched to another list, the answer is ignored.
     const turn = (next: Omit<State, 'type'>) =>
       setState((now) => (now.type === type || next.phase === 'asked' ? { type, ...next } : now));
     turn({ phase: 'asked' });
@@ -53,10 +53,10 @@ export function useRanking(query: Query, onLoaded?: () => void): Ranking {
   return { ...state, list, isKnown: !!list || state.phase === 'unknown', load };
 }
 
-/** On a step where nobody stands, or nobody knows yet who does. */
+/** The text for an empty place on the podium, or for one that is still unknown. */
 export const vacant = (isKnown = true): string => (isKnown ? G.LANG.leave_a_seat_vacant : '—');
 
-/** Below a podium without rows: whether nobody is there, or nobody knows yet. */
+/** Shown below a podium without further rows: nobody is listed, or the list has not been loaded. */
 export function Unranked({ ranking, children }: { ranking: Ranking; children: ReactNode }): ReactNode {
   const { isKnown, phase, code, load } = ranking;
   if (isKnown) return children;

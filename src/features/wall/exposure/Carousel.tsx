@@ -24,7 +24,7 @@ interface ChipProps {
   onPress: () => void;
   onEnd: () => void;
 }
-/** Leads to a card on top; shows whose it is, what was paid for it, and how long it stays. */
+/** A small entry that selects a highlighted card; shows its owner, the price and the remaining time. */
 function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
   const { owner, card } = entry;
   const { accountId, nickname, lastLoginTime } = owner.data;
@@ -74,10 +74,10 @@ function Chip({ entry, isChosen, onPress, onEnd }: ChipProps): ReactNode {
 
 interface Props {
   wall: CardWall;
-  /** How far the wall is scrolled. */
+  /** The scroll position of the wall. */
   offset: Animated.Value;
 }
-/** Cards whose owners pay to be seen, one after the other. They stay on top, but smaller, while one looks further. */
+/** The highlighted cards in a carousel. It stays at the top and shrinks when the user scrolls down. */
 export function Carousel({ wall, offset }: Props): ReactNode {
   useData(wall, ['lit']);
   const { lit = [] } = wall.data;
@@ -134,15 +134,15 @@ export function Carousel({ wall, offset }: Props): ReactNode {
     </View>
   );
 }
-/** Under the page's header, however high that is. */
+/** Below the page's header, at any height. */
 const NOBODY = {
   height: Math.max(du(165), getStatusBarHeight() + du(130)),
   marginHorizontal: -du(32),
   marginBottom: du(20),
 };
-/** Nothing shows between what stays on top. */
+/** Covers the gap below the carousel. */
 const BELOW = { height: du(44), marginBottom: -du(44), backgroundColor: GROUND } as const;
-/** Half over the cards. */
+/** Overlaps the lower half of the cards. */
 const STRIP = { flexGrow: 0, marginTop: -du(150), marginBottom: du(24) } as const;
 const CHIP_BOX = { width: CHIP, height: du(170), padding: du(16), gap: du(10), borderRadius: du(24) } as const;
 const CHIPS = { gap: GAP, paddingHorizontal: du(32) } as const;

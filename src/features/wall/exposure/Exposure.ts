@@ -4,18 +4,18 @@ import { canPayDiamonds } from '../../../ui/community/diamonds';
 import { CardStatus } from '../CardWall';
 
 type Offer = ConfigRow<'c_expand_pay'>;
-/** Who is on top already buys more time or a better place; everybody else both at once. */
+/** Users who already have a highlight buy either more time or a better position; the first purchase includes both. */
 export type Page = 'first' | 'time' | 'bid';
 
 interface Choice {
   page: Page;
-  /** Package of time; 0 none. */
+  /** The selected duration; 0 for none. */
   timeType: number;
   /** In diamonds. */
   bid: number;
-  /** The user has typed the bid. */
+  /** Whether the user has entered a custom bid. */
   isOwnBid: boolean;
-  /** Where the card would stand; nothing while nobody knows. */
+  /** The expected position of the card; undefined if unknown. */
   place: number | undefined;
   isBuying: boolean;
 }
@@ -26,7 +26,7 @@ const ASK_MS = 300;
 const PLACE = '11';
 export const REVIEWED = 'ON_REVIEWED';
 
-/** What the user is about to pay for their card to be seen on top of the wall. */
+/** The state of buying a highlight for the user's card. */
 export class Exposure extends ke.Emitter<Choice> {
   static override __className = 'G.Exposure';
   private asking?: ke.Timer;
@@ -46,7 +46,7 @@ export class Exposure extends ke.Emitter<Choice> {
     super.dtor_b();
   }
 
-  /** The card has been looked at: both what it says and what was paid for it may stand now. */
+  /** The card's review is finished, so its text and highlight may have changed. */
   private refresh(): void {
     const tell = () => {
       if (!this.destroyed) this.emit(REVIEWED);
@@ -55,7 +55,7 @@ export class Exposure extends ke.Emitter<Choice> {
     G.expandWallMgr1.findMyExpandCard({}, askForLight, ke.quietly);
   }
 
-  /** The card as it stands on top now. */
+  /** The card's current highlight. */
   get light() {
     return G.expandCardLightMgr.getMyExpandCardLight()?.data;
   }
@@ -71,11 +71,11 @@ export class Exposure extends ke.Emitter<Choice> {
   get bids(): Offer[] {
     return this.offers(BID);
   }
-  /** Time that runs can only be made longer. */
+  /** A running highlight can only be extended. */
   isOpen({ id }: Offer): boolean {
     return !this.light || Number(id) > Number(this.light.timeType ?? 0);
   }
-  /** What a package costs whoever buys for the first time. */
+  /** The discounted price of a duration for first-time buyers. */
   firstOffer({ first_Offer = 0 }: Offer): number | undefined {
     return !G.dataInfoCtrl.data.hadExpandCardFirstPay && first_Offer > 0 ? first_Offer : undefined;
   }
@@ -86,18 +86,18 @@ export class Exposure extends ke.Emitter<Choice> {
   get hours(): number {
     return Math.round((this.time?.duration ?? 0) / 60);
   }
-  /** In full; the look of the card follows that. */
+  /** The price without discount, which also decides the card's design. */
   private get price(): number {
     const { page, bid = 0 } = this.data;
     return (page === 'bid' ? 0 : (this.time?.diamond ?? 0)) + (page === 'time' ? 0 : bid);
   }
-  /** What is paid. */
+  /** The price to pay. */
   get total(): number {
     const { time } = this;
     const isCheaper = this.data.page !== 'bid' && time;
     return this.price - (isCheaper ? time.diamond - (this.firstOffer(time) ?? time.diamond) : 0);
   }
-  /** What the card would have been worth in all. */
+  /** The total value of the card's highlight. */
   get worth(): number {
     return this.price + (this.light?.totalPrice ?? 0);
   }
@@ -113,7 +113,7 @@ export class Exposure extends ke.Emitter<Choice> {
     const isChosen = !this.data.isOwnBid && this.data.bid === diamond;
     this.choose({ bid: isChosen ? 0 : diamond, isOwnBid: false });
   }
-  /** A bid as the user types it: digits only, up to the most that there is. */
+  /** Sets a custom bid, limited to the maximum. */
   chooseOwnBid(bid: number): void {
     this.choose({ bid, isOwnBid: bid > 0 });
   }

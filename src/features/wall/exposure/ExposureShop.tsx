@@ -10,7 +10,7 @@ import { Exposure, type ExposureProps, type Page } from './Exposure';
 import { Bids, Times } from './Offers';
 import { Preview } from './Preview';
 
-/** Who is on top already chooses between more time and a better place. */
+/** Tabs for more time or a better position, for users who already have a highlight. */
 function Pages({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['page', 'timeType']);
   const { page } = exposure.data;
@@ -81,7 +81,7 @@ interface PanelProps {
   onClose?: () => void;
   drawer: Drawer;
 }
-/** Buys a place on top of the wall for the own card. */
+/** Buys a highlight for the user's card. */
 function SuperExposure({ onClose, drawer }: PanelProps): ReactNode {
   const [exposure] = useState(() => new Exposure());
   useEffect(() => {

@@ -17,7 +17,7 @@ import { CountDown } from './time';
 const WHOLE = Math.round(du(650));
 const SMALL = Math.round(du(435));
 const LINES = 4;
-/** So far the wall is scrolled until the cards on top are small. */
+/** The scroll distance after which the highlighted cards are fully collapsed. */
 const WAY = WHOLE - SMALL;
 
 const shrinking = (from: number, to: number, way = WAY) => ({
@@ -25,7 +25,7 @@ const shrinking = (from: number, to: number, way = WAY) => ({
   outputRange: [from, to],
   extrapolate: 'clamp' as const,
 });
-/** How the cards on top make room for those below, by how far the wall is scrolled. */
+/** Styles that shrink the highlighted cards depending on the scroll position. */
 export const shrinkingWith = (offset: Animated.Value) => ({
   offset,
   height: offset.interpolate(shrinking(WHOLE, SMALL)),
@@ -36,7 +36,7 @@ export const shrinkingWith = (offset: Animated.Value) => ({
 });
 type Shrinking = ReturnType<typeof shrinkingWith>;
 
-/** What can't be seen can't be pressed. */
+/** Invisible parts must not be pressable. */
 function useIsSmall({ offset }: Shrinking): boolean {
   const [isSmall, setSmall] = useState(false);
   useEffect(() => {
@@ -46,7 +46,7 @@ function useIsSmall({ offset }: Shrinking): boolean {
   return isSmall;
 }
 
-/** A card whose owner pays to be seen, as wide as the page. */
+/** A highlighted card, as wide as the page. */
 export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking }): ReactNode {
   const { owner, card } = entry;
   const { accountId, cardType } = owner.data;
@@ -89,7 +89,7 @@ export function LitCard({ entry, shrink }: { entry: LitEntry; shrink: Shrinking 
   );
 }
 
-/** Like a print that somebody has put there. */
+/** Looks like a printed photo. */
 const PHOTO = {
   width: du(200),
   height: du(200),

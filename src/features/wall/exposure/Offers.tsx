@@ -16,7 +16,7 @@ const MOST_BID = 999_999;
 
 interface TileProps {
   offer: Offer;
-  /** Lower than usual. */
+  /** The discounted price. */
   offered?: number;
   label?: string;
   isChosen: boolean;
@@ -42,7 +42,7 @@ const Tile = ({ offer, offered, label, isChosen, isClosed, onPress }: TileProps)
   </ButtonShell>
 );
 
-/** How long the card stays on top. */
+/** Selects the duration of the highlight. */
 export function Times({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType']);
   const hours = ({ duration = 0 }: Offer) =>
@@ -64,7 +64,7 @@ export function Times({ exposure }: ExposureProps): ReactNode {
   );
 }
 
-/** What is added for a better place. */
+/** Selects the bid for a better position. */
 export function Bids({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['bid', 'isOwnBid']);
   const { bid = 0, isOwnBid } = exposure.data;
@@ -94,7 +94,7 @@ export function Bids({ exposure }: ExposureProps): ReactNode {
   );
 }
 
-/** A bid as the user likes, typed right above the keyboard. */
+/** A custom bid, entered in a field above the keyboard. */
 function OwnBid({ exposure, panel }: ExposureProps & { panel: Dlg }): ReactNode {
   const [typed, setTyped] = useState('');
   const { LANG } = G;

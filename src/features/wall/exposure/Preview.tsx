@@ -22,11 +22,11 @@ const TAGS: Readonly<Partial<Record<CardStatus, Colours>>> = {
   [CardStatus.exposed]: ALARMING,
 };
 
-/** The own card as it will look for that money. */
+/** Previews the card's design for the selected price. */
 export function Preview({ exposure }: ExposureProps): ReactNode {
   useData(exposure, ['timeType', 'bid', 'page']);
   useEvents(exposure, [REVIEWED]);
-  // The wall may have heard of a review just before this opened.
+  // The card's review may have finished just before this was opened.
   useData(G.expandWallMgr1.getMyExpandCard(), ['status']);
   const { card, light } = exposure;
   const status: CardStatus = card?.status ?? CardStatus.inReview;

@@ -3,11 +3,11 @@ import { ke } from '../../../framework';
 
 export interface Level {
   picture: string;
-  /** Of the chip that leads to the card, and of the bar in it. */
+  /** The colours of the entry that selects the card, and of its progress bar. */
   chip: readonly [string, string];
   bar: string;
 }
-/** The more somebody has paid, the richer their card looks. */
+/** Higher prices give a card a more elaborate design. */
 const LEVELS: readonly Level[] = [
   { picture: 'bg_10001', chip: ['#D4E0FF', '#E1F4FF'], bar: '#85BAFF' },
   { picture: 'bg_10002', chip: ['#D4F1EE', '#DFFCE7'], bar: '#88DCA4' },

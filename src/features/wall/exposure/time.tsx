@@ -9,7 +9,7 @@ interface CountDownProps {
   countdownSec: number;
   fontStyle?: StyleInput;
 }
-/** How long a card is still shown on top. */
+/** The remaining time of a highlight. */
 export function CountDown({ countdownSec, fontStyle }: CountDownProps): ReactNode {
   const [left, setLeft] = useState(() => Math.max(0, Math.trunc(countdownSec)));
   useEffect(() => {
@@ -25,7 +25,7 @@ interface BarProps {
   bgStyle?: StyleInput;
   onEnd?: () => void;
 }
-/** Shrinks until the time is over. */
+/** A bar that shrinks until the time is over. */
 export function SimpleProgressBar({ startTime, endTime, bgStyle, onEnd }: BarProps): ReactNode {
   const [left] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -19,7 +19,7 @@ interface BackpackItemDetailProps {
   onClose: () => void;
 }
 
-/** One thing of the bag; a frame goes on and off here. */
+/** The details of an item; avatar frames can be put on and taken off here. */
 export function BackpackItemDetail({ visible, item, onClose }: BackpackItemDetailProps): ReactNode {
   const [isChanging, setChanging] = useState(false);
   const { LANG } = G;

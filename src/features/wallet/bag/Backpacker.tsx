@@ -13,11 +13,11 @@ import { backpackerRoutes, ItemPicture, SOON } from './things';
 
 const MOST = 1600;
 
-/** Everything that the user owns: vouchers for gifts, frames to wear. */
+/** All items of the user: gift vouchers and avatar frames. */
 export default function Backpacker({ navigation }: ScreenProps): ReactNode {
   const [opened, open] = useState<PackageCtrl>();
   const { pending } = useAnswer(() => new Promise((take, fail) => G.packageMgr.receiveList({}, take, fail)));
-  // The page of the pack for newcomers closes along with the bag that it led to.
+  // Closes the bonus page that has opened the backpack.
   useEffect(() => () => ke.send('FIRST_RECHANGE_SUCCESS'), []);
   const { LANG } = G;
   const look = (item: PackageCtrl) => (isOver(item) ? void ke.MSG.show(LANG.has_maturity) : open(item));
@@ -54,7 +54,7 @@ export default function Backpacker({ navigation }: ScreenProps): ReactNode {
 
 interface ThingsProps {
   kind: number;
-  /** Stands in the place of what nobody knows yet. */
+  /** Shown until the items have been loaded. */
   pending?: ReactElement;
   onPress: (item: PackageCtrl) => void;
 }

@@ -6,13 +6,13 @@ const DAY_MS = 24 * HOUR_MS;
 
 export const isOver = ({ endTime }: PackageCtrl): boolean => !!endTime && Number(endTime) < ke.DATE.now();
 
-/** How long something lasts, in words; the last day is told in hours where there is room for them. */
+/** The remaining time of an item as text; with `inHours` the last day is shown in hours. */
 export function lasts({ endTime, count = 1 }: PackageCtrl, inHours = false): { text: string; isSoon: boolean } {
   const { LANG } = G;
   if (!endTime) return { text: LANG.forever, isSoon: false };
   const left = Number(endTime) - ke.DATE.now();
   const isPart = Number(count) > 1;
-  // What has just been given for seven days lasts seven.
+  // An item that was just given for seven days must show seven.
   const days = Math.floor((left + HOUR_MS) / DAY_MS);
   if (days >= 1) {
     const text = isPart ? LANG.gift_maturity_part_comingsoon_inday : LANG.gift_maturity_comingsoon_inday;

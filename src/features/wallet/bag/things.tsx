@@ -7,17 +7,17 @@ import { centred } from '../../../ui/layout';
 
 export const FRAMES = 2;
 const VOUCHERS = 4;
-/** Warns of what is about to end. */
+/** The colour of items that expire soon. */
 export const SOON = '#F74747';
 
-/** The tabs, by the kind of things that they hold. */
+/** The tabs by type of item. */
 export const backpackerRoutes = [
   { key: 0, title: 'all' },
   { key: FRAMES, title: 'party_dressup' },
   { key: VOUCHERS, title: 'giftvoucher' },
 ] as const;
 
-/** A frame around the own face; a voucher as the gift that it is good for. */
+/** The picture of an item: an avatar frame around the user's avatar, or a voucher's gift. */
 export function ItemPicture({ item, size }: { item: PackageCtrl; size: number }): ReactNode {
   if (Number(item.btype) !== FRAMES) {
     const picture = (

@@ -12,13 +12,13 @@ interface ExchangeConfirmModalProps {
   visible?: boolean;
   onClose: () => void;
   exchangeData: ExchangeOffer;
-  /** The picture of what the user gets. */
+  /** The picture of the received currency. */
   exchangesImg: string;
-  /** Told how it went. */
+  /** Called with the result. */
   cb?: (error?: unknown, result?: unknown) => void;
 }
 
-/** One offer: what it costs, what it brings, and the exchange itself. */
+/** Confirms and carries out an exchange. */
 export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNode {
   const { visible = false, onClose, exchangeData: offer, exchangesImg, cb } = props;
   const [phase, setPhase] = useState<'offered' | 'running' | 'done'>('offered');
@@ -34,7 +34,7 @@ export function ExchangeConfirmModal(props: ExchangeConfirmModalProps): ReactNod
       setPhase('done');
     };
     const refused: ke.OnError = (error) => {
-      // Only the answer may have been lost.
+      // The exchange may have succeeded although its answer was lost.
       G.walletMgr.receiveList({}, undefined, ke.quietly);
       cb?.(error);
       onClose();

@@ -11,7 +11,7 @@ import { firstOf, pictureOfOffer } from './offer';
 const ON_THIS_PAGE = 1;
 const GLITTER = 'dy/animation/recharge/20001.pag';
 
-/** What diamonds can be changed into, by currency. */
+/** The offers for exchanging diamonds, by currency. */
 export function ExchangeGoodsList(): ReactNode {
   const { pending } = useAnswer(() => new Promise((take, fail) => G.exchangeMgr.receiveList({}, take, fail)));
   useEvents(G.exchangeMgr, ['ON_ADD_OR_DEL_MB']);

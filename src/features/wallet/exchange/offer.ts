@@ -3,7 +3,7 @@ interface Reward {
   name?: string;
   count?: number;
 }
-/** What changes hands: diamonds for gold or beans. */
+/** An exchange of diamonds for gold or beans. */
 export interface ExchangeOffer {
   id?: number | string;
   consume?: unknown;

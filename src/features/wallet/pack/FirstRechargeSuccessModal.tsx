@@ -12,7 +12,7 @@ import { PackItem } from './PackItem';
 const NO_PLATFORM = 0;
 const LEAVE_MS = 200;
 
-/** What the first top-up has brought besides the diamonds. */
+/** Shows the items that came with the first purchase, besides the diamonds. */
 export function FirstRechargeSuccessModal({
   visible = false,
   goods = [],
@@ -30,7 +30,7 @@ export function FirstRechargeSuccessModal({
     setOpen(false);
     ke.send('FIRST_RECHANGE_SUCCESS');
   };
-  // The bag tells the page of the pack when it is left.
+  // The bonus page closes when the user leaves the backpack.
   const openBag = () => {
     setOpen(false);
     ke.setTimeout(() => G.moduleMgr.navigate('Backpacker', {}), LEAVE_MS);

@@ -7,17 +7,17 @@ import { du, giftPicture, itemPicture } from '../../../ui';
 import { centred } from '../../../ui/layout';
 import { CornerTag } from '../../../ui/texts/CornerTag';
 
-/** A heap of them, which is more than their sign. */
+/** The picture of a heap of diamonds. */
 const HEAP = 30021;
 
-/** Money lies under its own number, everything else under that of its picture. */
+/** The number of an item's picture: currencies use their own id, other items their icon. */
 export function pictureOf({ itemId, icon, itemType }: Pick<FirstRechargeItem, 'itemId' | 'icon' | 'itemType'>): string {
   if (itemId === CURRENCY.diamond) return giftPicture(HEAP);
   if (itemType === 1) return itemPicture(itemId);
   return giftPicture(icon, itemType === G.GIFT_TYPE.AVATAR);
 }
 
-/** One thing of the pack for newcomers, and how many of it. */
+/** An item of the first purchase bonus, with its quantity. */
 export const PackItem = ({
   item,
   size,

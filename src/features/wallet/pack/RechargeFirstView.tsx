@@ -16,14 +16,14 @@ import { PayTypeSheet } from '../recharge/PayTypeSheet';
 import { canChoosePayType, pay } from '../recharge/pay';
 import { PackItem, pictureOf } from './PackItem';
 
-/** The offer that it comes with. */
+/** The id of the package that includes the bonus. */
 const PACK = 1;
 const PLATFORM = { ios: 1, others: 2 };
 const PAGE_MS = 3000;
 const LEAVE_MS = 100;
 const MONEY = 1;
 
-/** What some things are worth, in a currency by its number, where the tables don't say it. */
+/** The value of items that is missing in the tables: a currency and an amount. */
 const WORTH: Readonly<Record<number, readonly [currency: number, count: number]>> = {
   31002: [4, 5],
   31021: [1, 500],
@@ -32,7 +32,7 @@ const WORTH: Readonly<Record<number, readonly [currency: number, count: number]>
 
 type Phase = 'offered' | 'choosing' | 'paying' | 'bought';
 
-/** The pack for newcomers: diamonds and rare things for a first small sum. */
+/** The bonus for a first purchase: diamonds and rare items for a small price. */
 export default function RechargeFirstView({ navigation }: ScreenProps): ReactNode {
   const [items] = useState(() => G.rechargeCtrl.getRoomFirstRecharge(ke.SYS.isIOS ? PLATFORM.ios : PLATFORM.others));
   const [phase, setPhase] = useState<Phase>('offered');
@@ -52,12 +52,12 @@ export default function RechargeFirstView({ navigation }: ScreenProps): ReactNod
 
   const buy = (payType?: number) => {
     setPhase('paying');
-    // Until its goods have come the pack can be paid for again only after a failure.
+    // Until the goods are delivered, the package can be bought again only after a failure.
     pay({ id: PACK, money, currency, payType }, (error) => ke.isError(error) && setPhase('offered'));
   };
   useEffect(() => G.packageMgr.receiveList({}, undefined, ke.quietly), []);
   const begin = () => {
-    // On another phone, for instance: the same money would buy the diamonds alone.
+    // If it was already bought, for example on another phone, the same price would buy only the diamonds.
     if (G.packageMgr.getMbs().some(({ itemId }) => isSame(itemId, FIRST_TOP_UP))) {
       ke.MSG.show(LABELS.packIsOver);
       return leave();
@@ -130,7 +130,7 @@ function Buy({ title, isOff, onPress }: BuyProps): ReactNode {
   );
 }
 
-/** One thing after the other, in its full size. */
+/** The items in full size, one after another. */
 function Carousel({ items }: { items: readonly FirstRechargeItem[] }): ReactNode {
   const [at, setAt] = useState(0);
   const { length } = items;

@@ -7,7 +7,7 @@ import { TEXT, VIVID } from '../../../ui/colours';
 import { centred } from '../../../ui/layout';
 import { HANDLE, SHEET_BOX, text } from '../look';
 
-/** Ways to pay by the SDK's names; the number goes into the order. */
+/** Payment methods by the SDK's names; the number is sent with the order. */
 const WAYS = {
   wxmweb: { type: 1, title: '微信', icon: 'recharge_wechat' },
   alipaywap: { type: 2, title: '支付宝', icon: 'recharge_alipay' },
@@ -21,12 +21,12 @@ interface PayTypeSheetProps {
   visible: boolean;
   onClose: () => void;
   money: number;
-  /** The sign of the currency. */
+  /** The currency symbol. */
   tag: string;
   cb: (payType: number) => void;
 }
 
-/** Lets the user choose how to pay. */
+/** Selects a payment method. */
 export function PayTypeSheet({ visible, onClose, money, tag, cb }: PayTypeSheetProps): ReactNode {
   const [ways] = useState(() => {
     const { payTypes = [] } = (ke.AC.sdk.getPayInfo() ?? {}) as { payTypes?: string[] };

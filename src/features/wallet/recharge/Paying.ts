@@ -6,9 +6,9 @@ import { offerUpdate } from '../../../ui/community/offerUpdate';
 import { currencyOfDiamonds, priceIn } from './currencies';
 import { canChoosePayType, pay } from './pay';
 
-/** A shop that never answers holds nobody for longer; its answer counts whenever it comes. */
+/** If the store hasn't answered after this time, the page is unblocked; a late answer still counts. */
 const HOLD_MS = 120_000;
-/** What was paid for comes a moment later; another press before would pay again. */
+/** The goods arrive slightly later; until then the button is disabled, to prevent a second payment. */
 const GOODS_MS = 6000;
 
 interface State {
@@ -18,11 +18,11 @@ interface State {
 
 const firstCount = (rewards: unknown): number => Number((rewards as { count?: number }[] | undefined)?.[0]?.count ?? 0);
 
-/** Diamonds for money: which offer, how it is paid, and the payment while it runs. */
+/** The state of buying diamonds: the selected package, the payment method and the running payment. */
 export class Paying extends ke.Emitter<State> {
   static override __className = 'G.Paying';
 
-  /** `wanted` is the offer that covers what the user is short of. */
+  /** `wanted` is the package that covers the missing amount. */
   open(wanted?: Id): this {
     this.setData({ phase: 'idle', chosen: this.offers.find(({ id }) => isSame(id, wanted)) });
     return this;
@@ -43,7 +43,7 @@ export class Paying extends ke.Emitter<State> {
   priceOf(offer: RechargeCtrl | undefined): string {
     return `${currencyOfDiamonds().tag} ${this.costOf(offer)}`;
   }
-  /** Outside China the bonus is part of the count. */
+  /** Outside China the bonus is included in the count. */
   diamondsOf({ data }: RechargeCtrl): { count: number; bonus: number } {
     const [count, bonus] = [firstCount(data.rewards), firstCount(data.giveRewards)];
     return G.appInfo.isCN ? { count, bonus } : { count: count + bonus, bonus: 0 };
@@ -53,7 +53,9 @@ export class Paying extends ke.Emitter<State> {
     if (!this.isPaying) this.setData({ chosen });
   }
 
-  /** The button: whoever may pay goes on to choose how, or pays at once. `leave` runs when the user turns away. */
+  /**
+   * Handles the buy button: selects a payment method if there are several, then pays. `leave` runs if the user cancels.
+   */
   begin(leave?: () => void): void {
     if (!this.chosen || this.data.phase !== 'idle') return;
     if (!G.CheckRealNameAuthentication(SCENE.recharge, '快捷充值', leave)) return;
@@ -77,7 +79,7 @@ export class Paying extends ke.Emitter<State> {
     pay(order, (error) => {
       ke.clearTimeout(hold);
       if (ke.isError(error)) {
-        // Whoever goes on without diamonds shall see what they were doing; the SDK has told why.
+        // Returns to the page below after a failure, which the SDK has already reported.
         if (!this.destroyed) G.modal.close();
         return release();
       }

@@ -11,11 +11,11 @@ import { RechargeAmountGrid } from './RechargeAmountGrid';
 interface QuickRechargeModalProps {
   visible?: boolean;
   onClose: () => void;
-  /** The offer that covers what the user is short of. */
+  /** The package that covers the missing amount. */
   amountId?: number | string;
 }
 
-/** Buys diamonds without leaving the screen on which they ran out. */
+/** Buys diamonds without leaving the current screen. */
 export function QuickRechargeModal({ visible = false, onClose, amountId }: QuickRechargeModalProps): ReactNode {
   const [isPaying, setPaying] = useState(false);
   useData(G.accCtrl, ['dmd']);

@@ -10,14 +10,14 @@ import { ExchangeGoodsList } from '../exchange/ExchangeGoodsList';
 import { Chips, MAIN, text } from '../look';
 import { RechargeAmountGrid } from './RechargeAmountGrid';
 
-/** How presses on the banners of this page are counted. */
+/** This page's number in the statistics about banners. */
 const ON_THIS_PAGE = 2;
 
-/** Money becomes diamonds here, and diamonds gold or beans. */
+/** Buys diamonds, and exchanges them for gold or beans. */
 export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exchange' }>): ReactNode {
   const [isPaying, setPaying] = useState(false);
   useEffect(() => G.walletMgr.receiveList({}, undefined, ke.quietly), []);
-  // Nobody leaves in the middle of a payment.
+  // The page can't be closed during a payment.
   useEffect(() => onBackPress(() => isPaying), [isPaying]);
   return (
     <Page>
@@ -51,7 +51,7 @@ export default function Recharge({ route, navigation }: ScreenProps<{ tab?: 'exc
   );
 }
 
-/** Advertisements for this page; a purchase may change them. */
+/** Advertisements for this page, which may change after a purchase. */
 function Banners(): ReactNode {
   const [banners, loadBanners] = useAds(AD_PLACE.recharge);
   useHear({ ON_SEND_GOODS_ITEMS: loadBanners, ON_REFRESH_BANNER: loadBanners });

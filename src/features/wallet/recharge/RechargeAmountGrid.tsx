@@ -18,22 +18,22 @@ const BURST_MS = 500;
 const OVERLAY = 650;
 
 interface RechargeAmountGridProps {
-  /** The offer that is chosen at first. */
+  /** The package that is selected at first. */
   amountId?: number | string;
-  /** Tells when a payment begins and when it is over. */
+  /** Called when a payment begins and when it ends. */
   rechargeing: (isPaying: boolean) => void;
-  /** Takes away what holds the offers. */
+  /** Closes the panel that contains the packages. */
   onClose?: () => void;
 }
 
-/** What diamonds cost, and the button that pays for them. */
+/** The packages of diamonds with a buy button. */
 export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeAmountGridProps): ReactNode {
   const [paying] = useState(() => new Paying().open(amountId));
   const latest = useRef({ rechargeing, onClose });
   latest.current = { rechargeing, onClose };
   const [begin] = useState(() => G.debounce(() => paying.begin(() => latest.current.onClose?.()), BURST_MS, false));
   useData(paying);
-  // For the first seconds of a payment the app's own indicator turns; two would lie over each other.
+  // At the start of a payment the app's own loading indicator is visible, and two would overlap.
   useData(ke.loading.state, ['shown']);
   useEvents(G.rechargeMgr, ['ON_ADD_OR_DEL_MB']);
   useHear({ MODAL_CLOSE: () => onClose?.() });
@@ -85,7 +85,7 @@ export function RechargeAmountGrid({ amountId, rechargeing, onClose }: RechargeA
         tag={currencyOfDiamonds().tag}
         cb={(payType) => {
           paying.pay(payType);
-          // It is paid on a page of its own, which must not lie below.
+          // The payment opens a separate page, which this panel would cover.
           onClose?.();
         }}
       />

@@ -18,11 +18,11 @@ interface RechargeSuccessModalProps {
   visible?: boolean;
   onClose: () => void;
   goods?: readonly DeliveredGood[];
-  /** Runs after the user has seen it. */
+  /** Called when the dialog closes. */
   cb?: () => void;
 }
 
-/** What a top-up has brought. */
+/** Shows the result of a purchase. */
 export function RechargeSuccessModal({
   visible = false,
   onClose,

@@ -2,14 +2,14 @@ import { G } from '../../../framework';
 
 interface Currency {
   name: string;
-  /** The sign before a price. */
+  /** The symbol before a price. */
   tag: string;
-  /** Names the price in an offer: `cost_usd`. */
+  /** The suffix of the price field in a package: `cost_usd`. */
   code: string;
 }
 const currency = (name: string, tag: string, code: string): Currency => ({ name, tag, code });
 
-/** What people pay in, by the area of the app's build. */
+/** The currency by the area of the app's build. */
 const AreaCurrencyTable: Readonly<Record<string, Currency>> = {
   us: currency('美国', '$', 'usd'),
   ph: currency('菲律宾', '₱', 'php'),
@@ -35,14 +35,14 @@ const { us: DOLLAR, cn: YUAN } = AreaCurrencyTable as Record<'us' | 'cn', Curren
 
 const ownArea = (): Currency => AreaCurrencyTable[String(G.sdk?.getInitData()?.area).toLowerCase()] ?? DOLLAR;
 
-/** What diamonds cost here; yuan are for the build of that country alone. */
+/** The currency for buying diamonds; yuan only in the build for China. */
 export function currencyOfDiamonds(): Currency {
   if (G.appInfo.isCN) return YUAN;
   const own = ownArea();
   return own === YUAN ? DOLLAR : own;
 }
-/** What an offer costs in a currency, by its code. */
+/** The price of a package in a currency. */
 export const priceIn = (code: string, offer: object = {}): number => Number(Reflect.get(offer, `cost_${code}`) ?? 0);
 
-/** The pack for newcomers follows the area alone. */
+/** The currency of the first purchase bonus depends only on the area. */
 export const currencyOfPack = (): Currency => (G.appInfo.isCN ? YUAN : ownArea());

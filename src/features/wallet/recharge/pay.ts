@@ -6,15 +6,15 @@ const SOURCE = { ios: 1, android: 2 };
 interface Purchase {
   id: number | string;
   money: number;
-  /** Three letters. */
+  /** The three-letter code. */
   currency: string;
   payType?: number;
 }
 
-/** Only there several ways to pay wait for a choice; shops of phones have their own. */
+/** Several payment methods exist only in China on Android; otherwise the phone's store handles the payment. */
 export const canChoosePayType = (): boolean => !!G.appInfo.isCN && !ke.SYS.isIOS;
 
-/** Has one offer paid. The SDK tells what went wrong, and brings the goods whenever they come. */
+/** Pays for a package. The SDK shows errors, and delivers the goods even later. */
 export function pay({ id, money, currency, payType }: Purchase, done: (error?: unknown) => void = () => {}): void {
   const paySouce = ke.SYS.isIOS ? SOURCE.ios : SOURCE.android;
   const ext = { currency: currency.toUpperCase(), orderType: BY_MONEY, itemId: id, money, payType, paySouce };
